@@ -18,12 +18,12 @@ using Vexo.Sdk;
 public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 {
     internal const string MainData = "BinaryMultipartGameDataMain";
-    private const string c_ShopData = "BinaryMultipartGameDataShop";
-    private const string c_QuestsData = "BinaryMultipartGameDataQuests";
-    private const string c_TutorialData = "BinaryMultipartGameDataTutorial";
-    private const string c_ShopSections = "ShopSection";
+    private const string ShopData = "BinaryMultipartGameDataShop";
+    private const string QuestsData = "BinaryMultipartGameDataQuests";
+    private const string TutorialData = "BinaryMultipartGameDataTutorial";
+    private const string ShopSections = "ShopSection";
 
-    private static readonly string[] s_parts = [c_ShopData, c_QuestsData, c_TutorialData];
+    private static readonly string[] s_parts = [ShopData, QuestsData, TutorialData];
 
     private static readonly SupportSearchIndexDefinition s_supportSearchIndexDefinition =
         new() { GetParameters = SearchIndex.GetParameters };
@@ -73,7 +73,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
         foreach (var part in s_parts)
             deserializer.WithPayload(getContent(part), part);
         var ged = deserializer.Deserialize<Ged>();
-        var sections = ReadList<ShopSection>(getContent(c_ShopSections));
+        var sections = ReadList<ShopSection>(getContent(ShopSections));
         ged.ShopSections = [.. sections.OrderBy(section => section.Order)];
         ged.ShopSections.ForEach(section => section.PrepareShopItemNames());
         ged.DeserializationInfos = deserializer.DeserializationInfos;
@@ -86,18 +86,18 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static ContentDefinition[] DefineContents()
     {
-        var shop = DefineData(c_ShopData);
-        var sections = DefineData(c_ShopSections, maxCount: 0);
-        var quests = DefineData(c_QuestsData);
-        var tutorial = DefineData(c_TutorialData);
+        var shop = DefineData(ShopData);
+        var sections = DefineData(ShopSections, maxCount: 0);
+        var quests = DefineData(QuestsData);
+        var tutorial = DefineData(TutorialData);
         var main = DefineData(MainData);
         main.Deserialize = ReadGed;
         main.Dependencies =
         [
-            shop.CreateDependency(c_ShopData),
-            quests.CreateDependency(c_QuestsData),
-            sections.CreateDependency(c_ShopSections),
-            tutorial.CreateDependency(c_TutorialData),
+            shop.CreateDependency(ShopData),
+            quests.CreateDependency(QuestsData),
+            sections.CreateDependency(ShopSections),
+            tutorial.CreateDependency(TutorialData),
         ];
         var localization = DefineData("BinaryLocalizationData");
         localization.Deserialize = (data, _) => LocalizationReader.Read(Encoding.UTF8.GetString(data), null);
@@ -154,7 +154,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
     private static Ged ReadGed(byte[] data, IContentManager contentManager)
     {
         var ged = ReadGameData(content => content == MainData ? data : contentManager.GetContent<byte[]>(content));
-        foreach (var part in (string[])[.. s_parts, c_ShopSections])
+        foreach (var part in (string[])[.. s_parts, ShopSections])
             contentManager.ReleaseContent(part);
         return ged;
     }

@@ -8,7 +8,7 @@ using Korvane.Sdk.ModelFramework;
 public static class ModelExtensions
 {
     /// <summary>Keeps numbers that follow each other far apart.</summary>
-    private const long c_Spread = -7046029254386353131;
+    private const long Spread = -7046029254386353131;
 
     /// <summary>The game data of the running command's session.</summary>
     public static Ged GetGed(this ModelCommandContext context) =>
@@ -26,7 +26,7 @@ public static class ModelExtensions
     {
         Span<byte> bytes = stackalloc byte[16];
         id.TryWriteBytes(bytes);
-        BinaryPrimitives.WriteInt64LittleEndian(bytes, BinaryPrimitives.ReadInt64LittleEndian(bytes) ^ (number * c_Spread));
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, BinaryPrimitives.ReadInt64LittleEndian(bytes) ^ (number * Spread));
         return new Guid(bytes);
     }
 

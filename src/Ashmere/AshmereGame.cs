@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
@@ -8,8 +10,6 @@ using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere;
 
 /// <summary>The whole game, in a world whose <see cref="Folders"/> are set.</summary>
 public static class AshmereGame

@@ -1,7 +1,7 @@
+namespace Ashmere;
+
 using System.Reflection;
 using Korvane.Engine;
-
-namespace Ashmere;
 
 /// <summary>
 /// Goes through everything that the game holds on to, whatever can be reached from its static fields, and finds what should
@@ -17,12 +17,12 @@ internal sealed class Census
 
     private Census()
     {
-        foreach (Type type in AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(assembly => assembly.GetTypes()))
+        foreach (var type in AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(assembly => assembly.GetTypes()))
         {
             // Those of a generic class belong to the class that closes it.
-            for (Type? level = type; level != null && IsOurs(level.Assembly) && !level.ContainsGenericParameters; level = level.BaseType)
+            for (var level = type; level != null && IsOurs(level.Assembly) && !level.ContainsGenericParameters; level = level.BaseType)
             {
-                foreach (FieldInfo field in level.GetFields(Own | BindingFlags.Static))
+                foreach (var field in level.GetFields(Own | BindingFlags.Static))
                 {
                     if (!field.IsLiteral && MayLead(field.FieldType))
                         Meet(field.GetValue(null));
@@ -30,7 +30,7 @@ internal sealed class Census
             }
         }
 
-        while (_waiting.TryPop(out object? thing))
+        while (_waiting.TryPop(out var thing))
             Follow(thing);
     }
 
@@ -49,12 +49,12 @@ internal sealed class Census
 
     private static FieldInfo[] FieldsOf(Type type)
     {
-        if (s_fields.TryGetValue(type, out FieldInfo[]? known))
+        if (s_fields.TryGetValue(type, out var known))
             return known;
         // A structure may hold an array of itself.
         s_fields[type] = [];
         var fields = new List<FieldInfo>();
-        for (Type? level = type; level != null; level = level.BaseType)
+        for (var level = type; level != null; level = level.BaseType)
             fields.AddRange(level.GetFields(Own | BindingFlags.Instance).Where(field => MayLead(field.FieldType)));
         return s_fields[type] = [.. fields];
     }
@@ -69,19 +69,19 @@ internal sealed class Census
 
     private void Follow(object thing)
     {
-        Type type = thing.GetType();
+        var type = thing.GetType();
         if (thing is Array items)
         {
             if (!MayLead(type.GetElementType()!))
                 return;
-            foreach (object? item in items)
+            foreach (var item in items)
                 Meet(item);
             return;
         }
 
-        foreach (FieldInfo field in FieldsOf(type))
+        foreach (var field in FieldsOf(type))
         {
-            object? value = field.GetValue(thing);
+            var value = field.GetValue(thing);
             if (value is MulticastDelegate listeners && thing is not SceneEntity { Destroyed: true } && field.DeclaringType!.GetEvent(field.Name, Own | BindingFlags.Instance) != null)
                 Check(listeners, $"{type.Name}.{field.Name}");
             Meet(value);
@@ -90,7 +90,7 @@ internal sealed class Census
 
     private void Check(MulticastDelegate listeners, string what)
     {
-        foreach (IGrouping<Delegate, Delegate> same in listeners.GetInvocationList().GroupBy(listener => listener))
+        foreach (var same in listeners.GetInvocationList().GroupBy(listener => listener))
         {
             if (same.Key.Target is SceneEntity { Destroyed: true } || same.Count() > 1)
                 _strays.Add($"{same.Key.Method.DeclaringType!.Name}.{same.Key.Method.Name} listens to {what}{(same.Count() > 1 ? $" {same.Count()} times" : " after its end")}");

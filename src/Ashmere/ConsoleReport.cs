@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Ashmere;
+
+using Korvane.Engine;
 
 /// <summary>Writes what the game reports to the terminal that started it.</summary>
 internal sealed class ConsoleReport

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Ashmere;
+
+using Korvane.Engine;
 
 /// <summary>The folder of a running game. It has it for itself, because two games would write over each other's saves.</summary>
 internal static class DataFolder
@@ -17,7 +17,7 @@ internal static class DataFolder
         try
         {
             Directory.CreateDirectory(path);
-            string mark = Path.Combine(path, "running");
+            var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
             s_mark = new FileStream(mark, new FileStreamOptions

@@ -1,8 +1,8 @@
+namespace Ashmere;
+
 using System.Collections;
 using Korvane.Engine;
 using Korvane.Engine.Host;
-
-namespace Ashmere;
 
 /// <summary>Takes the pictures and plays the scripts that the command line asks for, and then ends the game.</summary>
 internal sealed class Director
@@ -77,7 +77,7 @@ internal sealed class Director
         var frames = new List<Picture>();
         // A frame takes as long as it takes to draw and save, but on the strip all are equally far apart.
         _window.FixedStep = _options.Every / 1000f;
-        for (int i = 0; i < StripFrames; i++)
+        for (var i = 0; i < StripFrames; i++)
         {
             yield return Wait.EndOfFrame;
             frames.Add(_window.Capture());
@@ -85,10 +85,10 @@ internal sealed class Director
 
         _window.FixedStep = 0;
         var strip = new Picture(frames.Sum(f => f.Width), frames[0].Height);
-        int x = 0;
-        foreach (Picture frame in frames)
+        var x = 0;
+        foreach (var frame in frames)
         {
-            for (int y = 0; y < frame.Height; y++)
+            for (var y = 0; y < frame.Height; y++)
                 frame.Pixels.AsSpan(y * frame.Width * 4, frame.Width * 4).CopyTo(strip.Pixels.AsSpan((y * strip.Width + x) * 4));
             x += frame.Width;
         }
@@ -104,7 +104,7 @@ internal sealed class Director
         yield return Wait.EndOfFrame;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
-        Picture picture = _window.Capture();
+        var picture = _window.Capture();
         _window.FixedStep = 0;
         Png.Save(picture, file);
         // One colour from edge to edge is no picture of the game.

@@ -1,6 +1,6 @@
-using Ashmere.States;
-
 namespace Ashmere;
+
+using Ashmere.States;
 
 /// <summary>A way past the lessons for whoever wants to look at something else.</summary>
 internal static class FirstHour
@@ -16,14 +16,14 @@ internal static class FirstHour
     /// <param name="isFollowed">By the lessons that come when they are due.</param>
     public static void Choose(bool isPlayed, bool isFollowed)
     {
-        BuildConfiguration build = BuildConfiguration.Active;
+        var build = BuildConfiguration.Active;
         build.DisableTutorialIntro = !isPlayed;
         build.DisableContextualTutorial = build.DisableFreeRoamTutorials = !isFollowed;
     }
 
     public static void ChooseFor(string? script)
     {
-        bool isPlayed = IsWantedBy(script, Step);
+        var isPlayed = IsWantedBy(script, Step);
         Choose(isPlayed, isPlayed || IsWantedBy(script, LaterStep));
     }
 

@@ -1,9 +1,9 @@
+namespace Ashmere;
+
 using System.Collections;
 using System.Globalization;
 using Korvane.Engine;
 using Korvane.Engine.Host;
-
-namespace Ashmere;
 
 /// <summary>Tells how long frames take, how much each draws, and whether memory grows.</summary>
 internal sealed class FrameMeter(World world, GameWindow window)
@@ -21,7 +21,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
         yield return Wait.RealSeconds(WarmUpSeconds);
         double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
         long early = 0;
-        TimeSpan work = Environment.CpuUsage.TotalTime;
+        var work = Environment.CpuUsage.TotalTime;
         while (world.Clock.RealTime < end)
         {
             yield return Wait.EndOfFrame;
@@ -39,7 +39,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
     private Sample Take(double milliseconds, double drawing)
     {
         int draws = 0, triangles = 0;
-        foreach (Camera camera in world.Use<DrawingService>().Cameras)
+        foreach (var camera in world.Use<DrawingService>().Cameras)
         {
             Count(camera.Sight.Ground);
             Count(camera.Sight.Solid);
@@ -53,7 +53,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
         void Count(IReadOnlyList<Sight.Entry> entries)
         {
             draws += entries.Count;
-            for (int i = 0; i < entries.Count; i++)
+            for (var i = 0; i < entries.Count; i++)
                 triangles += ((entries[i].Drawable as MeshView)?.Mesh ?? (entries[i].Drawable as FigureView)?.Mesh)?.Vertices.Length / 3 ?? 2;
         }
     }

@@ -1,8 +1,8 @@
+namespace Ashmere;
+
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 /// <summary>Makes sure of how much of an item the player has, which else depends on what chests held. It never travels.</summary>
 internal sealed class GiveItemCommand : ModelCommand
@@ -17,10 +17,10 @@ internal sealed class GiveItemCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        PlayerModel player = Player!;
+        var player = Player!;
         if (player.GetItem(ItemId) == null)
             player.AddItem(context.ModelService, new ItemModel { Id = ItemId, Level = Level }, context.GetGed(), context.AnalyticsManager, context.Time, ItemAdditionFlags.AllowOverflow, null, 0);
-        ItemModel item = player.GetItem(ItemId)!;
+        var item = player.GetItem(ItemId)!;
         (item.Amount, item.Level) = (Amount, Level);
     }
 }

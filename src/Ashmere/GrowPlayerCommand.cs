@@ -1,9 +1,9 @@
+namespace Ashmere;
+
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 /// <summary>
 /// Plays a player up to a level with the game's own rewards and upgrades, so that scripts and tests meet somebody who
@@ -20,12 +20,12 @@ internal sealed class GrowPlayerCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        PlayerModel player = Player!;
-        Ged ged = context.GetGed();
+        var player = Player!;
+        var ged = context.GetGed();
         if (Level < player.Level || Level > ged.GetConfig<int>("PlayerLevelCap"))
             throw new InvalidOperationException($"A player of level {player.Level} can't grow to level {Level}.");
 
-        foreach (string lesson in Lessons())
+        foreach (var lesson in Lessons())
             player.Checkpoints.SetPassed(lesson, context.Time);
         new AcceptTermsOfServiceCommand(player).Execute(context);
         new AcceptPrivacyPolicyCommand(player).Execute(context);
@@ -36,7 +36,7 @@ internal sealed class GrowPlayerCommand : ModelCommand
             List<Gacha> rewards = [.. ged.Where<MissionSubtype>(row => !row.IsFTUEMission)
                 .Select(row => ged.FindGacha(row.CompletionGacha, row.MissionType == MissionType.Stash ? 1 : player.Level))
                 .OfType<Gacha>()];
-            Gacha reward = random.GetRandomElement(rewards, false);
+            var reward = random.GetRandomElement(rewards, false);
             player.AwardedRewards.Add(
                 context.CreateGachaGenerator(player, reward.Name, reward.Level, random.Next(int.MaxValue), GachaSource.EndMission).GetGacha());
             Collect(context);
@@ -47,8 +47,8 @@ internal sealed class GrowPlayerCommand : ModelCommand
         }
 
         // Whoever has such cards has won with them, now and then against somebody stronger.
-        int power = PlayerModelHelpers.GetPowerLevel(player, ged) + 2;
-        foreach (string won in (ReadOnlySpan<string>)[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon, BlackboardModel.LocksRaiderBaseLevelWon])
+        var power = PlayerModelHelpers.GetPowerLevel(player, ged) + 2;
+        foreach (var won in (ReadOnlySpan<string>)[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon, BlackboardModel.LocksRaiderBaseLevelWon])
             player.Blackboard.SetCounter(won, Math.Max(power, player.Blackboard.GetCounter(won, 0)));
         player.CurrentCompanionId = player.GetBestCardId(ged, out _, ItemType.Hero);
         player.CurrentWeaponId = player.GetBestCardId(ged, out _, ItemType.Weapon);
@@ -67,7 +67,7 @@ internal sealed class GrowPlayerCommand : ModelCommand
 
     private void ClaimLevels(ModelCommandContext context)
     {
-        for (int level = 2; level <= Player!.Level; level++)
+        for (var level = 2; level <= Player!.Level; level++)
         {
             if (Player.Checkpoints.IsPassed(Checkpoint.PlayerLevel(level)))
                 continue;
@@ -81,14 +81,14 @@ internal sealed class GrowPlayerCommand : ModelCommand
     /// <summary>One card at a time, because each brings experience.</summary>
     private void Upgrade(ModelCommandContext context, Ged ged)
     {
-        ItemModel? card = Player!.Inventory.Where(item => ged.Get<Item>(item.Id).Category == ItemCategory.Collectible)
+        var card = Player!.Inventory.Where(item => ged.Get<Item>(item.Id).Category == ItemCategory.Collectible)
             .OrderByDescending(item => PlayerModelHelpers.GetPowerLevel(item, ged)).FirstOrDefault(CanUpgrade);
         if (card != null)
             new UpgradeItemCommand(Player, card.Id).Execute(context);
 
         bool CanUpgrade(ItemModel item)
         {
-            UpgradeItemHelpers.CanUpgrade(ged, Player, item.Id, item.Amount, item.Level, out _, out bool canUpgrade);
+            UpgradeItemHelpers.CanUpgrade(ged, Player, item.Id, item.Amount, item.Level, out _, out var canUpgrade);
             return canUpgrade;
         }
     }

@@ -1,10 +1,10 @@
+namespace Ashmere;
+
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 /// <summary>Puts a player of a chosen level into a game that runs without a backend.</summary>
 internal static class GrownPlayer
@@ -15,7 +15,7 @@ internal static class GrownPlayer
     public static IEnumerator Grow(int level)
     {
         yield return UntilPlaying();
-        GlobalState session = Session!;
+        var session = Session!;
         session.Pipeline.ExecuteCommand(new GrowPlayerCommand { Player = session.Player, Level = level });
         StateManager.Instance.ApplyStateTransition("restartGame");
         while (Session is var next && (next == null || next == session))
@@ -26,7 +26,7 @@ internal static class GrownPlayer
     public static IEnumerator Teach(string[] lessons)
     {
         yield return UntilPlaying();
-        foreach (string checkpoint in GrowPlayerCommand.Checkpoints.Where(checkpoint => Array.Exists(lessons, checkpoint.StartsWith)))
+        foreach (var checkpoint in GrowPlayerCommand.Checkpoints.Where(checkpoint => Array.Exists(lessons, checkpoint.StartsWith)))
             Session!.Pipeline.ExecuteCommand(new CompleteStoryCheckpointCommand(Session.Player!, checkpoint));
     }
 
@@ -42,10 +42,10 @@ internal static class GrownPlayer
     /// <summary>Which quests a day brings is a matter of luck: makes them these.</summary>
     public static bool Ask(string[] questIds)
     {
-        List<QuestsProgressModel> quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
+        var quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
         if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
             return false;
-        foreach ((QuestsProgressModel quest, string id) in quests.Zip(questIds))
+        foreach ((var quest, var id) in quests.Zip(questIds))
         {
             (quest.QuestId, quest.Count, quest.Target, quest.Claimed) = (id, 0, Ged.Instance.Get<Quests>(id).Count, false);
             quest.MissionIds.Clear();

@@ -1,10 +1,10 @@
+namespace Ashmere;
+
 using Ashmere.Content.Environments;
 using Ashmere.Content.Sounds;
 using Ashmere.Model;
 using Ashmere.UX;
 using Korvane.Sdk.Serializers;
-
-namespace Ashmere;
 
 /// <summary>
 /// Practises on other threads, while the window opens, what the start is about to do: everything takes its time only once.

@@ -1,6 +1,6 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere;
+
+using Ashmere.Client.Services;
 
 /// <summary>An outside service that only writes down what it hears, for scripts.</summary>
 internal sealed class HeardMilestones : IMeasuringService

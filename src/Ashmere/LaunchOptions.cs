@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere;
+
+using System.Globalization;
 
 /// <summary>What the command line asks for.</summary>
 internal sealed record LaunchOptions
@@ -52,9 +52,9 @@ internal sealed record LaunchOptions
     public static LaunchOptions Parse(string[] args)
     {
         var options = new LaunchOptions();
-        for (int i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i += 2)
         {
-            string name = args[i];
+            var name = args[i];
             if (name.Contains("://"))
             {
                 options = options with { Link = name };
@@ -64,7 +64,7 @@ internal sealed record LaunchOptions
 
             if (!Usage.Contains($" {name} "))
                 throw new FormatException($"There is no option {name}; --help lists them.");
-            string value = i + 1 < args.Length && args[i + 1].Length > 0 ? args[i + 1] : throw new FormatException($"{name} needs a value.");
+            var value = i + 1 < args.Length && args[i + 1].Length > 0 ? args[i + 1] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
                 "--data" => options with { Data = Path.GetFullPath(value) },
@@ -76,7 +76,7 @@ internal sealed record LaunchOptions
                 "--every" => options with { Every = Number(name, value) },
                 "--script" => options with { Script = value },
                 "--line" => options with { Line = Number(name, value) },
-                "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time) =>
+                "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) =>
                     options with { Time = time },
                 "--record" => options with { Record = value },
                 "--measure" => options with { Measure = Seconds(name, value) },
@@ -95,12 +95,12 @@ internal sealed record LaunchOptions
         [.. Environment.GetCommandLineArgs()[1..], "--line", $"{line}", "--time", time.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture)];
 
     private static int Number(string name, string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int value) && value is > 0 and < 100_000
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value is > 0 and < 100_000
             ? value
             : throw new FormatException($"{name}: '{text}' is not a number above 0.");
 
     private static double Seconds(string name, string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && value is >= 0 and < 100_000
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value is >= 0 and < 100_000
             ? value
             : throw new FormatException($"{name}: '{text}' is not a number of seconds.");
 }

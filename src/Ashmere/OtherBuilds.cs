@@ -1,6 +1,6 @@
-using Ashmere.States;
-
 namespace Ashmere;
+
+using Ashmere.States;
 
 /// <summary>The way to builds of the game that players don't get, such as "developer" with its debug menu.</summary>
 internal static class OtherBuilds
@@ -11,7 +11,7 @@ internal static class OtherBuilds
     /// <summary>False when there is none that the game may go on as.</summary>
     public static bool Choose(LaunchOptions options)
     {
-        string? wanted = options.Build;
+        var wanted = options.Build;
         if (File.Exists(options.Script))
             wanted ??= File.ReadLines(options.Script).Select(line => line.Split()).FirstOrDefault(words => words is [Step, _])?[1];
 #if PLAYED

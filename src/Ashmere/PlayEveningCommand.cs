@@ -1,7 +1,7 @@
+namespace Ashmere;
+
 using Ashmere.Model;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 /// <summary>An evening that counts for every square of a guild's board, whatever it asks for. Only scripts and tests have such evenings.</summary>
 public sealed class PlayEveningCommand : ModelCommand

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Ashmere;
+
+using System.Runtime.InteropServices;
 
 /// <summary>Ends the game without a word to it, and starts it again as the same process.</summary>
 internal static partial class PowerCut

@@ -31,7 +31,7 @@ if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == nul
     return 2;
 }
 
-string data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ashmere");
+var data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ashmere");
 // A scene plays nobody's game, so it may stand beside one.
 if (scene == null && DataFolder.Take(data) is { } reason)
 {
@@ -47,7 +47,7 @@ if (GameWindow.Obstacle is { } obstacle)
 
 var world = new World();
 var report = new ConsoleReport(world.Log);
-Folders folders = world.Use<Folders>();
+var folders = world.Use<Folders>();
 folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
 folders.Temporary = Path.Combine(data, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
@@ -65,7 +65,7 @@ if (options.Map != null && scene == null)
 else if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 
-(int width, int height) = options.Size ?? (720, 1280);
+(var width, var height) = options.Size ?? (720, 1280);
 using var window = new GameWindow(world, new WindowSettings
 {
     Title = "Ashmere",
@@ -76,7 +76,7 @@ using var window = new GameWindow(world, new WindowSettings
 });
 world.Use<OpeningLink>().Address = options.Link;
 window.FollowsFocus = !options.Judges;
-using SoundRecorder? recorder = world.Use<SoundOutput>().Recorder = options.Record == null ? null : new SoundRecorder(options.Record);
+using var recorder = world.Use<SoundOutput>().Recorder = options.Record == null ? null : new SoundRecorder(options.Record);
 if (options.SimulatesFloor)
     EditorARController.Install(world);
 if (scene != null)

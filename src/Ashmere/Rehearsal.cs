@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using System.Collections;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
@@ -6,8 +8,6 @@ using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Engine.Host;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 /// <summary>
 /// Runs the game for a script: with a clock of its own, as fast as the machine can, and drawing only the pictures that are

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Ashmere;
+
+using Korvane.Engine;
 
 /// <summary>The device's clock while a script plays: it goes with the game, and can be set to any day and hour.</summary>
 internal sealed class ScriptClock(Clock clock) : TimeProvider

@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using System.Collections;
 using Ashmere.Combat;
 using Ashmere.Content;
@@ -8,8 +10,6 @@ using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
-namespace Ashmere;
-
 /// <summary>Fights for scripts.</summary>
 internal static class ScriptFight
 {
@@ -18,7 +18,7 @@ internal static class ScriptFight
     {
         while (StateManager.Instance.CurrentState is not MapViewState || !MapState.MasterMapState)
             yield return null;
-        GlobalState session = GrownPlayer.Session!;
+        var session = GrownPlayer.Session!;
         session.Pipeline.ExecuteCommand(OpenFightCommand.Choose(session.Player!, wishes));
         StateManager.Instance.ApplyStateTransition("combat");
         while (StateManager.Instance.CurrentState is not ShootingState || PopupManager.Instance.GetFromCache<CombatHUD>() is not { State: PopupBase.PopupState.Open })
@@ -28,8 +28,8 @@ internal static class ScriptFight
     /// <summary>Until it is over, or until a lesson hands something over in its middle.</summary>
     public static IEnumerator Win(World world)
     {
-        CombatController fight = world.Find<CombatController>()!;
-        FrameRoutine bot = world.Routines.Start(null, new FightBot(fight, part: Model.Combat.ColliderType.Head).Play());
+        var fight = world.Find<CombatController>()!;
+        var bot = world.Routines.Start(null, new FightBot(fight, part: Model.Combat.ColliderType.Head).Play());
         while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
         {
             // How hard the fight is must not decide what comes after it. Bait only ends with the player's strength.
@@ -44,8 +44,8 @@ internal static class ScriptFight
     /// <summary>The player wakes them all, and lowers his weapon.</summary>
     public static IEnumerator Lose(World world)
     {
-        CombatController fight = world.Find<CombatController>()!;
-        GlobalState session = GrownPlayer.Session!;
+        var fight = world.Find<CombatController>()!;
+        var session = GrownPlayer.Session!;
         if (fight.Model.IsHumanEnemiesMission)
         {
             // Raiders wait for the first shot, and how well the team fights must not decide it.

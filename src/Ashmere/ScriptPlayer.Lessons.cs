@@ -1,10 +1,10 @@
+namespace Ashmere;
+
 using System.Collections;
 using System.Numerics;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere;
 
 // What every lesson has many of.
 internal sealed partial class ScriptPlayer
@@ -51,7 +51,7 @@ internal sealed partial class ScriptPlayer
         // The hand moves with what still arrives.
         bool StandsStill()
         {
-            Vector2 now = StoryManager.Instance.Highlight is { IsShown: true } highlight ? Middle(highlight) : default;
+            var now = StoryManager.Instance.Highlight is { IsShown: true } highlight ? Middle(highlight) : default;
             if (now == default || Vector2.DistanceSquared(now, place) > 1)
                 (place, since) = (now, world.Clock.RealTime);
             return world.Clock.RealTime - since > SecondsToAim;

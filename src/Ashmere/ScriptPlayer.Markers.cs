@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
@@ -9,8 +11,6 @@ using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere;
 
 internal sealed partial class ScriptPlayer
 {
@@ -39,10 +39,10 @@ internal sealed partial class ScriptPlayer
     {
         List<MapMissionMarker> missions = [];
         yield return Until(() => (missions = FindWithinReach()).Count > 0, "there is nothing within reach");
-        GlobalState session = GrownPlayer.Session!;
-        foreach (MapMissionMarker mission in missions)
+        var session = GrownPlayer.Session!;
+        foreach (var mission in missions)
         {
-            MissionPoint point = mission.MissionPoint;
+            var point = mission.MissionPoint;
             session.Pipeline.ExecuteCommand(new DebugCreateCooldownMissionsCommand
             {
                 Player = new ModelRef<PlayerModel>(session.Player!),
@@ -73,14 +73,14 @@ internal sealed partial class ScriptPlayer
         Vector3 before = default;
         yield return Until(() =>
         {
-            float moved = Vector3.Distance(before, marker!.ViewportPosition);
+            var moved = Vector3.Distance(before, marker!.ViewportPosition);
             before = marker.ViewportPosition;
             return moved < 0.0005f;
         }, "the map doesn't come to rest");
         // Where many wait, the sign of one may lie before another: a player taps what he sees.
         Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker!.ViewportPosition.X, marker.ViewportPosition.Y) * size;
         Vector2[] places = [.. Enumerable.Range(0, 12).Select(step => foot + new Vector2(0, step * size.Y / 100))];
-        int seen = Array.FindIndex(places, place => world.Find<MapMarkerManager>()!.FindMarkerAt(place) == marker);
+        var seen = Array.FindIndex(places, place => world.Find<MapMarkerManager>()!.FindMarkerAt(place) == marker);
         if (seen < 0)
         {
             Problem = $"others hide the {type}";

@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
@@ -10,8 +12,6 @@ using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere;
 
 /// <summary>
 /// Somebody who does what he is told, and whatever button is the main one where nobody tells him anything. So he gets through
@@ -36,12 +36,12 @@ internal sealed partial class ScriptPlayer
     private IEnumerator Learn(string? mischief)
     {
         // A restart must not begin the same mischief anew.
-        string notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
+        var notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
         HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
         double news = world.Clock.RealTime, silence = news;
         while (Problem == null && world.Clock.RealTime - silence < SecondsOfSilence)
         {
-            string step = FindStep();
+            var step = FindStep();
             if (StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.HasOngoingFTUE() || StateManager.Instance.CurrentState is not MapViewState)
                 silence = world.Clock.RealTime;
             if (step.Length > 0 && known.Add(step))
@@ -69,7 +69,7 @@ internal sealed partial class ScriptPlayer
     /// <summary>What the player is told or shown; empty for nothing.</summary>
     private string FindStep()
     {
-        string? words = Find<DefaultMessage>(message => message.MessageType == MessageType.Prompt)?.BodyText.Text.ReplaceLineEndings(" ");
+        var words = Find<DefaultMessage>(message => message.MessageType == MessageType.Prompt)?.BodyText.Text.ReplaceLineEndings(" ");
         if (words == null && StoryManager.Instance.Highlight is { IsShown: true } hand)
             words = $"-> {_input.UnderComments(Middle(hand))?.GetAbove<UiControl>()?.Owner.Name}";
         // The last words of a lesson fade when it is over.
@@ -86,7 +86,7 @@ internal sealed partial class ScriptPlayer
                 yield return Do([mischief]);
                 break;
             case "tabs":
-                foreach (float tab in (float[])[110, 330, 750, 960, 540])
+                foreach (var tab in (float[])[110, 330, 750, 960, 540])
                 {
                     yield return Drag(new(tab, 110), new(tab, 110), PressSeconds);
                     yield return Pause(SecondsToAim);
@@ -97,7 +97,7 @@ internal sealed partial class ScriptPlayer
                 yield return Close(givesUp: true);
                 break;
             case "ground":
-                foreach (float height in (float[])[1250, 900, 600])
+                foreach (var height in (float[])[1250, 900, 600])
                     yield return Drag(new(500, height), new(500, height), PressSeconds);
                 break;
             default:
@@ -158,7 +158,7 @@ internal sealed partial class ScriptPlayer
     {
         if (PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true })
             return TapSoon("Go on");
-        GameFeatureManager features = GameFeatureManager.Instance;
+        var features = GameFeatureManager.Instance;
         if (features.IsEnabled(GameFeature.UseThrowables, tutorialOverrides: true) && !features.IsEnabled(GameFeature.Shoot, tutorialOverrides: true))
             return Drag(new Vector2(960, 130), new Vector2(760, 1000), 0.25);
         if (_fight is not { Done: false } && world.Find<CombatController>() != null)

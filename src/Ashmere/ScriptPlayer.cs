@@ -1,3 +1,5 @@
+namespace Ashmere;
+
 using System.Collections;
 using System.Diagnostics;
 using System.Globalization;
@@ -13,8 +15,6 @@ using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere;
 
 /// <summary>
 /// Plays the game from a text file, one step a line: what a player would see is waited for, and used with a finger.
@@ -56,15 +56,15 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
         // In the place of the service that hears the most.
         ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = _heard;
-        long begin = Stopwatch.GetTimestamp();
-        for (int i = first - 1; Problem == null; i++)
+        var begin = Stopwatch.GetTimestamp();
+        for (var i = first - 1; Problem == null; i++)
         {
             if (i >= lines.Length && _rounds-- > 1)
                 i = _roundsBegin;
             if (i >= lines.Length)
                 break;
             _line = i + 1;
-            string line = lines[i].Trim();
+            var line = lines[i].Trim();
             if (line.Length == 0 || line[0] == '#')
                 continue;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{world.Clock.RealTime,7:0.0} {Stopwatch.GetElapsedTime(begin).TotalSeconds,5:0} s  {line}"));
@@ -98,7 +98,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         {
             case [FirstHour.Step] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
-            case ["player", var level] when int.TryParse(level, out int wanted):
+            case ["player", var level] when int.TryParse(level, out var wanted):
                 return WhenPlaying(GrownPlayer.Grow(wanted));
             case ["taught", .. var lessons]:
                 return WhenPlaying(GrownPlayer.Teach(lessons));
@@ -108,10 +108,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["evening", var amount] when GrownPlayer.Play(int.Parse(amount, CultureInfo.InvariantCulture)):
                 return null;
-            case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
+            case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out var later) && time[0] == '+':
                 rehearsal.TurnClock(rehearsal.Time + later);
                 return null;
-            case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
+            case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment):
                 rehearsal.TurnClock(moment);
                 return null;
             case ["place", "refused" or "lost" or "found"]:
@@ -119,7 +119,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
                 return null;
-            case ["ride", var kmPerHour, var seconds] when Number(kmPerHour, out float speed) && Number(seconds, out float ride):
+            case ["ride", var kmPerHour, var seconds] when Number(kmPerHour, out var speed) && Number(seconds, out var ride):
                 return Ride(speed / 3.6f, ride);
             case ["floor"]:
                 EditorARController.Install(world);
@@ -132,7 +132,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["heard", .. var names]:
                 Problem = _heard.Names.SequenceEqual(names) ? null : $"outside services heard {string.Join(' ', _heard.Names)}";
                 return null;
-            case ["rounds", var count] when int.TryParse(count, out int rounds):
+            case ["rounds", var count] when int.TryParse(count, out var rounds):
                 (_rounds, _roundsBegin) = (rounds, _line);
                 return null;
             case ["tidy"]:
@@ -178,35 +178,35 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Until(() => seen is not { AtWork: true } && (seen = FindScreen(name)) == null, $"the screen {name} did not go");
             case ["wait", "text", var text]:
                 return Until(() => FindText(text) != null, $"the text '{text}' did not come");
-            case ["pause", var seconds] when Number(seconds, out float pause):
+            case ["pause", var seconds] when Number(seconds, out var pause):
                 return Pause(pause);
-            case ["tap", var x, var y] when Number(x, out float left) && Number(y, out float up):
+            case ["tap", var x, var y] when Number(x, out var left) && Number(y, out var up):
                 return Drag(new Vector2(left, up), new Vector2(left, up), PressSeconds);
             case ["tap", "highlight"]:
                 return TapHighlight();
             case ["tap", var target]:
                 return Tap(target);
             case ["drag", var x, var y, var toX, var toY, var seconds]
-                when Number(x, out float left) && Number(y, out float up) && Number(toX, out float right) && Number(toY, out float top) && Number(seconds, out float time):
+                when Number(x, out var left) && Number(y, out var up) && Number(toX, out var right) && Number(toY, out var top) && Number(seconds, out var time):
                 return Drag(new Vector2(left, up), new Vector2(right, top), time);
             case ["finger", var which, var x, var y, var seconds]
-                when int.TryParse(which, out int finger) && Number(x, out float right) && Number(y, out float up) && Number(seconds, out float time):
+                when int.TryParse(which, out var finger) && Number(x, out var right) && Number(y, out var up) && Number(seconds, out var time):
                 Lead(finger, ToScreen(new Vector2(right, up)), time);
                 return Pause(0);
-            case ["lift", var which] when int.TryParse(which, out int finger) && _fingers.Remove(finger, out Finger? lifted):
+            case ["lift", var which] when int.TryParse(which, out var finger) && _fingers.Remove(finger, out var lifted):
                 lifted.Way?.Stop();
                 _input.Release(finger, lifted.At);
                 _input.Leave(finger);
                 return Pause(0);
-            case ["hold", var names, var seconds] when ReadKeys(names) is { } keys && Number(seconds, out float held):
+            case ["hold", var names, var seconds] when ReadKeys(names) is { } keys && Number(seconds, out var held):
                 return Hold(keys, held);
             case ["type", var text]:
                 _input.Type(text);
                 return Pause(0.1f);
-            case ["wheel", var turns] when Number(turns, out float wheel):
+            case ["wheel", var turns] when Number(turns, out var wheel):
                 _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, wheel);
                 return Pause(0.1f);
-            case ["measure", var seconds] when Number(seconds, out float watched):
+            case ["measure", var seconds] when Number(seconds, out var watched):
                 return rehearsal.Show(measure(watched));
             case ["shot", var file]:
                 return rehearsal.Show(savePicture(file));
@@ -229,7 +229,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>A level that rises on the way is celebrated in passing: when it does so is a matter of luck.</summary>
     private IEnumerator UntilScreenAndLevels(string name)
     {
-        bool reached = false;
+        var reached = false;
         while (Problem == null && !reached)
         {
             yield return Until(
@@ -276,8 +276,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private IEnumerator Until(Func<bool> condition, Func<string> otherwise)
     {
-        double end = world.Clock.RealTime + Patience;
-        long start = Stopwatch.GetTimestamp();
+        var end = world.Clock.RealTime + Patience;
+        var start = Stopwatch.GetTimestamp();
         while (!condition())
         {
             if (world.Clock.RealTime > end && Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
@@ -309,7 +309,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         // Nobody aims at what still flies past. While streets are built, frames are too short to see it move.
         bool StandsStill(UiControl what)
         {
-            Vector2 place = Middle(what);
+            var place = Middle(what);
             if (Vector2.DistanceSquared(place, last) >= 4)
                 (last, since) = (place, world.Clock.RealTime);
             return world.Clock.RealTime - since >= LookSeconds;
@@ -319,13 +319,13 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>Whether a finger reaches the control, or any control of a screen that has some. A curtain may lie over them.</summary>
     private bool TakesFingers(SceneComponent what)
     {
-        List<UiControl> controls = what is UiControl own ? [own] : what.Owner.GetAllBelow<UiControl>().FindAll(c => c is { AtWork: true, Answers: true });
+        var controls = what is UiControl own ? [own] : what.Owner.GetAllBelow<UiControl>().FindAll(c => c is { AtWork: true, Answers: true });
         return controls.Count == 0 || controls.Exists(c => IsOnScreen(Middle(c)) && IsBelow(_input.Under(Middle(c)), c.Owner));
     }
 
     private bool IsOnScreen(Vector2 pixel)
     {
-        Vector2 size = world.Use<Korvane.Engine.Screen>().Size;
+        var size = world.Use<Korvane.Engine.Screen>().Size;
         return pixel.X >= 0 && pixel.Y >= 0 && pixel.X < size.X && pixel.Y < size.Y;
     }
 
@@ -338,7 +338,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private static Vector2 Middle(UiComponent control)
     {
-        UiRect rect = control.Rect;
+        var rect = control.Rect;
         return control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
     }
 
@@ -347,8 +347,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>From a point of the canvas, 1080 × 1920 from the lower left, wherever the window has it.</summary>
     private Vector2 ToScreen(Vector2 point)
     {
-        Vector2 screen = world.Use<Korvane.Engine.Screen>().Size;
-        float scale = MathF.Min(screen.X / Canvas.ReferenceSize.X, screen.Y / Canvas.ReferenceSize.Y);
+        var screen = world.Use<Korvane.Engine.Screen>().Size;
+        var scale = MathF.Min(screen.X / Canvas.ReferenceSize.X, screen.Y / Canvas.ReferenceSize.Y);
         return (screen - Canvas.ReferenceSize * scale) / 2 + point * scale;
     }
 
@@ -357,7 +357,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         _input.Move(0, from);
         yield return null;
         _input.Press(0, from);
-        double start = world.Clock.RealTime;
+        var start = world.Clock.RealTime;
         for (double passed = 0; passed < seconds; passed = world.Clock.RealTime - start)
         {
             yield return null;
@@ -371,7 +371,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>Puts a finger down, or leads one that is down there while the script goes on: so several move at once.</summary>
     private void Lead(int number, Vector2 to, double seconds)
     {
-        if (!_fingers.TryGetValue(number, out Finger? finger))
+        if (!_fingers.TryGetValue(number, out var finger))
         {
             _fingers.Add(number, finger = new Finger { At = to });
             _input.Press(number, to);
@@ -382,12 +382,12 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
         IEnumerator Walk()
         {
-            Vector2 from = finger.At;
-            double start = world.Clock.RealTime;
+            var from = finger.At;
+            var start = world.Clock.RealTime;
             while (finger.At != to)
             {
                 yield return null;
-                double passed = world.Clock.RealTime - start;
+                var passed = world.Clock.RealTime - start;
                 finger.At = passed < seconds ? Vector2.Lerp(from, to, (float)(passed / seconds)) : to;
                 _input.Move(number, finger.At);
             }
@@ -410,7 +410,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private IEnumerator Ride(float speed, float seconds)
     {
-        DesktopPlace place = world.Use<DesktopPlace>();
+        var place = world.Use<DesktopPlace>();
         place.RidingSpeed = speed;
         yield return Wait.RealSeconds(seconds);
         place.RidingSpeed = 0;
@@ -430,9 +430,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private T? Find<T>(Predicate<T> fits) where T : SceneComponent
     {
         var found = new List<T>();
-        foreach (Scene scene in world.Scenes.Append(world.Survivors))
+        foreach (var scene in world.Scenes.Append(world.Survivors))
         {
-            foreach (SceneObject root in scene.Roots)
+            foreach (var root in scene.Roots)
                 root.GetAllBelow(found);
         }
 

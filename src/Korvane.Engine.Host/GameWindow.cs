@@ -1,10 +1,10 @@
+namespace Korvane.Engine.Host;
+
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>The window in which a world runs: it listens, draws and keeps the time.</summary>
 public sealed unsafe class GameWindow : IDisposable
@@ -50,7 +50,7 @@ public sealed unsafe class GameWindow : IDisposable
         FitMonitor(settings);
         if (File.Exists(settings.Icon))
         {
-            Image icon = Raylib.LoadImage(settings.Icon);
+            var icon = Raylib.LoadImage(settings.Icon);
             Raylib.SetWindowIcon(icon);
             Raylib.UnloadImage(icon);
         }
@@ -72,7 +72,7 @@ public sealed unsafe class GameWindow : IDisposable
         _device.Opener = address => Desktop.Open(address, world.Log);
         world.QuitRequested += () => _quit = true;
         // Also in the middle of a frame, which may take longer than a press.
-        foreach (FramePhase phase in (ReadOnlySpan<FramePhase>)[FramePhase.Components, FramePhase.Animation, FramePhase.Layout])
+        foreach (var phase in (ReadOnlySpan<FramePhase>)[FramePhase.Components, FramePhase.Animation, FramePhase.Layout])
             world.Every(phase, _input.Listen);
         MeasureScreen();
         SynchronizationContext.SetSynchronizationContext(world.Use<MainThread>().Context);
@@ -122,9 +122,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs until the player closes the window, the world asks to quit or the system ends the game.</summary>
     public void Run()
     {
-        using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInPeace);
-        using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInPeace);
-        using PosixSignalRegistration hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInPeace);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInPeace);
+        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInPeace);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInPeace);
         while (Frame())
         {
         }
@@ -135,8 +135,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs one frame. False when it was the last.</summary>
     public bool Frame()
     {
-        double start = _clock.Elapsed.TotalSeconds;
-        float passed = FixedStep > 0 ? FixedStep : (float)(start - _lastFrame);
+        var start = _clock.Elapsed.TotalSeconds;
+        var passed = FixedStep > 0 ? FixedStep : (float)(start - _lastFrame);
         _lastFrame = start;
 
         MeasureScreen();
@@ -152,7 +152,7 @@ public sealed unsafe class GameWindow : IDisposable
             Raylib.SwapScreenBuffer();
         if (_hiddenFrames < HiddenFrames && ++_hiddenFrames == HiddenFrames)
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        double end = _clock.Elapsed.TotalSeconds;
+        var end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);
         Wait(start);
@@ -171,14 +171,14 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static void FitMonitor(WindowSettings settings)
     {
-        int monitor = Raylib.GetCurrentMonitor();
+        var monitor = Raylib.GetCurrentMonitor();
         int across = Raylib.GetMonitorWidth(monitor), room = Raylib.GetMonitorHeight(monitor) * 9 / 10;
-        bool widens = settings.Widens && across > room;
+        var widens = settings.Widens && across > room;
         if (room <= 0 || (settings.Height <= room && !widens))
             return;
-        int width = widens ? across * 9 / 10 : settings.Width * room / settings.Height;
+        var width = widens ? across * 9 / 10 : settings.Width * room / settings.Height;
         Raylib.SetWindowSize(width, room);
-        Vector2 corner = Raylib.GetMonitorPosition(monitor);
+        var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X + (across - width) / 2, (int)corner.Y + room / 20);
     }
 
@@ -192,13 +192,13 @@ public sealed unsafe class GameWindow : IDisposable
     private void MeasureScreen()
     {
         // A minimised window has no pixels.
-        Vector2 size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
+        var size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
         if (_size == size)
             return;
         _screen.Size = _size = size;
         // To ask for the monitor is to wait until the last frame is on it.
-        int monitor = Raylib.GetCurrentMonitor();
-        int millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+        var monitor = Raylib.GetCurrentMonitor();
+        var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
         if (millimetres > 0)
             _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * Raylib.GetWindowScaleDPI().X * 25.4f / millimetres;
     }
@@ -208,8 +208,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (FrameRate <= 0 || FixedStep > 0)
             return;
-        int rate = _device.FrameRate > 0 ? Math.Min(FrameRate, _device.FrameRate) : FrameRate;
-        double end = start + 1.0 / rate;
+        var rate = _device.FrameRate > 0 ? Math.Min(FrameRate, _device.FrameRate) : FrameRate;
+        var end = start + 1.0 / rate;
         while (end - _clock.Elapsed.TotalSeconds is > 0.0005 and var left)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.002)));
@@ -220,7 +220,7 @@ public sealed unsafe class GameWindow : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void TakeMessage(int level, sbyte* text, sbyte* arguments)
     {
-        string message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
+        var message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
         if (Takes("> Renderer:", ref s_graphicsName) || Takes("> Vendor:", ref s_graphicsMaker) || Takes("> Version:", ref s_graphicsVersion))
             return;
         // The sound stream says in its own words that there is no device.

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests;
+
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-
-namespace Ashmere.Client.Tests;
 
 /// <summary>Who may call whom in the client (docs/architecture.md). Read from the source, because rooms are folders and the compiler knows none.</summary>
 public sealed partial class HouseTests

@@ -1,7 +1,7 @@
+namespace Ashmere.Content.Tests;
+
 using Ashmere.Content.Assets;
 using Ashmere.States;
-
-namespace Ashmere.Content.Tests;
 
 public sealed class BuildTests
 {

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Tests;
 
 public sealed class KitTests
@@ -9,8 +7,8 @@ public sealed class KitTests
     [Fact]
     public void Copies_of_a_card_show_their_own_values()
     {
-        SceneObject canvas = _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas() });
-        UiNode template = Kit.Card();
+        var canvas = _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas() });
+        var template = Kit.Card();
         CardFace one = _world.Copy(template, canvas.Transform).Get<CardFace>()!, other = _world.Copy(template, canvas.Transform).Get<CardFace>()!;
         (one.Title, one.Rarity, one.CanUpgrade) = ("Maren", 3, true);
         (other.Title, other.Rarity) = ("Osric", 0);
@@ -28,7 +26,7 @@ public sealed class KitTests
     {
         UiNode tabs = new("Tabs"), sheet = new("Sheet");
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), Kit.TabbedPage(new UiNode("Title"), tabs, sheet) });
-        foreach ((int width, float sheetWidth, float sheetHeight, float tabsWidth) in new[] { (1080, 1080f, 1512f, 1000f), (3840, 3840f, 1608f, 1240f), (1080, 1080f, 1512f, 1000f) })
+        foreach ((var width, var sheetWidth, var sheetHeight, var tabsWidth) in new[] { (1080, 1080f, 1512f, 1000f), (3840, 3840f, 1608f, 1240f), (1080, 1080f, 1512f, 1000f) })
         {
             _world.Use<Screen>().Size = new(width, 1920);
             Run();
@@ -39,11 +37,11 @@ public sealed class KitTests
     [Fact]
     public void A_bar_that_changed_while_it_was_hidden_shows_its_new_share()
     {
-        UiNode node = Kit.Bar(0.2f);
+        var node = Kit.Bar(0.2f);
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), node });
         Run();
         node.Active = false;
-        Bar bar = node.Get<Bar>()!;
+        var bar = node.Get<Bar>()!;
         bar.Share = 0.7f;
         node.Active = true;
         Run();
@@ -53,11 +51,11 @@ public sealed class KitTests
     [Fact]
     public void A_switch_moves_though_its_listeners_were_taken_off()
     {
-        UiNode node = Kit.Toggle(true);
+        var node = Kit.Toggle(true);
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), node });
-        UiToggle toggle = node.Get<UiToggle>()!;
+        var toggle = node.Get<UiToggle>()!;
         toggle.Changed.Clear();
-        float on = node.Get<ToggleLook>()!.Knob!.AnchoredPosition.X;
+        var on = node.Get<ToggleLook>()!.Knob!.AnchoredPosition.X;
         toggle.IsOn = false;
         Run();
         Assert.True(node.Get<ToggleLook>()!.Knob!.AnchoredPosition.X < on - 40);
@@ -66,13 +64,13 @@ public sealed class KitTests
     [Fact]
     public void A_pressed_button_sinks_with_its_text_and_comes_up_again()
     {
-        UiNode button = Kit.Button("Go");
+        var button = Kit.Button("Go");
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), button });
         _world.Frame(0.1f);
-        UiShape face = button.Get<UiShape>()!;
-        UiRow row = button.Get<UiRow>()!;
-        Padding rest = row.Padding;
-        PressLook look = button.Get<PressLook>()!;
+        var face = button.Get<UiShape>()!;
+        var row = button.Get<UiRow>()!;
+        var rest = row.Padding;
+        var look = button.Get<PressLook>()!;
 
         look.Show(ControlState.Pressed, atOnce: false);
         Run();
@@ -84,7 +82,7 @@ public sealed class KitTests
 
     private void Run()
     {
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             _world.Frame(0.05f);
     }
 }

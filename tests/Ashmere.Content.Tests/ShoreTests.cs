@@ -1,8 +1,7 @@
+namespace Ashmere.Content.Tests;
+
 using System.Numerics;
 using Ashmere.Content.Environments;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Tests;
 
 public sealed class ShoreTests
 {
@@ -22,13 +21,13 @@ public sealed class ShoreTests
     [Fact]
     public void The_water_is_mirrored_once_for_each_size_of_the_window()
     {
-        Picture tall = _view.Water.Mirror!;
+        var tall = _view.Water.Mirror!;
         Assert.Equal((720, 1280, false), (tall.Width, tall.Height, _view.Mirror.Enabled));
         _world.Use<Screen>().Size = new Vector2(1600, 900);
         _world.Frame(0.02f);
         Assert.True(_view.Mirror.Enabled);
         Run();
-        Picture wide = _view.Water.Mirror!;
+        var wide = _view.Water.Mirror!;
         Assert.Equal((1600, 900, false, true), (wide.Width, wide.Height, _view.Mirror.Enabled, tall.Released));
     }
 
@@ -36,7 +35,7 @@ public sealed class ShoreTests
     public void Narrow_windows_show_as_much_from_side_to_side()
     {
         Vector3 stone = new(1.3f, 1, 4.6f);
-        float before = _view.Front.WorldToViewport(stone).X;
+        var before = _view.Front.WorldToViewport(stone).X;
         _world.Use<Screen>().Size = new Vector2(540, 1280);
         Run();
         Assert.Equal(before, _view.Front.WorldToViewport(stone).X, 3);
@@ -45,8 +44,8 @@ public sealed class ShoreTests
     [Fact]
     public void Nothing_stays_in_the_graphics_memory()
     {
-        Picture mirror = _view.Water.Mirror!;
-        List<MeshView> views = _shore.GetAllBelow<MeshView>();
+        var mirror = _view.Water.Mirror!;
+        var views = _shore.GetAllBelow<MeshView>();
         _shore.Destroy();
         _world.Frame(0.02f);
         Assert.True(mirror.Released);
@@ -56,7 +55,7 @@ public sealed class ShoreTests
 
     private void Run()
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             _world.Frame(0.02f);
     }
 }

@@ -14,7 +14,7 @@ using Ashmere.Model.Support;
 /// </summary>
 public sealed partial class ModelRulesTests
 {
-    private const string c_Clock = "System.DateTimeOffset.get_UtcNow";
+    private const string Clock = "System.DateTimeOffset.get_UtcNow";
 
     private static readonly Assembly s_model = typeof(PlayerModel).Assembly;
 
@@ -50,7 +50,7 @@ public sealed partial class ModelRulesTests
                     let type = reader.GetTypeReference((TypeReferenceHandle)member.Parent)
                     select $"{reader.GetString(type.Namespace)}.{reader.GetString(type.Name)}.{reader.GetString(member.Name)}";
 
-        Assert.Empty(calls.Distinct().Where(call => ForbiddenCall().IsMatch(call)).Except([.. s_harmlessCalls, c_Clock]));
+        Assert.Empty(calls.Distinct().Where(call => ForbiddenCall().IsMatch(call)).Except([.. s_harmlessCalls, Clock]));
     }
 
     /// <summary>What runs outside commands runs on one machine only.</summary>

@@ -1,14 +1,6 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>A device with an account for games, and one without.</summary>
 public sealed class AccountTests
@@ -23,8 +15,8 @@ public sealed class AccountTests
         if (hasAccounts)
             game.World.Use<OutsideServices>().Games = platform;
         game.EnterMap(5);
-        PlayerModel player = StoryManager.Instance.Player!;
-        SocialController social = GameRun.States.GlobalState!.SocialController!;
+        var player = StoryManager.Instance.Player!;
+        var social = GameRun.States.GlobalState!.SocialController!;
         social.TryAskLogin();
         Assert.False(PopupManager.Instance.IsOpen<AccountLinkPopup>());
 
@@ -90,7 +82,7 @@ public sealed class AccountTests
         var platform = new Platform();
         using var game = new GameRun();
         game.EnterMap(5);
-        GlobalState session = GameRun.States.GlobalState!;
+        var session = GameRun.States.GlobalState!;
         Ged.Instance.Achievement = [new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }];
         var social = new SocialController(session.Pipeline, session.Player!, platform);
         social.Login();
@@ -107,11 +99,11 @@ public sealed class AccountTests
     {
         using var game = new GameRun();
         game.EnterMap(6);
-        ItemModel coins = StoryManager.Instance.Player!.GetItem(CurrencyHelpers.SoftCurrency)!;
+        var coins = StoryManager.Instance.Player!.GetItem(CurrencyHelpers.SoftCurrency)!;
         coins.SetAmount(10_000);
         coins.SetAmount(1);
         PopupManager.Instance.Open<PlayerAchievementsPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!, null));
-        List<AchievementData> shown = ((AchievementViewModel)game.Popup<PlayerAchievementsPopup>().Content.ViewModel!).Achievement;
+        var shown = ((AchievementViewModel)game.Popup<PlayerAchievementsPopup>().Content.ViewModel!).Achievement;
         Assert.Equal(["Have 10,000 coins at once", "Reach level 5"], shown.Where(achievement => achievement.IsCompleted).Select(achievement => achievement.Title).Order());
         Assert.Equal((40, false, true), (shown.Find(achievement => achievement.Id == "ReachLevel15")!.Progress, shown[0].IsCompleted, shown[^1].IsCompleted));
         Assert.Empty(game.Problems);

@@ -1,15 +1,10 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Combat;
-using Ashmere.Model;
-using Ged = Ashmere.Model.Content.Ged;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using Korvane.Sdk.Client.Tests.Media.Bundles;
+using Ged = Ashmere.Model.Content.Ged;
 
 public sealed class AssetBundleTests
 {
@@ -32,7 +27,7 @@ public sealed class AssetBundleTests
         var unknown = AssetBundleManager.Instance.StartRoutine(AssetBundleHelpers.LoadAssetBundlesFor(["Nobody"]));
         game.Until(() => unknown.Done);
 
-        bool over = false;
+        var over = false;
         AssetBundleManager.Instance.StartRoutine(AssetBundleHelpers.LoadAssetBundlesFor(["HeroBear", "HeroCommon01"]));
         AssetBundleManager.Instance.StartRoutine(SpriteDefinitions.Instance.LoadAssetBundlesFor("HeroBear", _ => over = true));
         game.Until(() => over && GameRun.States.CurrentState is ErrorState);
@@ -64,11 +59,11 @@ public sealed class AssetBundleTests
         using var game = new GameRun();
         using var server = new BundleServer();
         game.EnterMap(3);
-        PlayerModel player = StoryManager.Instance.Player!;
+        var player = StoryManager.Instance.Player!;
         Assert.True(AssetBundleHelpers.NeedToLoadAtStart(Ged.Instance, player, player.Info));
-        byte[] bear = new byte[3_000_000];
+        var bear = new byte[3_000_000];
         new Random(1).NextBytes(bear);
-        byte[] file = AssetArchive.Pack(new Dictionary<string, object> { ["Bear"] = bear });
+        var file = AssetArchive.Pack(new Dictionary<string, object> { ["Bear"] = bear });
         server.Files["/bears"] = file;
         AssetBundleManager.Instance.LoadCollection(new AssetBundleCollection(new AssetBundleDescription
         {

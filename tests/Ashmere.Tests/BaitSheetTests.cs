@@ -1,12 +1,8 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Tests;
+
 using Ashmere.Model.Map;
 using Ashmere.Tests.Guild;
-using Ashmere.UX.Popup;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-
-namespace Ashmere.Tests;
 
 public sealed class BaitSheetTests : IDisposable
 {
@@ -23,11 +19,11 @@ public sealed class BaitSheetTests : IDisposable
     public void Ranks_go_by_score_and_count_on_beyond_the_list()
     {
         var bo = new GuildClient(_town, 2, "Bo");
-        BaitModel bait = Hang(bo.Id);
-        for (int i = 1; i <= 22; i++)
+        var bait = Hang(bo.Id);
+        for (var i = 1; i <= 22; i++)
             bait.SetLeaderboardStats(new Guid(100 + i, 0, 0, new byte[8]), 1000 * i, 1);
         bait.SetLeaderboardStats(_ada.Id, 500, 1);
-        BaitViewModel sheet = Open(bait, tries: 1, score: 500);
+        var sheet = Open(bait, tries: 1, score: 500);
         Assert.Equal(Shown, sheet.BaitPlayers.Count);
         Assert.Equal(("#1", 22_000), (sheet.BaitPlayers[0].Rank, sheet.BaitPlayers[0].Score));
         Assert.Equal(("#23", "Ada", true), (sheet.YourPositionBaitPlayer[0].Rank, sheet.YourPositionBaitPlayer[0].Name, sheet.NotInTopList));
@@ -43,11 +39,11 @@ public sealed class BaitSheetTests : IDisposable
     [InlineData(4, true, Places, "BaitPopup.Fight", true)]
     public void A_try_needs_a_place(int tries, bool played, int guests, string button, bool canFight)
     {
-        BaitModel bait = Hang(Guid.NewGuid());
+        var bait = Hang(Guid.NewGuid());
         if (played)
             bait.SetLeaderboardStats(_ada.Id, 700, 1);
         bait.PlayerCount = guests;
-        BaitViewModel sheet = Open(bait, tries, score: 700);
+        var sheet = Open(bait, tries, score: 700);
         Assert.Equal((Korvane.Sdk.UX.Globalization.Localization.Instance.GetText(button), canFight), (sheet.FightButtonText, sheet.ActiveFightButton));
         Assert.Equal(canFight, sheet.ShowCombatInfo);
     }
@@ -59,7 +55,7 @@ public sealed class BaitSheetTests : IDisposable
     [InlineData(9_000_000, 35, 1)]
     public void The_bar_leads_to_the_next_reward(int score, int level, float share)
     {
-        BaitViewModel sheet = Open(Hang(_ada.Id), 1, score);
+        var sheet = Open(Hang(_ada.Id), 1, score);
         Assert.Equal((level, share), (sheet.RewardLevel, sheet.NextLevelUnit));
     }
 
@@ -67,11 +63,11 @@ public sealed class BaitSheetTests : IDisposable
 
     private BaitViewModel Open(BaitModel bait, int tries, int score)
     {
-        PlayerModel player = _ada.Model;
+        var player = _ada.Model;
         player.CurrentCompanionId = "HeroSereth";
         if (tries > 0)
         {
-            PlayerBaitInfo info = player.GetBaitInfoById(bait.Id!, bait.DifficultyLevel, default, addIfNotFound: true)!;
+            var info = player.GetBaitInfoById(bait.Id!, bait.DifficultyLevel, default, addIfNotFound: true)!;
             (info.Tries, info.Score) = (tries, score);
         }
 

@@ -3,12 +3,6 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using Ashmere.Map;
 using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>What players put on the map of the running game.</summary>
 public sealed class BuildableTests : IDisposable
@@ -39,7 +33,7 @@ public sealed class BuildableTests : IDisposable
         LeadTo(FreeSpot());
         Popup.BuildButton.Clicked.Tell();
         _game.Until(() => Find<MapMarkerSafehouse>() != null);
-        MapMarkerSafehouse house = Find<MapMarkerSafehouse>()!;
+        var house = Find<MapMarkerSafehouse>()!;
         Assert.Equal("1", house.Label);
         _game.Popup<WarningPopup>();
         PopupManager.Instance.CloseAll();
@@ -54,7 +48,7 @@ public sealed class BuildableTests : IDisposable
         _game.Until(() => !PopupManager.Instance.IsOpen<BuildablePlacementPopup>());
         Assert.Null(Controller.PlacedBuildable);
 
-        SceneObject skin = house.Visualization.Transform.Children[0].Owner;
+        var skin = house.Visualization.Transform.Children[0].Owner;
         house.Safehouse.Level = 12;
         _game.Run(1);
         Assert.NotSame(skin, house.Visualization.Transform.Children[0].Owner);
@@ -71,7 +65,7 @@ public sealed class BuildableTests : IDisposable
     {
         PlaceBait();
         _game.Until(() => Find<MapMarkerBait>() is { IsInRange: true });
-        MapMarkerBait bait = Find<MapMarkerBait>()!;
+        var bait = Find<MapMarkerBait>()!;
         Assert.Equal("0/20", bait.Label);
         Assert.False(bait.IsExpired || bait.OutOfTries());
         Assert.True(bait.IsInteractable());
@@ -83,7 +77,7 @@ public sealed class BuildableTests : IDisposable
         Controller.Player.GetBaitInfoById(bait.Bait.Id!, bait.Bait.DifficultyLevel, bait.RegionId, addIfNotFound: true)!.Tries = bait.MissionSubtype!.TierCount;
         Assert.False(Controller.HasReachableContent());
 
-        BaitModel old = bait.Bait;
+        var old = bait.Bait;
         old.BaitStartedTime -= TimeSpan.MillisecondsPerHour + 1;
         _game.Run(0.1f);
         Assert.False(bait.Visualization.Active || bait.IsInteractable());
@@ -96,7 +90,7 @@ public sealed class BuildableTests : IDisposable
     public void A_flare_may_stand_beside_a_mission_and_shows_what_friends_will_reach()
     {
         Choose(Flare);
-        MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
+        var mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
         LeadTo(mission.Transform.Position);
         Assert.InRange(Vector3.Distance(mission.Transform.Position, Controller.PlacedBuildable!.Transform.Position), 0, 5);
         Assert.True(Popup.BuildButton.Interactable);
@@ -109,7 +103,7 @@ public sealed class BuildableTests : IDisposable
     [Fact]
     public void What_is_to_be_built_waits_on_the_nearest_free_place()
     {
-        MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
+        var mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
         mission.MoveTo(Controller.GetAvatarPosition with { Y = 0 }, mission.GeoPosition);
         Choose(Plan);
         Assert.True(Popup.BuildButton.Interactable);
@@ -146,16 +140,16 @@ public sealed class BuildableTests : IDisposable
 
     private void LeadTo(Vector3 place)
     {
-        Vector3 pixel = _markers.MapCamera.GetCamera().WorldToScreen(place);
+        var pixel = _markers.MapCamera.GetCamera().WorldToScreen(place);
         Controller.PlacedBuildable!.UpdateLocation(new Vector2(pixel.X, pixel.Y));
     }
 
     private Vector3 FreeSpot()
     {
-        Vector3 middle = Controller.GetAvatarPosition;
-        for (int i = 0; i < 200; i++)
+        var middle = Controller.GetAvatarPosition;
+        for (var i = 0; i < 200; i++)
         {
-            Vector3 spot = middle + new Vector3(i % 14 * 10 - 70, 0, i / 14 * 10 - 40);
+            var spot = middle + new Vector3(i % 14 * 10 - 70, 0, i / 14 * 10 - 40);
             if (Vector3.Distance(spot, middle) < 75 && _markers.MapMarkers.Values.All(marker => Vector3.Distance(marker.Transform.Position, spot) > 26))
                 return spot;
         }

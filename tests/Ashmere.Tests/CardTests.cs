@@ -1,11 +1,7 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Sdk.UX.Popup;
 
 public sealed class CardTests : IDisposable
 {
@@ -16,9 +12,9 @@ public sealed class CardTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap();
-        PlayerModel player = StoryManager.Instance.Player!;
-        ItemModel card = player.FilterItemsWith(Ged.Instance, ItemType.Weapon)[0];
-        Upgrade cost = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(card.Id).Rarity, card.Level)!;
+        var player = StoryManager.Instance.Player!;
+        var card = player.FilterItemsWith(Ged.Instance, ItemType.Weapon)[0];
+        var cost = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(card.Id).Rarity, card.Level)!;
         int level = card.Level, closed = 0;
         card.Amount = cost.CardGachaToUpgrade - 1;
         player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = cost.SoftCurrencyToUpgrade;

@@ -1,9 +1,6 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Content;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 
 public sealed class CatalogueTests
 {
@@ -13,14 +10,14 @@ public sealed class CatalogueTests
         var world = new World();
         world.Use<Folders>().Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
         GedContainer.Reset();
-        Ged ged = GedContainer.Ged;
-        SpriteDefinitions catalogue = SpriteCatalogue.Create();
+        var ged = GedContainer.Ged;
+        var catalogue = SpriteCatalogue.Create();
 
         Assert.NotEmpty(ged.Item!);
         Dictionary<Picture, string> pictures = [];
-        foreach (Item item in ged.Item!)
+        foreach (var item in ged.Item!)
         {
-            SpriteData? data = catalogue.GetData(item.Id, SpriteCategory.Items);
+            var data = catalogue.GetData(item.Id, SpriteCategory.Items);
             Assert.True(data?.Icon?.Picture != null && data.SmallIcon != null && data.Object3D != null && data.InspectorTemplate != null, item.Id);
             Assert.True(pictures.TryAdd(data.Icon.Picture, item.Id), $"{item.Id} looks like {pictures.GetValueOrDefault(data.Icon.Picture)}.");
         }

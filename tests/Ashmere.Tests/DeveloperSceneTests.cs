@@ -1,8 +1,7 @@
-using Ashmere.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Tests;
+
+using Ashmere.Content;
+using Korvane.Sdk.Core;
 
 public sealed class DeveloperSceneTests
 {
@@ -12,9 +11,9 @@ public sealed class DeveloperSceneTests
     [MemberData(nameof(Scenes))]
     public void Every_scene_opens_and_runs_without_an_error(string name)
     {
-        string data = Directory.CreateTempSubdirectory("ashmere").FullName;
+        var data = Directory.CreateTempSubdirectory("ashmere").FullName;
         var world = new World();
-        Folders folders = world.Use<Folders>();
+        var folders = world.Use<Folders>();
         folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
         folders.Persistent = folders.Temporary = data;
         AssetHolder.Resources = DesignerAssets.Make;
@@ -25,7 +24,7 @@ public sealed class DeveloperSceneTests
                 errors.Add(text + trace);
         };
         DeveloperScene.Find(name)!.Open(world);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
             world.Frame(1 / 30f);
         GameRun.End(world);
         GameRun.Delete(data);

@@ -1,15 +1,9 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Tests;
+
 using Ashmere.Combat;
 using Ashmere.Dialogue.Interpreter;
 using Ashmere.Dialogue.Visual;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Tests;
 
 /// <summary>What people say before and after the missions of the campaign.</summary>
 public sealed class DialogueTests : IDisposable
@@ -23,15 +17,15 @@ public sealed class DialogueTests : IDisposable
     [Fact]
     public void Whoever_speaks_in_the_campaign_stands_on_the_stage()
     {
-        foreach (StorylineMission mission in Ged.Instance.StorylineMission!)
+        foreach (var mission in Ged.Instance.StorylineMission!)
         {
-            foreach (bool isIntro in new[] { true, false })
+            foreach (var isIntro in new[] { true, false })
             {
                 var script = new DialogueInterpreter();
                 script.AddScript(isIntro ? mission.Intro : mission.Outro, keepInvalidInstructions: true);
                 Dictionary<string, string> stage = [];
-                int line = 0;
-                foreach (DialogueInstruction step in Enumerable.Range(0, script.InstructionCount).Select(script.GetInstruction))
+                var line = 0;
+                foreach (var step in Enumerable.Range(0, script.InstructionCount).Select(script.GetInstruction))
                 {
                     Assert.NotEqual(DialogueInstructionCode.Error, step.Code);
                     if (step.Code == DialogueInstructionCode.ShowEnvironment)
@@ -40,7 +34,7 @@ public sealed class DialogueTests : IDisposable
                         stage[step.Parameters[1]] = Localization.Instance.GetUnformattedText(step.Parameters[0] + ".Name");
                     if (step.Code != DialogueInstructionCode.ShowStorylineMessageBox)
                         continue;
-                    StorylineLocalization.GetMissionDialogueMessage(isIntro, mission.Uid, ++line, out string actor, out _);
+                    StorylineLocalization.GetMissionDialogueMessage(isIntro, mission.Uid, ++line, out var actor, out _);
                     Assert.Contains(actor, stage.Values);
                 }
 

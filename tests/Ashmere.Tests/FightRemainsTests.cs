@@ -1,11 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
 
 /// <summary>What a fight leaves on the ground.</summary>
 public sealed class FightRemainsTests : IDisposable
@@ -16,10 +12,10 @@ public sealed class FightRemainsTests : IDisposable
     {
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(8);
-        foreach (FeatureUnlocks row in Ged.Instance.Where<FeatureUnlocks>(row => row.Id is "RotlingHats" or "BigHeadsMode"))
+        foreach (var row in Ged.Instance.Where<FeatureUnlocks>(row => row.Id is "RotlingHats" or "BigHeadsMode"))
             row.MasterEnabled = true;
         Ged.Instance.Find<Configuration>("Combat.RotlingHatSpawnRate")!.FixedPointValue = 1;
-        FrameRoutine opening = _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
+        var opening = _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
         _game.Until(() => opening.Done, 60);
     }
 
@@ -35,15 +31,15 @@ public sealed class FightRemainsTests : IDisposable
         Rotling.BloodFX(1, new Korvane.Engine.Hit { Point = Rotling.Transform.Position + Vector3.UnitY, Normal = -Vector3.UnitZ }, Ground);
         Rotling.DetachBodyPart(Rotling.Head!.Transform, isHeadShot: true, Ground);
         _game.World.Copy(CombatAssetHolder.Instance.Props.First(prop => prop.Id == "Car").Template).GetAllBelow<CombatDestructiblePropView>()[0].DestroyProp(Ground);
-        float lowest = float.MaxValue;
-        int lying = 0;
-        for (int i = 0; i < 60; i++)
+        var lowest = float.MaxValue;
+        var lying = 0;
+        for (var i = 0; i < 60; i++)
         {
             _game.Run(1 / 30f);
             lying = 0;
-            foreach (ParticleEffect effect in _game.World.ActiveScene.Roots.Where(root => root.Name is "MossBurst" or "LostHead" or "Shatter").SelectMany(root => root.GetAllBelow<ParticleEffect>()))
+            foreach (var effect in _game.World.ActiveScene.Roots.Where(root => root.Name is "MossBurst" or "LostHead" or "Shatter").SelectMany(root => root.GetAllBelow<ParticleEffect>()))
             {
-                foreach (Particle particle in effect.Live)
+                foreach (var particle in effect.Live)
                 {
                     lowest = MathF.Min(lowest, particle.Position.Y);
                     lying += particle.Velocity == Vector3.Zero ? 1 : 0;
@@ -58,8 +54,8 @@ public sealed class FightRemainsTests : IDisposable
     [Fact]
     public void A_barrel_that_goes_off_leaves_its_sheets_lying_about()
     {
-        SceneObject barrel = _game.World.Copy(CombatAssetHolder.Instance.GetProp("ExplodingBarrel")!.Template);
-        SceneObject pieces = barrel.Get<CombatDestructiblePropView>()!.DestroyProp(Ground)!;
+        var barrel = _game.World.Copy(CombatAssetHolder.Instance.GetProp("ExplodingBarrel")!.Template);
+        var pieces = barrel.Get<CombatDestructiblePropView>()!.DestroyProp(Ground)!;
         _game.Run(5);
         Assert.All(pieces.Transform.Children, piece => Assert.InRange(piece.Position.Y, 0, 0.6f));
         Assert.InRange(pieces.Transform.Children.Max(piece => Vector3.Distance(piece.Position, pieces.Transform.Position)), 1.5f, 30);
@@ -68,10 +64,10 @@ public sealed class FightRemainsTests : IDisposable
     [Fact]
     public void What_was_shot_with_an_arrow_keeps_it()
     {
-        CombatCollider chest = Rotling.Owner.GetAllBelow<CombatCollider>().First(part => part.Owner.Name == "Chest");
+        var chest = Rotling.Owner.GetAllBelow<CombatCollider>().First(part => part.Owner.Name == "Chest");
         Rotling.HitObject(new Korvane.Engine.Hit { Point = chest.Transform.Position, Normal = -Vector3.UnitZ, Collider = chest.Get<Collider>()! }, CombatAssetHolder.Instance.GetWeapon("Withy").HitObject!);
         _game.Run(1);
-        StuckProjectile arrow = chest.Owner.GetBelow<StuckProjectile>()!;
+        var arrow = chest.Owner.GetBelow<StuckProjectile>()!;
         Assert.True(arrow.Look.Active);
         Rotling.Kill(Vector3.UnitZ, null, 50, 10, CombatController.DamageAmountType.Normal, false, out _);
         _game.Run(3);
@@ -82,13 +78,13 @@ public sealed class FightRemainsTests : IDisposable
     [Fact]
     public void Pin_and_lever_fly_off_what_is_thrown_and_are_soon_gone()
     {
-        CombatController fight = _game.World.Find<CombatController>()!;
-        SceneObject throwable = _game.World.Copy(CombatAssetHolder.Instance.Throwable!);
+        var fight = _game.World.Find<CombatController>()!;
+        var throwable = _game.World.Copy(CombatAssetHolder.Instance.Throwable!);
         throwable.Transform.Position = new Vector3(0, 1.3f, 1);
         throwable.AddChild(SpriteDefinitions.Instance.GetObject3D("Applejack").Copy());
-        List<ThrowablePart> parts = throwable.GetAllBelow<ThrowablePart>();
+        var parts = throwable.GetAllBelow<ThrowablePart>();
         Assert.Equal(2, parts.Count);
-        ThrowableController controller = throwable.Get<ThrowableController>()!;
+        var controller = throwable.Get<ThrowableController>()!;
         fight.Model.LastThrowTime = fight.GetTime();
         controller.Init(60, fight, fight.Model);
         controller.Throw(new Vector3(0, 4, 5), 0, 0.5f);

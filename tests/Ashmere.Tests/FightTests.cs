@@ -3,16 +3,8 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Combat;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
@@ -102,9 +94,9 @@ public sealed class FightTests : IDisposable
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter"]));
-        RotlingModel hushling = _game.World.Find<CombatController>()!.Rotlings[0].Model!;
+        var hushling = _game.World.Find<CombatController>()!.Rotlings[0].Model!;
         (hushling.RotlingType, hushling.AggroLevel) = (RotlingType.Hushling, AggroLevel.Attack);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             _game.Run(0.6f);
             Assert.All(AudioConfigurationData.Instance!.AudioMixer!.FindSnapshot("Hush")!.Volumes.Keys, group => Assert.Equal(SoundGroup.Silence, group.Volume));
@@ -115,7 +107,7 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void Who_runs_gets_nothing_and_can_try_again()
     {
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Play(ScriptFight.Open(["Encounter"]));
             _game.World.Use<InputService>().KeyDown(Key.Escape);
@@ -148,8 +140,8 @@ public sealed class FightTests : IDisposable
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "Empty"]));
         var fight = (CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!;
-        ShopProduct product = Ged.Instance.ShopProduct!.Find(row => row.Id == "BogApples")!;
-        int money = Player.GetItemAmount(product.PriceCurrency);
+        var product = Ged.Instance.ShopProduct!.Find(row => row.Id == "BogApples")!;
+        var money = Player.GetItemAmount(product.PriceCurrency);
         Assert.True(fight.ShowBuyGrenadesButton);
 
         fight.Event("BuyGrenades", null, null);
@@ -183,7 +175,7 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Win(_game.World), seconds: 240);
         Collect();
 
-        string told = File.ReadAllText(Path.Combine(_game.World.Use<Folders>().Persistent, CombatController.InfoFile));
+        var told = File.ReadAllText(Path.Combine(_game.World.Use<Folders>().Persistent, CombatController.InfoFile));
         Assert.Contains("*Hero:* HeroOttilie - Level: 8", told);
         Assert.Matches(@"\*Player hit:\* Rotling: \d+ \(Regular\), Damage: \(Headshot\) [\d.]+, Health: ", told);
         Assert.Matches(@"\*Hero \(HeroOttilie\) hit:\* Rotling: ", told);
@@ -195,14 +187,14 @@ public sealed class FightTests : IDisposable
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "Street.1", "Pistol"]));
         _game.Run(1);
-        SceneObject hanging = _game.World.Find<CombatHangingRotlingView>()!.Owner;
-        Transform head = hanging.Find("Bind_Head")!.Transform;
+        var hanging = _game.World.Find<CombatHangingRotlingView>()!.Owner;
+        var head = hanging.Find("Bind_Head")!.Transform;
         Assert.InRange(head.Position.Y, 1.8f, 3);
 
         var shot = new CombatPlayerShot(1);
         var eye = new Vector3(0, 1.6f, 0);
         var ray = new Ray(eye, Vector3.Normalize(hanging.Find("Chest")!.Transform.Position - eye));
-        Assert.True(_game.World.Use<PhysicsService>().RayCast(ray, 100, out Korvane.Engine.Hit hit, CombatAssetHolder.Instance.ShootMask));
+        Assert.True(_game.World.Use<PhysicsService>().RayCast(ray, 100, out var hit, CombatAssetHolder.Instance.ShootMask));
         shot.PrepareForHits(default);
         shot.AddHit(ray, hit);
         _game.World.Find<CombatController>()!.OnShotFired(shot);
@@ -228,8 +220,8 @@ public sealed class FightTests : IDisposable
                 warnings.Add(text);
         };
         _game.World.Use<Preferences>().Set("CombatTimeOfDay", "Night");
-        TournamentCombatEnvironment cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
-        foreach (int tournament in (int[])[0, 1, 2])
+        var cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
+        foreach (var tournament in (int[])[0, 1, 2])
         {
             cup.SetTournamentTheme($"{tournament}_0_0_0");
             seen.AddRange(Seen());
@@ -249,7 +241,7 @@ public sealed class FightTests : IDisposable
     {
         Player.UnlockedWeaponTalents["Floodgate"] = 1;
         Play(ScriptFight.Open(["Encounter", "Floodgate"]));
-        TalentNotificationsPopup signs = PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()!;
+        var signs = PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()!;
         Assert.Same(_game.World.Find<CombatController>(), signs.Combat);
         // They wait for the introduction, which covers them.
         var introduction = _game.Popup<RotlingIntroductionPopup>();
@@ -266,7 +258,7 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Open(["Encounter"]));
         var introduction = _game.Popup<RotlingIntroductionPopup>();
         var button = introduction.Owner.GetBelow<UiButton>()!;
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             button.Clicked.Tell();
             _game.Run(0.36f);
@@ -302,7 +294,7 @@ public sealed class FightTests : IDisposable
 
     private void Play(System.Collections.IEnumerator steps, float seconds = 120)
     {
-        FrameRoutine routine = _game.World.Routines.Start(null, steps);
+        var routine = _game.World.Routines.Start(null, steps);
         _game.Until(() => routine.Done, seconds);
     }
 

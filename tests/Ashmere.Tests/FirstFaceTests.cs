@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Tests;
+
+using Ashmere.StoryEngine;
 
 public sealed class FirstFaceTests
 {
@@ -15,16 +10,16 @@ public sealed class FirstFaceTests
         using var game = new GameRun();
         game.EnterMap();
         Ged.Instance.Get<Item>("HeroVossel").PortraitAlwaysAvailable = true;
-        List<Item> faces = Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
+        var faces = Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
         Assert.True(faces.Count > 6);
         Assert.Equal(6, Offer().Count);
         faces[4..].ForEach(face => face.PortraitAlwaysAvailable = false);
-        List<PortraitSettingsItem> four = Offer();
+        var four = Offer();
         Assert.Equal(faces[..4].Select(face => face.Id), four.Select(cell => cell.ID));
 
-        bool isReported = false;
+        var isReported = false;
         StoryManager.Instance.GameEventListeners += (e, _) => isReported |= e == GameEvent.PortraitSelectionPopupClosed;
-        PlayerInfoController players = GameRun.States.GlobalState!.PlayerInfoController!;
+        var players = GameRun.States.GlobalState!.PlayerInfoController!;
         four[2].OnClick();
         Assert.Equal((faces[2].Id, faces[2].Id, true), (players.Player.Info!.IconId, players.Player.Info.HeroId, isReported));
         game.Until(() => !PopupManager.Instance.IsOpen<PortraitSelectionPopup>());
@@ -33,7 +28,7 @@ public sealed class FirstFaceTests
         List<PortraitSettingsItem> Offer()
         {
             PopupManager.Instance.Open<PortraitSelectionPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!));
-            PortraitSelectionPopup popup = game.Popup<PortraitSelectionPopup>();
+            var popup = game.Popup<PortraitSelectionPopup>();
             game.Run(0.1f);
             return popup.Owner.GetAllBelow<PortraitSettingsItem>();
         }

@@ -2,18 +2,9 @@ namespace Ashmere.Tests;
 
 using System.Collections;
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Fights on the player's own floor, which a desk simulates.</summary>
 public sealed class FloorFightTests : IDisposable
@@ -55,7 +46,7 @@ public sealed class FloorFightTests : IDisposable
         _game.Run(1);
         _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
         _game.Popup<RewardPopup>();
-        foreach (string step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
+        foreach (var step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
         {
             _game.Run(3);
             _game.Tap(step);
@@ -86,7 +77,7 @@ public sealed class FloorFightTests : IDisposable
         Open();
         List<CombatRotlingView> rotlings = [.. Fight.Rotlings];
         // Not everybody has one.
-        for (int i = 0; i < 40 && _game.World.Find<CombatEventHatView>(includeInactive: true) == null; i++)
+        for (var i = 0; i < 40 && _game.World.Find<CombatEventHatView>(includeInactive: true) == null; i++)
             CombatEventsRotlingHats.Init(rotlings, Fight);
         _game.Run(0.2f);
         Assert.Equal("HatHolder", _game.World.Find<CombatEventHatView>()!.Owner.Parent!.Name);
@@ -123,9 +114,9 @@ public sealed class FloorFightTests : IDisposable
     public void A_lesson_leads_from_the_mission_to_the_players_own_floor()
     {
         _game.LayOutFloor();
-        MapMarker marker = _game.FindMarker(MapMarkerType.Encounter);
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
         _game.GoTo(marker);
-        MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
         _game.Until(() => map.MapInteractive);
         map.SelectMarker(marker);
         _game.Popup<MapEncounterPopup>();
@@ -152,14 +143,14 @@ public sealed class FloorFightTests : IDisposable
         ChooseFloor();
         Play(ScriptFight.Win(_game.World), seconds: 240);
         _game.Popup<MissionEndPopup>();
-        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        var recorder = EditorFakeScreenRecordController.Instance;
         List<ScreenShot> moments = [];
         recorder.GetScreenShots(moments.AddRange);
         Assert.NotEmpty(moments);
         Assert.False(recorder.IsRecording);
 
-        PlayerModel player = GameRun.States.GlobalState!.Player!;
-        int rewards = player.AwardedRewards.Count;
+        var player = GameRun.States.GlobalState!.Player!;
+        var rewards = player.AwardedRewards.Count;
         Offer(recorder).OnShareHeadShot();
         Assert.True(PopupManager.Instance.GetFromCache<ShareMissionPopup>()!.ButtonsPostShare.Active);
         Assert.Equal(rewards + 1, player.AwardedRewards.Count);
@@ -171,7 +162,7 @@ public sealed class FloorFightTests : IDisposable
         Assert.Equal((rewards + 1, 2), (player.AwardedRewards.Count, (int)player.VideoShares.ShareCount));
 
         // What couldn't be written may be tried again.
-        ShareMissionPopup failing = Offer(DesktopScreenRecordController.Instance);
+        var failing = Offer(DesktopScreenRecordController.Instance);
         failing.OnShareFullVideo();
         Assert.Contains("nothing was lost", _game.Popup<WarningPopup>().MessageLabel.Text);
         _game.Tap("Close");
@@ -182,7 +173,7 @@ public sealed class FloorFightTests : IDisposable
         _game.Run(1);
 
         // Nothing has filmed an ordinary fight.
-        bool isLeft = false;
+        var isLeft = false;
         PopupManager.Instance.Open<ShareMissionPopup>(popup => popup.Initialize(GameRun.States.GlobalState.Pipeline, player, (IScreenRecordController?)null, () => isLeft = true));
         _game.Run(1);
         Assert.True(isLeft && !PopupManager.Instance.IsOpen<ShareMissionPopup>());
@@ -216,14 +207,14 @@ public sealed class FloorFightTests : IDisposable
     /// <summary>What is to be the same in each ordinary fight.</summary>
     private (Vector3 Eye, bool HasPlaceAndHands, int Roots) Look()
     {
-        Transform eye = Fight.CombatCamera.Transform;
+        var eye = Fight.CombatCamera.Transform;
         // It breathes.
         return (Vector3.Round(eye.Position * 4) / 4, _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled), eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
     }
 
     private void Play(IEnumerator routine, float seconds = 120)
     {
-        FrameRoutine running = _game.World.Routines.Start(null, routine);
+        var running = _game.World.Routines.Start(null, routine);
         _game.Until(() => running.Done, seconds);
     }
 

@@ -1,16 +1,10 @@
 namespace Ashmere.Tests;
 
 using System.Diagnostics;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Map.Data;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>The whole game without a window, from its start to its end.</summary>
 internal sealed class GameRun : IDisposable

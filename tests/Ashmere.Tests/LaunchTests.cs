@@ -50,7 +50,7 @@ public sealed class LaunchTests : IDisposable
     public void The_address_of_an_invitation_may_stand_anywhere()
     {
         const string Address = "ashmere://guild/invite/1/2";
-        foreach (string[] args in (string[][])[[Address, "--size", "300x400"], ["--size", "300x400", Address]])
+        foreach (var args in (string[][])[[Address, "--size", "300x400"], ["--size", "300x400", Address]])
             Assert.Equal((Address, (300, 400)), (LaunchOptions.Parse(args).Link, LaunchOptions.Parse(args).Size));
     }
 

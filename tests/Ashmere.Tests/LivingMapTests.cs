@@ -1,15 +1,7 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using Vector3 = System.Numerics.Vector3;
 
 /// <summary>What goes along with the player on the map, and what helps him on it.</summary>
@@ -147,7 +139,7 @@ public sealed class LivingMapTests : IDisposable
 
     private void GoToMission()
     {
-        MapMarker marker = _game.FindMarker(MapMarkerType.Encounter);
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
         _game.GoTo(marker);
         Map.Controller!.LookAtMapMarker(marker, animate: false);
     }

@@ -2,11 +2,7 @@ namespace Ashmere.Tests;
 
 using System.Numerics;
 using Ashmere.Map;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Fingers on the glass, and what the camera makes of them.</summary>
 public sealed class MapGestureTests : IDisposable
@@ -38,7 +34,7 @@ public sealed class MapGestureTests : IDisposable
     [InlineData(650, 900, 100, 800)]
     public void The_ground_goes_with_the_finger_also_through_north(float x, float y, float toX, float toY)
     {
-        float grabbed = YawUnder(x, y);
+        var grabbed = YawUnder(x, y);
         Drag(0, new(x, y), new(toX, toY), 12);
         Assert.Equal(0, Angles.Difference(grabbed, YawUnder(toX, toY)), 0.5f);
         Assert.True(Math.Abs(Angles.Difference(0, Camera.GetHeading())) > 10);
@@ -50,19 +46,19 @@ public sealed class MapGestureTests : IDisposable
     {
         Drag(0, new(200, 700), new(500, 700), 6);
         _input.Release(0, new(500, 700));
-        float[] steps = Steps(30);
+        var steps = Steps(30);
         Assert.True(Math.Abs(steps[0]) > 3);
-        for (int i = 1; i < steps.Length; i++)
+        for (var i = 1; i < steps.Length; i++)
             Assert.InRange(steps[i] / steps[i - 1], 0.7f, 1);
 
         // Across the avatar's feet, where no finger has a hold on the ground.
-        Vector2 feet = Camera.GetCamera().WorldToScreen(Vector3.Zero).AsVector2();
-        for (int above = -40; above <= 40; above += 10)
+        var feet = Camera.GetCamera().WorldToScreen(Vector3.Zero).AsVector2();
+        for (var above = -40; above <= 40; above += 10)
         {
             var from = feet + new Vector2(-60, above);
             _input.Press(0, from);
             Frames(1);
-            for (int i = 1; i <= 12; i++)
+            for (var i = 1; i <= 12; i++)
             {
                 _input.Move(0, from + new Vector2(i * 10, 0));
                 Assert.InRange(Math.Abs(Steps(1)[0]), 0, 30);
@@ -79,7 +75,7 @@ public sealed class MapGestureTests : IDisposable
         _input.Press(1, new(200, 900));
         _input.Press(2, new(500, 900));
         Frames(2);
-        for (int i = 1; i <= 9; i++)
+        for (var i = 1; i <= 9; i++)
         {
             _input.Move(2, new(500 - i * 20, 900));
             Frames(1);
@@ -132,8 +128,8 @@ public sealed class MapGestureTests : IDisposable
 
     private static float YawUnder(float x, float y)
     {
-        Ray ray = Camera.GetCamera().RayThrough(new(x, y));
-        Vector3 ground = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y) - Camera.Transform.Parent!.Position;
+        var ray = Camera.GetCamera().RayThrough(new(x, y));
+        var ground = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y) - Camera.Transform.Parent!.Position;
         return float.RadiansToDegrees(MathF.Atan2(ground.X, ground.Z));
     }
 
@@ -142,7 +138,7 @@ public sealed class MapGestureTests : IDisposable
     {
         _input.Press(finger, from);
         Frames(2);
-        for (int i = 1; i <= frames; i++)
+        for (var i = 1; i <= frames; i++)
         {
             _input.Move(finger, Vector2.Lerp(from, to, i / (float)frames));
             Frames(1);
@@ -159,9 +155,9 @@ public sealed class MapGestureTests : IDisposable
     private float[] Steps(int frames)
     {
         var steps = new float[frames];
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
-            float before = Camera.GetHeading();
+            var before = Camera.GetHeading();
             Frames(1);
             steps[i] = Angles.Difference(before, Camera.GetHeading());
         }

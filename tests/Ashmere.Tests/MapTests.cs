@@ -1,15 +1,8 @@
 namespace Ashmere.Tests;
 
 using System.Runtime.CompilerServices;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>The player on the map of the running game.</summary>
 public sealed class MapTests : IDisposable
@@ -171,7 +164,7 @@ public sealed class MapTests : IDisposable
     {
         RestartRoaming(60_000, new GeoCoordinates(180.001, -16.8));
         Assert.Equal(-179.999, Map.GameLocation.Longitude, 4);
-        for (int i = 0; i < 60; i++)
+        for (var i = 0; i < 60; i++)
         {
             Map.GlobalState.LocationService.ApplyFreeRoamMovement(-5, 0, 5);
             _game.Run(1 / 30f);

@@ -1,13 +1,6 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Vector2 = System.Numerics.Vector2;
 
 /// <summary>Missions on the map of the running game.</summary>
@@ -57,15 +50,17 @@ public sealed class MarkerTests : IDisposable
         _game.GoTo(marker);
         _game.Until(() => Map.Controller!.MapInteractive);
         var button = _game.World.Find<ContextMenu>()!.ContextMenuButton;
-        Place(aside: 200);
+        Place(aside: 600);
         Assert.Equal(114, button.Rect.AnchoredPosition.X);
         Place(aside: 0);
         Assert.Equal(-114, button.Rect.AnchoredPosition.X);
         Assert.Empty(_game.Problems);
 
-        // In pixels from where the button lies.
+        // In pixels from where the button lies. Who else stands near would have a say.
         void Place(float aside)
         {
+            foreach (var other in _markers.MapMarkers.Values.Where(other => other != marker))
+                other.MoveTo(new System.Numerics.Vector3(0, 0, 5000), other.GeoPosition);
             var feet = Map.Controller!.GetAvatarPlace();
             var ray = _markers.MapCamera.GetCamera().RayThrough(feet + new Vector2(114 * button.Owner.GetAbove<Canvas>()!.ScaleFactor + aside, 0));
             marker.MoveTo(ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y), marker.GeoPosition);
@@ -104,9 +99,9 @@ public sealed class MarkerTests : IDisposable
         Assert.True(sheet.HealAndFight.Active && !sheet.FightButton.Owner.Active);
 
         // Without ammunition there is no fight, so the soup isn't spent either.
-        int food = player.GetFood(Ged.Instance)!.Amount;
+        var food = player.GetFood(Ged.Instance)!.Amount;
         var ammo = player.GetItem(CurrencyHelpers.Ammo)!;
-        (int had, ammo.Amount) = (ammo.Amount, 0);
+        (var had, ammo.Amount) = (ammo.Amount, 0);
         sheet.OnHealAndFightClicked();
         Assert.Equal((food, null), (player.GetFood(Ged.Instance)!.Amount, player.Mission));
 

@@ -1,9 +1,5 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.ModelFramework;
-
 /// <summary>What outside services would hear, if there were any.</summary>
 public sealed class MilestoneTests
 {

@@ -1,11 +1,9 @@
+namespace Ashmere.Tests;
+
 using Ashmere.Audio;
 using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Audio.Experimental;
-
-namespace Ashmere.Tests;
 
 public sealed class MusicTests : IDisposable
 {
@@ -23,9 +21,9 @@ public sealed class MusicTests : IDisposable
     public void On_the_map_each_piece_is_followed_by_another_that_suits_the_hour(string hour, string never)
     {
         _game.World.Use<Preferences>().Set("CombatTimeOfDay", hour);
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
-            AudioEvent before = Playing;
+            var before = Playing;
             // As at the end of the piece.
             before.PlayingComponents[0].Stop();
             _game.Run(0.2f);
@@ -38,7 +36,7 @@ public sealed class MusicTests : IDisposable
     public void Drums_grow_with_those_who_attack_and_end_with_the_fight()
     {
         MusicHelpers.StartTrack(MusicType.Encounter);
-        MusicTrack drums = Assert.Single(MusicManager.Instance.PlayingTracks);
+        var drums = Assert.Single(MusicManager.Instance.PlayingTracks);
         Assert.Equal(Playing.DefinitionID, drums.DefinitionID);
         MusicHelpers.FollowFight(4);
         Assert.Equal(PartIntensity.Medium, drums.RequestedIntensity);

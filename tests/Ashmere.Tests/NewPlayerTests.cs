@@ -1,8 +1,5 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Tests.ModelFramework;
 using Vexo.Sdk;
 

@@ -1,12 +1,5 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 public sealed class NewsTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
@@ -55,7 +48,7 @@ public sealed class NewsTests : IDisposable
         var links = GameRun.States.GlobalState!.DeepLinkController!;
         links.DeepLinkReceived("ashmere://news/0/GoodEvening");
         game.Run(1);
-        CarouselFeedItem news = Item(game, "GoodEvening");
+        var news = Item(game, "GoodEvening");
         Assert.True(news.IsOpen);
         game.World.Find<CarouselFeedController>()!.MviControl.ViewModel!.Event("OnReadFullArticleButtonClicked", news.FeedItemViewModel, null);
         Assert.Equal("Good evening", game.Popup<NewsArticle>().TitleLabel.Text);
@@ -81,7 +74,7 @@ public sealed class NewsTests : IDisposable
         game.Run(2);
         CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "EpicCards");
         var feed = game.World.Find<CarouselFeedController>()!;
-        float[] rest = Heights();
+        var rest = Heights();
         news.OpenItem();
         Assert.Equal(rest, Heights());
         game.Run(1);

@@ -2,12 +2,6 @@ namespace Ashmere.Tests;
 
 using System.Numerics;
 using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Pictures on a simulated floor, as a developer takes them at his desk.</summary>
 public sealed class PhotoboothTests : IDisposable
@@ -27,8 +21,8 @@ public sealed class PhotoboothTests : IDisposable
         Assert.False(OpenHero().PhotoboothButton.Owner.Active);
         _game.LayOutFloor();
         Enter();
-        Transform hero = _game.World.Find<CombatHeroView>()!.Transform;
-        float yaw = Angles.FromRotation(hero.Rotation).Y;
+        var hero = _game.World.Find<CombatHeroView>()!.Transform;
+        var yaw = Angles.FromRotation(hero.Rotation).Y;
         Touch((new(360, 640), new(400, 640)));
         Assert.Equal(-10, Angles.Difference(yaw, Angles.FromRotation(hero.Rotation).Y), 0.5f);
         Touch((new(300, 600), new(300, 600)), (new(400, 600), new(544, 600)));
@@ -37,11 +31,11 @@ public sealed class PhotoboothTests : IDisposable
         Assert.Equal("2/7", _game.Popup<PhotoboothHUD>().PoseInfo.Text);
 
         // In the place of a host that draws.
-        bool isClear = false;
+        var isClear = false;
         File.WriteAllText(Booth.FilePath, "old");
         _game.World.Every(FramePhase.EndOfFrame, () =>
         {
-            Screen screen = _game.World.Use<Screen>();
+            var screen = _game.World.Use<Screen>();
             if (screen.CaptureTo is not { } file)
                 return;
             isClear = !File.Exists(file) && _game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiButton>()).All(button => button.Owner.GetAbove<PhotoboothHUD>() == null);
@@ -53,8 +47,8 @@ public sealed class PhotoboothTests : IDisposable
         Assert.True(isClear);
         Assert.NotNull(print.ScreenshotImage.Sprite);
         // Where no folder can be it says so, and the picture waits for another try.
-        Folders folders = _game.World.Use<Folders>();
-        string pictures = folders.Pictures;
+        var folders = _game.World.Use<Folders>();
+        var pictures = folders.Pictures;
         folders.Pictures = Path.Combine(Booth.FilePath, "Pictures");
         _game.Tap("Keep");
         Assert.Contains("nothing was lost", _game.Popup<WarningPopup>().MessageLabel.Text);
@@ -89,8 +83,8 @@ public sealed class PhotoboothTests : IDisposable
         if (GameRun.States.CurrentState is not InventoryViewState)
             GameRun.States.ApplyStateTransition("inventory");
         _game.Popup<CollectionPopup>();
-        GlobalState session = GameRun.States.GlobalState!;
-        PlayerModel player = session.Player!;
+        var session = GameRun.States.GlobalState!;
+        var player = session.Player!;
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(player.GetItem(player.CurrentCompanionId!)!, player, session.Pipeline, [], false, true, true, null));
         return _game.Popup<ItemDetailsPopup>();
     }
@@ -110,20 +104,20 @@ public sealed class PhotoboothTests : IDisposable
     private void Touch(params (Vector2 From, Vector2 To)[] fingers)
     {
         var input = _game.World.Use<InputService>();
-        for (int i = 0; i < fingers.Length; i++)
+        for (var i = 0; i < fingers.Length; i++)
             input.Press(i, fingers[i].From);
         _game.Run(0.1f);
-        for (float way = 0.125f; way <= 1; way += 0.125f)
+        for (var way = 0.125f; way <= 1; way += 0.125f)
         {
-            for (int i = 0; i < fingers.Length; i++)
+            for (var i = 0; i < fingers.Length; i++)
                 input.Move(i, Vector2.Lerp(fingers[i].From, fingers[i].To, way));
             _game.Run(0.03f);
         }
 
-        for (int i = 0; i < fingers.Length; i++)
+        for (var i = 0; i < fingers.Length; i++)
             input.Release(i, fingers[i].To);
         _game.Run(0.1f);
-        for (int i = 0; i < fingers.Length; i++)
+        for (var i = 0; i < fingers.Length; i++)
             input.Leave(i);
         _game.Run(0.1f);
     }

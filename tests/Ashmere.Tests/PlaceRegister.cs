@@ -1,8 +1,5 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-
 /// <summary>Remembers what it was told.</summary>
 internal sealed class PlaceRegister(string? error = null) : IPlaceRegister
 {

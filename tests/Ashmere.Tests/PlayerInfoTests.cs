@@ -1,13 +1,6 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Korvane.Sdk.Cache;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk;
 
 public sealed class PlayerInfoTests : IDisposable
@@ -21,7 +14,7 @@ public sealed class PlayerInfoTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap();
-        PlayerInfoController players = GameRun.States.GlobalState!.PlayerInfoController!;
+        var players = GameRun.States.GlobalState!.PlayerInfoController!;
         Guid own = players.Pipeline.PublicId, stranger = Guid.NewGuid();
         List<(PortraitInfo Portrait, PlayerInfoDiscovery Info)> answers = [];
         players.GetPortrait(stranger, (portrait, info) => answers.Add((portrait, info)));
@@ -42,7 +35,7 @@ public sealed class PlayerInfoTests : IDisposable
         players.SaveInfosToCache(players.Pipeline.Time);
         var later = new PlayerInfoController(players.Player, players.Pipeline);
         Assert.Equal("Ada", later.GetOwnDiscoveryInfo()!.PlayerName);
-        bool known = false;
+        var known = false;
         later.GetPortrait(stranger, (_, _) => known = true);
         Assert.False(known);
         later.LoadInfosFromCache(players.Pipeline.Time + 100L * 60 * 24 * 60_000);

@@ -1,9 +1,6 @@
 namespace Ashmere.Tests;
 
 using System.Text;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 
 /// <summary>

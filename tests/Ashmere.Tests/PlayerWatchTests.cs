@@ -1,7 +1,5 @@
 namespace Ashmere.Tests;
 
-using Korvane.Engine;
-
 public sealed class PlayerWatchTests
 {
     [Fact]
@@ -11,9 +9,9 @@ public sealed class PlayerWatchTests
         game.EnterMap();
         var player = GameRun.States.GlobalState!.Player!;
         // In some frames the game itself has commands to carry out.
-        Exception noticed = Assert.ThrowsAny<Exception>(() =>
+        var noticed = Assert.ThrowsAny<Exception>(() =>
         {
-            for (int i = 0; i < 50; i++)
+            for (var i = 0; i < 50; i++)
             {
                 game.World.Use<MainThread>().Post(() => player.Inventory[0].Amount++);
                 game.Run(0.05f);

@@ -1,13 +1,11 @@
+namespace Ashmere.Tests;
+
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Content.Figures;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using ObjectPool;
-
-namespace Ashmere.Tests;
 
 public sealed class PosedHeroTests
 {
@@ -25,7 +23,7 @@ public sealed class PosedHeroTests
     [InlineData(true, "Loadout")]
     public void A_hero_in_a_menu_is_posed_before_its_first_picture(bool isLoadout, string pose)
     {
-        CombatHeroView hero = Take();
+        var hero = Take();
         hero.MenuInit("Piet", isLoadout);
 
         Assert.Equal(pose, Animator(hero).Current().Name);
@@ -34,10 +32,10 @@ public sealed class PosedHeroTests
     [Fact]
     public void On_its_card_a_hero_looks_round_sometimes_and_cheers_when_it_has_become_better()
     {
-        SceneObject hero = ShownHero.Place("HeroPiet", _world.ActiveScene.Add("Place"))!;
+        var hero = ShownHero.Place("HeroPiet", _world.ActiveScene.Add("Place"))!;
         var animator = hero.GetBelow<Animator>(includeInactive: true)!;
         HashSet<string> seen = [];
-        for (int i = 0; i < 30 * 20; i++)
+        for (var i = 0; i < 30 * 20; i++)
         {
             _world.Frame(1 / 30f);
             seen.Add(animator.Current().Name);
@@ -46,7 +44,7 @@ public sealed class PosedHeroTests
         Assert.InRange(seen.Count, 2, 3);
         Assert.Empty(seen.Except(["Menu", "InsertA", "InsertB"]));
         animator.SetBool("upgrade", true);
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
             _world.Frame(1 / 30f);
         Assert.Equal("Upgrade", animator.Current().Name);
         ShownHero.Remove(hero);
@@ -58,19 +56,19 @@ public sealed class PosedHeroTests
     [Fact]
     public void Before_the_camera_taps_lead_through_all_poses_and_the_limbs_come_back_afterwards()
     {
-        CombatHeroView hero = Take();
+        var hero = Take();
         hero.PhotoboothInit("Piet");
         hero.Owner.Active = true;
-        CombatWeaponPoints weapon = hero.Owner.GetBelow<CombatWeaponPoints>(includeInactive: true)!;
+        var weapon = hero.Owner.GetBelow<CombatWeaponPoints>(includeInactive: true)!;
         Collider[] limbs = [.. hero.Owner.GetAllBelow<Collider>().Where(collider => collider.Owner != hero.Owner)];
         Assert.NotEmpty(limbs);
         Assert.DoesNotContain(limbs, limb => limb.Enabled);
         List<bool> armed = [];
-        for (int pose = 1; pose <= hero.NumPhotoboothAnimations(); pose++)
+        for (var pose = 1; pose <= hero.NumPhotoboothAnimations(); pose++)
         {
             hero.ShowNextPhotoboothAnimation();
             Assert.Equal(pose % hero.NumPhotoboothAnimations(), hero.CurrentPhotoBoothAnimationIndex());
-            for (int i = 0; i < 30; i++)
+            for (var i = 0; i < 30; i++)
                 _world.Frame(1 / 30f);
             Assert.Equal($"Photobooth{hero.CurrentPhotoBoothAnimationIndex()}", Animator(hero).Current().Name);
             armed.Add(weapon.Owner.Active);

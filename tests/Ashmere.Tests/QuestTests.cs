@@ -1,16 +1,8 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
 
 public sealed class QuestTests : IDisposable
 {
@@ -26,14 +18,14 @@ public sealed class QuestTests : IDisposable
     public void A_finished_quest_is_collected_once_and_its_chest_opens()
     {
         using var game = new GameRun(_folder);
-        QuestsProgressModel first = OpenMap(game);
+        var first = OpenMap(game);
         first.Count = first.Target;
         Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
         game.Run(1);
         Assert.Equal("1", game.Popup<MapHUD>().CarouselFeed.Owner.GetAllBelow<UiButton>().Find(button => button.Owner.Name == "questsandbattlepass")!.Owner.GetBelow<UiText>()?.Text);
         first.Count = 0;
-        QuestsAndBattlePassViewModel screen = OpenScreen(game);
-        QuestViewModel quest = screen.QuestTab.Categories[0].Items[0];
+        var screen = OpenScreen(game);
+        var quest = screen.QuestTab.Categories[0].Items[0];
         quest.OnClaimClicked(null);
         Assert.False(quest.IsClaimed);
 
@@ -55,7 +47,7 @@ public sealed class QuestTests : IDisposable
         OpenMap(game);
         Player.Inventory.Add(new ItemModel { Id = "Candle", Amount = 9 });
         Player.GetItem("HardCurrency")!.SetAmount(400);
-        QuestsAndBattlePassViewModel screen = OpenScreen(game);
+        var screen = OpenScreen(game);
         game.Until(() =>
         {
             ShopHelpers.ShopProductController.ShopViewModel.RefreshSections();
@@ -82,9 +74,9 @@ public sealed class QuestTests : IDisposable
     public void A_finished_quest_that_was_taken_from_the_game_is_still_collected()
     {
         using var game = new GameRun(_folder);
-        QuestsProgressModel first = OpenMap(game);
+        var first = OpenMap(game);
         (first.QuestId, first.Count) = ("Gone", first.Target);
-        QuestViewModel quest = OpenScreen(game).QuestTab.Categories[0].Items[0];
+        var quest = OpenScreen(game).QuestTab.Categories[0].Items[0];
         quest.OnClaimClicked(null);
         Assert.True(quest.IsClaimed);
         Assert.Empty(game.Problems);
@@ -94,7 +86,7 @@ public sealed class QuestTests : IDisposable
     public void Cards_that_help_with_a_quest_are_marked()
     {
         using var game = new GameRun(_folder);
-        QuestsProgressModel quest = OpenMap(game);
+        var quest = OpenMap(game);
         Player.QuestsModel.QuestsCategoryToQuestsProgressMap = new() { ["Daily"] = new() { QuestsProgress = [quest] } };
         MissionPoint mission = new() { Id = "", MissionSubtype = new MissionSubtype { Tags = "AnyEncounter" }, Level = 3 };
         mission.SetAsFake();
@@ -122,7 +114,7 @@ public sealed class QuestTests : IDisposable
             if (command is InitQuestsCommand or InitBattlePassCommand)
                 states.Add(Describe());
         };
-        for (DateTime hour = day; hour < day.AddDays(3); hour = hour.AddHours(3))
+        for (var hour = day; hour < day.AddDays(3); hour = hour.AddHours(3))
             Turn(hour);
 
         // The quests of each new day, and the next season's lights.

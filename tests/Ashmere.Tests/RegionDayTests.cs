@@ -1,14 +1,12 @@
+namespace Ashmere.Tests;
+
 using System.Diagnostics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
 using Ashmere.Tests.Guild;
 using Korvane.Sdk.Spatial;
-
-namespace Ashmere.Tests;
 
 /// <summary>What the shipped data offers in the nine regions around a player.</summary>
 public sealed class RegionDayTests
@@ -23,9 +21,9 @@ public sealed class RegionDayTests
 
     public RegionDayTests()
     {
-        S2CellId middle = S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel);
+        var middle = S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel);
         var survey = new RegionSurvey([new GrownTown()], GuildGame.Data.MissionPlacement!);
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         _regions = [.. middle.GetAllNeighbors().Append(middle).SelectMany(survey.FindRegions)];
         _finding = Stopwatch.GetElapsedTime(start);
     }
@@ -34,7 +32,7 @@ public sealed class RegionDayTests
     public void There_is_always_something_of_every_kind_to_do_and_never_a_crowd()
     {
         Assert.Equal(9, _regions.Length);
-        for (int hour = 0; hour < 24; hour++)
+        for (var hour = 0; hour < 24; hour++)
         {
             List<MissionPoint> points = [.. _regions.SelectMany(region => region.MissionPoints.Concat(Show(region, Today + hour * TimeSpan.MillisecondsPerHour)))];
             Assert.True(points.Select(point => point.Type).Distinct().Count() >= 5, $"Little variety at {hour}:00.");
@@ -47,11 +45,11 @@ public sealed class RegionDayTests
     [Fact]
     public void Their_day_is_drawn_within_a_moment()
     {
-        double best = double.MaxValue;
-        for (int day = 0; day < 30; day++)
+        var best = double.MaxValue;
+        for (var day = 0; day < 30; day++)
         {
             var watch = Stopwatch.StartNew();
-            foreach (Region region in _regions)
+            foreach (var region in _regions)
                 Show(region, Today + day * TimeSpan.MillisecondsPerDay);
             best = double.Min(best, watch.Elapsed.TotalMilliseconds);
         }

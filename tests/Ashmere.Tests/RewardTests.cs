@@ -1,14 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Runtime.CompilerServices;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 public sealed class RewardTests : IDisposable
 {
@@ -95,7 +88,7 @@ public sealed class RewardTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap();
-        bool wentOn = false;
+        var wentOn = false;
         Pipeline.ExecuteCommand(new OpenStashCommand(Player, "s", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
         PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, () => wentOn = true, RewardPopupType.Basic, false));
         var reward = game.Popup<RewardPopup>();
@@ -160,7 +153,7 @@ public sealed class RewardTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap();
-        List<WeakReference> shown = OpenTen(game);
+        var shown = OpenTen(game);
         GC.Collect();
         Assert.True(shown.Count > 30);
         Assert.All(shown, thing => Assert.False(thing.IsAlive, $"Something still refers to {thing.Target}."));

@@ -1,11 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Tests.Guild;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Tests;
+
+using Ashmere.Tests.Guild;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 public sealed class SafehouseSheetTests : IDisposable
 {
@@ -36,7 +32,7 @@ public sealed class SafehouseSheetTests : IDisposable
         Bring(_ada, 1);
         Assert.Equal((true, false), (ada.IsCurrentPlayerOwner, bo.IsCurrentPlayerOwner));
         Bring(_bo, 3);
-        foreach (SafehouseViewModel sheet in (SafehouseViewModel[])[ada, bo])
+        foreach (var sheet in (SafehouseViewModel[])[ada, bo])
         {
             _ = sheet.TopContributors;
             _ada.Settle();
@@ -57,10 +53,10 @@ public sealed class SafehouseSheetTests : IDisposable
     [InlineData(30, 0, 0, 0, SafehouseViewModel.UpgradeMode.BuyWithHC, false, false)]
     public void One_button_has_three_meanings_or_none(int level, int held, int there, int brought, SafehouseViewModel.UpgradeMode mode, bool leaves, bool buys)
     {
-        SafehouseModel house = House(_ada);
+        var house = House(_ada);
         (house.Level, house.RescueeCountAtCurrentLevel) = (level, there);
         Give(_ada, "Rescuee", held);
-        SafehouseViewModel sheet = Open(_ada);
+        var sheet = Open(_ada);
         Assert.Equal((brought, mode), (sheet.GetDroppableRescueeAmount(), sheet.GetUpgradeMode(sheet.GetDroppableRescueeAmount())));
         Assert.Equal((leaves, buys), (sheet.CanLeave, sheet.CanBuy));
         Assert.Equal(level == 30, sheet.IsAtMaxLevel);

@@ -1,9 +1,7 @@
-using Ashmere.Model;
+namespace Ashmere.Tests;
+
 using Ashmere.Tests.Guild;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Tests;
 
 public sealed class SafehouseTests
 {
@@ -19,9 +17,9 @@ public sealed class SafehouseTests
         player.Run(new Gift { Player = new(player.Model) });
         play.Settle();
         play.Pipeline.SaveModels();
-        Guid regionId = play.SharedModels.Single(entry => entry.Value is SharedRegionModel).Key;
+        var regionId = play.SharedModels.Single(entry => entry.Value is SharedRegionModel).Key;
 
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             var region = (SharedRegionModel)play.SharedModels[regionId]!;
             if (region.Safehouses.Find(house => house.RescueeCount == 0) is { } empty)

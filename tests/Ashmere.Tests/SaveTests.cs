@@ -3,13 +3,7 @@ namespace Ashmere.Tests;
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>
 /// A player keeps his game for years. The folder Saves has one of every version that players got, a new and a grown one:
@@ -64,7 +58,7 @@ public sealed partial class SaveTests : IDisposable
     public void A_save_that_was_damaged_goes_back_to_the_one_before(string kind, Action<string> damage)
     {
         Take("Grown");
-        string[] files = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
         foreach (var file in files)
         {
             File.Copy(file, file + ".old");

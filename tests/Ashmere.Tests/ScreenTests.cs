@@ -4,9 +4,6 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.Content.Screens;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Every popup with its example data, in the running game.</summary>
 public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<ScreenTests.Session>
@@ -19,8 +16,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     [MemberData(nameof(Popups))]
     public void Every_screen_opens_twice_binds_all_it_shows_and_leaves_nothing_behind(string name)
     {
-        int popups = PopupManager.Instance.Transform.ChildCount;
-        WeakReference? popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
+        var popups = PopupManager.Instance.Transform.ChildCount;
+        var popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
         Assert.True(_game.Problems.Count == 0, string.Join("\n", _game.Problems));
         // What isn't open to a new player says so on top of itself.
         if (Find(nameof(FeatureDisabledPopup)) is { } notice && name != nameof(FeatureDisabledPopup))
@@ -41,7 +38,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         _game.Run(1);
         var popup = (CollectionPopup)Find(nameof(CollectionPopup))!;
         popup.TabButtons.Buttons.Find(tab => tab.Owner.Name == "AllTab")!.Click();
-        UiRect cards = popup.Owner.GetBelow<ScrollView>()!.Content!;
+        var cards = popup.Owner.GetBelow<ScrollView>()!.Content!;
         var all = (CollectionViewModel)popup.Controller.ViewModel!;
         CollectionViewModel[] collections = [new(_ => { }, () => { }) { Tab = all.Tab, ShowsTeam = false, Items = [], AvailableItems = [], UnavailableItems = [] }, all];
         Assert.True(all.Items.Count + all.AvailableItems.Count + all.UnavailableItems.Count > 50);
@@ -51,14 +48,14 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         _game.World.Every(FramePhase.Layout, () => end = Stopwatch.GetTimestamp());
         double[] best = [double.MaxValue, double.MaxValue];
         // In turns, and the best of many, so that a busy machine changes nothing.
-        for (int turn = 0; turn < 8; turn++)
+        for (var turn = 0; turn < 8; turn++)
         {
             popup.Controller.Bind(collections[turn % 2]);
             _game.Run(2);
-            for (int i = 0; i < 100; i++)
+            for (var i = 0; i < 100; i++)
             {
                 cards.AnchoredPosition += new Vector2(0, i < 50 ? 8 : -8);
-                long start = Stopwatch.GetTimestamp();
+                var start = Stopwatch.GetTimestamp();
                 _game.World.Frame(1 / 30f);
                 best[turn % 2] = Math.Min(best[turn % 2], Stopwatch.GetElapsedTime(start, end).TotalMilliseconds);
             }
@@ -72,11 +69,11 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference? Show(PopupDesign design)
     {
-        PopupBase? popup = Find(design.Name);
-        bool isOfGame = popup != null;
+        var popup = Find(design.Name);
+        var isOfGame = popup != null;
         if (popup != null)
             Close(popup);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             design.OpenPreview();
             _game.Run(1);

@@ -1,13 +1,7 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>What players built in a region, in the running game.</summary>
 public sealed class SharedRegionTests : IDisposable
@@ -119,7 +113,7 @@ public sealed class SharedRegionTests : IDisposable
             id = Controller.GetSharedRegionBrokerId(Region).ToString();
         }
 
-        string[] files = Directory.GetFiles(_folder, $"*{id}*", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(_folder, $"*{id}*", SearchOption.AllDirectories);
         Assert.NotEmpty(files);
         Array.ForEach(files, File.Delete);
         using var second = new GameRun(_folder);

@@ -2,17 +2,8 @@ namespace Ashmere.Tests;
 
 using System.Numerics;
 using System.Reflection;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 public sealed class ShopTests : IDisposable
 {

@@ -1,16 +1,9 @@
 namespace Ashmere.Tests;
 
 using System.Text.Json;
-using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
 public sealed class StartTests : IDisposable

@@ -1,10 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-
 namespace Ashmere.Tests;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>How far the story has come.</summary>
 public sealed class StoryRoadTests : IDisposable
@@ -18,9 +14,9 @@ public sealed class StoryRoadTests : IDisposable
     [Fact]
     public void The_road_begins_where_the_player_is_and_remembers_what_was_said()
     {
-        GlobalState session = GameRun.States.GlobalState!;
-        PlayerModel player = session.Player!;
-        StorylineLookup lookup = Ged.Instance.StorylineLookup;
+        var session = GameRun.States.GlobalState!;
+        var player = session.Player!;
+        var lookup = Ged.Instance.StorylineLookup;
         player.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(0)!.Uid);
         player.DiminishingReturns = new DiminishingReturnsModel(0);
         var road = new StorylineViewModel(session.Pipeline, player, -1);
@@ -41,7 +37,7 @@ public sealed class StoryRoadTests : IDisposable
         // Nor does a reward take the place of a mission.
         road.Event("OnMilestoneClick", road.Milestones[4], null);
         Assert.Equal((false, true), (road.Milestones[4].IsSelected, road.Milestones[^1].IsSelected));
-        int last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
+        var last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
         Assert.Equal("6-5", new StorylineViewModel(session.Pipeline, player, last).SelectedMilestone.ShortTitle);
         Assert.Empty(_game.Problems);
     }

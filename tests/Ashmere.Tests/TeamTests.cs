@@ -1,15 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Diagnostics;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 /// <summary>Who goes along against raiders.</summary>
 public sealed class TeamTests : IDisposable
@@ -27,7 +19,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void A_team_is_put_together_without_a_mission()
     {
-        List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id);
+        var heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id);
         float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
         PlayerModelClientHelpers.ChooseRandomTeam(Player, Session.Pipeline);
         Assert.Equal(3, Player.AttackTeam.Distinct().Count());
@@ -35,7 +27,7 @@ public sealed class TeamTests : IDisposable
 
         Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [.. heroes.Take(3)]));
         PopupManager.Instance.Open<TeamEditPopup>(popup => popup.Init(Session.PlayerController, Session.Pipeline));
-        TeamEditPopup popup = _game.Popup<TeamEditPopup>();
+        var popup = _game.Popup<TeamEditPopup>();
         var viewModel = (TeamEditPopup.TeamEditPopupViewModel)popup.PopupMviController.ViewModel!;
 
         popup.OnChoose(heroes[3]);
@@ -117,16 +109,16 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void The_sheet_opens_again_in_the_time_of_three_frames_of_the_map()
     {
-        MapMissionMarker marker = Open(out _);
-        MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        double opening = double.MaxValue;
+        var marker = Open(out _);
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        var opening = double.MaxValue;
         var usual = new List<double>();
         // In turns, and the best of many, so that a busy machine changes nothing.
-        for (int turn = 0; turn < 8; turn++)
+        for (var turn = 0; turn < 8; turn++)
         {
             PopupManager.Instance.Close<MapRaiderEncounterPopup>();
             _game.Run(2);
-            for (int i = 0; i < 15; i++)
+            for (var i = 0; i < 15; i++)
                 usual.Add(Frame());
             map.ActivateMarker(marker);
             opening = Math.Min(opening, Math.Max(Frame(), Frame()));
@@ -134,12 +126,12 @@ public sealed class TeamTests : IDisposable
             _game.Run(1);
         }
 
-        double median = usual.Order().ElementAt(usual.Count / 2);
+        var median = usual.Order().ElementAt(usual.Count / 2);
         Assert.True(opening <= 3 * median, $"It takes {opening / median:0.0} frames.");
 
         double Frame()
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             _game.World.Frame(1 / 30f);
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
@@ -156,7 +148,7 @@ public sealed class TeamTests : IDisposable
         ReportBadPointCommand? report = null;
         Session.Pipeline.OnCommandExecuted += command => report = command as ReportBadPointCommand ?? report;
         PopupManager.Instance.Open<MapReportPopup>(popup => popup.Initialize(Player, Session.Pipeline, "Place 7", default, poiType));
-        MapReportPopup popup = _game.Popup<MapReportPopup>();
+        var popup = _game.Popup<MapReportPopup>();
         popup.OnSubmitButtonClicked();
         Assert.Null(report); // There is no reason yet.
         popup.Items.Find(item => item.Type == BadLocationReason.PermanentlyClosed)!.Button.IsOn = true;

@@ -1,10 +1,8 @@
-using Ashmere.Model.Content;
+namespace Ashmere.Tests;
+
 using Ashmere.Test;
 using Ashmere.Test.Combat;
 using Ashmere.Test.Extensions;
-using Korvane.Engine;
-
-namespace Ashmere.Tests;
 
 /// <summary>What test scripts are given to work with.</summary>
 public sealed class TestContentTests
@@ -14,7 +12,7 @@ public sealed class TestContentTests
     {
         var world = new World();
         world.Use<Folders>().Packaged = GameRun.Shipped;
-        MockState state = MockState.Build();
+        var state = MockState.Build();
         var ids = typeof(ItemId).GetFields().Select(field => (string)field.GetRawConstantValue()!).Where(id => id != ItemId.None);
         Assert.DoesNotContain(ids, id => state.Ged.Find<Item>(id) == null);
         TestCombat[] fights = [TestCombat.RandomMapEncounter, TestCombat.SimpleEncounters, TestCombat.HardEncounters, TestCombat.HardInfestedSites, TestCombat.RescueMissions];
@@ -25,13 +23,13 @@ public sealed class TestContentTests
     [Fact]
     public void A_player_takes_what_he_owns_and_is_given_nothing()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateTempSubdirectory().FullName;
         using (var game = new GameRun(folder))
         {
             game.EnterMap(8);
             var session = GrownPlayer.Session!;
             TestItemHelper.Init(session.Pipeline, session.Player!);
-            string owned = TestItemHelper.FilterItems(session.Player!, ItemType.Weapon)[^1].Id!;
+            var owned = TestItemHelper.FilterItems(session.Player!, ItemType.Weapon)[^1].Id!;
             TestItemHelper.Instance.EquipItems(new TestWeapon(owned), TestThrowable.None, TestHero.None);
             Assert.Equal(owned, session.Player!.CurrentWeaponId);
             TestItemHelper.Instance.GiveItems(new TestWeapon(owned), TestThrowable.None, TestHero.None);

@@ -1,16 +1,8 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 
 public sealed class TournamentRunTests
 {
@@ -70,7 +62,7 @@ public sealed class TournamentRunTests
         game.EnterMap(14);
         DeviceClock.Source = new ScriptClock(game.World.Clock);
         Turn(game, "2027-01-08 13:00");
-        CommandPipeline pipeline = StoryManager.Instance.Pipeline!;
+        var pipeline = StoryManager.Instance.Pipeline!;
         Tournament.InitLoadout(Tournament.Context);
         for (var stage = 1; stage <= 3; stage++)
             pipeline.ExecuteCommand(new SubmitScoreCommand { Player = new ModelRef<PlayerModel>(Player), Stage = stage });
@@ -119,7 +111,7 @@ public sealed class TournamentRunTests
         {
             if (i != 1)
                 game.Popup<TournamentRoundResultPopup>().OnCloseClick();
-            RewardPopup chest = game.Popup<RewardPopup>();
+            var chest = game.Popup<RewardPopup>();
             game.Run(1);
             chest.OnCloseClick();
         }

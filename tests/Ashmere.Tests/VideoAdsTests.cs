@@ -1,15 +1,8 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
-using Ashmere.Model;
 using Ashmere.Model.Map;
-using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
-using Korvane.Sdk.UX.Popup;
 
 public sealed class VideoAdsTests
 {
@@ -20,7 +13,7 @@ public sealed class VideoAdsTests
         var network = new Network();
         game.World.Use<OutsideServices>().Ads = network;
         game.EnterMap();
-        VideoAdsController films = GameRun.States.GlobalState!.VideoAdsController!;
+        var films = GameRun.States.GlobalState!.VideoAdsController!;
         Assert.Equal([false], network.Consents);
 
         PopupManager.Instance.Open<VideoAdsPopup>(popup => popup.Init(films));
@@ -37,7 +30,7 @@ public sealed class VideoAdsTests
         Assert.Equal("DailyCrate", network.Shown);
 
         PopupManager.Instance.Open<PlayerEditPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!, null));
-        PlayerEditPopup settings = game.Popup<PlayerEditPopup>();
+        var settings = game.Popup<PlayerEditPopup>();
         Assert.True(settings.TargetedAdsToggle.IsOn);
         settings.ToggleTargetedAdsInfo();
         game.Run(1);
@@ -52,7 +45,7 @@ public sealed class VideoAdsTests
         var network = new Network { HasFilm = true };
         game.World.Use<OutsideServices>().Ads = network;
         game.EnterMap();
-        GlobalState session = GameRun.States.GlobalState!;
+        var session = GameRun.States.GlobalState!;
         RewardedAdConfiguration[] films = [new() { AdsZoneId = "crates", AvailabilityHourInLocalTime1 = 8, GachaId1 = "AccountLinkReward" }];
         var content = (ContentManager)session.Pipeline.ContentManager!;
         content.ReleaseContent("RewardedAdConfiguration");

@@ -2,8 +2,6 @@ namespace Ashmere.Tests;
 
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
 using Korvane.Sdk.Spatial;

@@ -7,13 +7,13 @@ using Korvane.Sdk.Math;
 /// <summary>Holes in the tables that players would be the first to find.</summary>
 public sealed class GameDataTests
 {
-    private const int c_MaxLevel = 60;
+    private const int MaxLevel = 60;
 
     private readonly Ged _ged = ShippedContent.Ged;
 
     [Theory]
     [InlineData(10)]
-    [InlineData(c_MaxLevel)]
+    [InlineData(MaxLevel)]
     public void No_reward_is_empty(ushort playerLevel)
     {
         var empty = _ged.Gacha!
@@ -30,7 +30,7 @@ public sealed class GameDataTests
     {
         List<string> holes = [];
         foreach (var subtype in _ged.MissionSubtype!.Where(row => !string.IsNullOrEmpty(row.UseMissionFlavor)))
-            foreach (var missionLevel in subtype.StaticDifficulty > 0 ? [subtype.StaticDifficulty] : Enumerable.Range(1, c_MaxLevel))
+            foreach (var missionLevel in subtype.StaticDifficulty > 0 ? [subtype.StaticDifficulty] : Enumerable.Range(1, MaxLevel))
             {
                 var level = missionLevel + subtype.PowerLevelDelta;
                 var layoutTypes = subtype.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
@@ -77,7 +77,7 @@ public sealed class GameDataTests
     [Fact]
     public void No_two_levels_in_a_row_are_without_anything_new()
     {
-        var empty = Enumerable.Range(2, c_MaxLevel - 1).Where(level =>
+        var empty = Enumerable.Range(2, MaxLevel - 1).Where(level =>
             !_ged.Item!.Exists(item => item.UnlockLevel == level)
             && !FeatureUnlock.GetFeatureUnlocksByCheckpoints(_ged, [Checkpoint.PlayerLevel((ushort)level)]).Any(row => row.IsAccomplishment)
             && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level)).ToList();

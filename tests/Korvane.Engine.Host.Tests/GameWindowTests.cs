@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Host.Tests;
+
+using System.Numerics;
 
 /// <summary>Draws small scenes in a real window and looks at their pixels. `./test` provides a display.</summary>
 public sealed class GameWindowTests
@@ -15,7 +15,7 @@ public sealed class GameWindowTests
         var errors = new List<string>();
         world.Log.Written += (text, trace, kind) => errors.AddRange(kind is LogKind.Error or LogKind.Exception ? [text + trace] : []);
         using var window = new GameWindow(world, new WindowSettings { Title = "Test", Width = 270, Height = 480, SceneScale = 1 });
-        WorldLight light = world.Use<WorldLight>();
+        var light = world.Use<WorldLight>();
         light.FogMost = 0;
         light.Turn(light.Palette with { ToSun = new Vector3(1, 1, 0), Shadow = new Color(0.5f, 0.5f, 0.5f) });
 
@@ -28,7 +28,7 @@ public sealed class GameWindowTests
         Show(world, Square(s_red), new Vector3(2, 5, 10));
         Show(world, Square(s_green), new Vector3(-2, 5, 12));
         Show(world, Square(Color.White), new Vector3(-2, 7, 11));
-        MeshView ground = Show(world, Floor(Color.White), Vector3.Zero);
+        var ground = Show(world, Floor(Color.White), Vector3.Zero);
         ground.GroundOrder = 1;
         Show(world, Square(s_red), new Vector3(0, 1.5f, 9), yaw: 90);
 
@@ -40,15 +40,15 @@ public sealed class GameWindowTests
         };
         world.ActiveScene.Add(canvas);
         window.FrameRate = 0;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             window.Frame();
-        Picture picture = window.Capture();
+        var picture = window.Capture();
 
         Assert.Empty(errors);
         Assert.Equal((270, 480), (picture.Width, picture.Height));
         Color At3D(float x, float y, float z)
         {
-            Vector3 pixel = camera.WorldToScreen(new Vector3(x, y, z));
+            var pixel = camera.WorldToScreen(new Vector3(x, y, z));
             return Pixel(picture, pixel.X, pixel.Y);
         }
 
@@ -71,7 +71,7 @@ public sealed class GameWindowTests
     public void A_missing_display_is_told_and_not_tried(string display, string words)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux can lack a display.");
-        string? before = Environment.GetEnvironmentVariable("DISPLAY");
+        var before = Environment.GetEnvironmentVariable("DISPLAY");
         try
         {
             Environment.SetEnvironmentVariable("DISPLAY", display);
@@ -107,20 +107,20 @@ public sealed class GameWindowTests
 
     private static MeshVertex[] Face(Color color, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        Vector3 normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         return [.. new[] { a, b, c, a, c, d }.Select(place => new MeshVertex { Position = place, Normal = normal, Color = color.Packed })];
     }
 
     private static Color Pixel(Picture picture, float x, float fromBelow)
     {
-        int at = ((picture.Height - 1 - (int)fromBelow) * picture.Width + (int)x) * 4;
+        var at = ((picture.Height - 1 - (int)fromBelow) * picture.Width + (int)x) * 4;
         return new Color(picture.Pixels[at] / 255f, picture.Pixels[at + 1] / 255f, picture.Pixels[at + 2] / 255f);
     }
 
     /// <summary>The same mixture of red, green and blue, however bright.</summary>
     private static void AssertHue(Color expected, Color actual)
     {
-        float brightness = MathF.Max(actual.R, MathF.Max(actual.G, actual.B));
+        var brightness = MathF.Max(actual.R, MathF.Max(actual.G, actual.B));
         Assert.True(brightness > 0.2f, $"{actual} is dark.");
         Assert.Equal(expected.R, actual.R / brightness, 0.05f);
         Assert.Equal(expected.G, actual.G / brightness, 0.05f);

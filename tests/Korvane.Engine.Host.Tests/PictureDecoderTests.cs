@@ -6,7 +6,7 @@ public sealed class PictureDecoderTests
     public void Reads_what_the_game_writes_and_refuses_the_rest()
     {
         var picture = new Picture(3, 2, [.. Enumerable.Range(0, 24).Select(i => (byte)(i * 10))]);
-        byte[] file = Png.Encode(picture);
+        var file = Png.Encode(picture);
         Assert.Equal(picture.Pixels, PictureDecoder.Decode(file)!.Pixels);
 
         Assert.Null(PictureDecoder.Decode(file[..20]));
@@ -17,7 +17,7 @@ public sealed class PictureDecoderTests
     [Fact]
     public void A_picture_that_claims_to_be_gigantic_is_refused_before_it_takes_memory()
     {
-        byte[] png = Png.Encode(new Picture(3, 2));
+        var png = Png.Encode(new Picture(3, 2));
         Assert.NotNull(PictureDecoder.Decode(png));
         png.AsSpan(16, 8).Fill(0x7F);
         Assert.Null(PictureDecoder.Decode(png));

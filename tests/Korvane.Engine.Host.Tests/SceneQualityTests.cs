@@ -18,7 +18,7 @@ public sealed class SceneQualityTests
 
         void Run(double seconds)
         {
-            for (int i = 0; i < 30; i++)
+            for (var i = 0; i < 30; i++)
                 quality.Learn(i == 7 ? 0.5 : seconds);
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class SteadyFrameTests
@@ -9,7 +7,7 @@ public sealed class SteadyFrameTests
     {
         var ui = new UiWorld();
         var rows = new UiNode { new UiColumn { Spacing = 4 }, new UiGroup() }.Fill();
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
         {
             rows.AddChild(new UiNode
             {
@@ -27,18 +25,18 @@ public sealed class SteadyFrameTests
             new ScrollView { Content = content.Rect() },
         }.Size(800, 600).Anchor(At.Middle));
         ui.Show(new UiNode { new UiShape(), new Mover() }.Size(50, 50));
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             ui.World.ActiveScene.Add(new SceneObject { Transform = { LocalPosition = new Vector3(i) } }).Add(new Mover());
-        InputService input = ui.World.Use<InputService>();
+        var input = ui.World.Use<InputService>();
 
         Run(600);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Run(10_000);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         void Run(int frames)
         {
-            for (int i = 0; i < frames; i++)
+            for (var i = 0; i < frames; i++)
             {
                 input.Move(0, new Vector2(300 + i % 400, 800));
                 ui.World.Frame(0.02f);
@@ -50,7 +48,7 @@ public sealed class SteadyFrameTests
     {
         protected internal override void OnFrame()
         {
-            float time = (float)World.Clock.Time;
+            var time = (float)World.Clock.Time;
             Transform.LocalPosition = new Vector3(MathF.Sin(time), MathF.Cos(time), 0) * 100;
             Transform.LocalAngles = new Vector3(0, 0, time * 10);
         }

@@ -1,7 +1,7 @@
+namespace Monkeys;
+
 using System.Diagnostics;
 using System.Globalization;
-
-namespace Monkeys;
 
 /// <summary>Lets one player live again and again, with a power cut in most lives, and counts what went wrong.</summary>
 internal sealed class Evening(int level, int seed)
@@ -21,8 +21,8 @@ internal sealed class Evening(int level, int seed)
         int lives = 0, kills = 0;
         for (; played < time.TotalSeconds; lives++)
         {
-            bool isKilled = _chance.Next(3) > 0;
-            double most = Math.Min(LongestLife, time.TotalSeconds - played);
+            var isKilled = _chance.Next(3) > 0;
+            var most = Math.Min(LongestLife, time.TotalSeconds - played);
             played += Live(seed * 1000 + lives, (int)Math.Ceiling(most), isKilled ? _chance.Next(10, LongestLife) : double.PositiveInfinity);
             kills += isKilled ? 1 : 0;
         }
@@ -41,7 +41,7 @@ internal sealed class Evening(int level, int seed)
     {
         string host = Environment.ProcessPath!, program = typeof(Evening).Assembly.Location;
         string[] words = [nameof(Life), _folder, $"{level}", $"{lifeSeed}", $"{seconds}"];
-        using Process life = Process.Start(new ProcessStartInfo(host, Path.GetFileNameWithoutExtension(host) == "dotnet" ? [program, .. words] : words)
+        using var life = Process.Start(new ProcessStartInfo(host, Path.GetFileNameWithoutExtension(host) == "dotnet" ? [program, .. words] : words)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -52,7 +52,7 @@ internal sealed class Evening(int level, int seed)
         double played = 0;
         while (true)
         {
-            Task<string?> next = life.StandardOutput.ReadLineAsync();
+            var next = life.StandardOutput.ReadLineAsync();
             if (!next.Wait(TimeSpan.FromSeconds(MostSilence)))
             {
                 Tell(lifeSeed, $"The game hangs after {played:0} s.");
@@ -69,7 +69,7 @@ internal sealed class Evening(int level, int seed)
 
             _places.Add(place);
             played = double.Parse(second, CultureInfo.InvariantCulture);
-            long now = long.Parse(progress, CultureInfo.InvariantCulture);
+            var now = long.Parse(progress, CultureInfo.InvariantCulture);
             if (now < _saved)
                 Tell(lifeSeed, $"The player has lost what he had saved: {now} after {_saved}.");
             _saved = now;

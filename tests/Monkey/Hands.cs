@@ -1,7 +1,7 @@
+namespace Monkeys;
+
 using System.Numerics;
 using Korvane.Engine;
-
-namespace Monkeys;
 
 /// <summary>Fingers, a keyboard and a window for somebody who uses them at random.</summary>
 /// <param name="world">Where they are at work.</param>
@@ -58,10 +58,10 @@ internal sealed class Hands(World world, Random chance, Action<string> tell, Act
     public void TapControl()
     {
         List<UiControl> controls = [.. world.Scenes.Append(world.Survivors).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<UiControl>()).Where(control => control is { AtWork: true, Answers: true })];
-        for (int tries = 0; tries < 8 && controls.Count > 0; tries++)
+        for (var tries = 0; tries < 8 && controls.Count > 0; tries++)
         {
-            UiControl control = controls[chance.Next(controls.Count)];
-            Vector2 middle = control.Owner.GetAbove<Canvas>()!.WorldToScreen(control.Rect.ToWorld(new Vector3(control.Rect.Corner + control.Rect.Size / 2, 0)));
+            var control = controls[chance.Next(controls.Count)];
+            var middle = control.Owner.GetAbove<Canvas>()!.WorldToScreen(control.Rect.ToWorld(new Vector3(control.Rect.Corner + control.Rect.Size / 2, 0)));
             if (middle.X < 0 || middle.Y < 0 || middle.X >= _screen.Size.X || middle.Y >= _screen.Size.Y || _input.Under(middle)?.Transform.IsBelow(control.Transform) != true)
                 continue;
             Tap(middle, control.Owner.Name);
@@ -117,7 +117,7 @@ internal sealed class Hands(World world, Random chance, Action<string> tell, Act
         tell($"drag {from.X:0} {from.Y:0} {to.X:0} {to.Y:0}");
         _input.Move(0, from);
         _input.Press(0, from);
-        for (int step = 0; step <= 6; step++)
+        for (var step = 0; step <= 6; step++)
         {
             _input.Move(0, Vector2.Lerp(from, to, step / 6f));
             wait(0.04);
@@ -131,7 +131,7 @@ internal sealed class Hands(World world, Random chance, Action<string> tell, Act
     private void Pinch()
     {
         tell("use two fingers");
-        int first = chance.Next(2);
+        var first = chance.Next(2);
         _input.Press(0, Anywhere);
         _input.Press(1, Anywhere);
         wait(0.1);

@@ -1,3 +1,5 @@
+namespace Monkeys;
+
 using System.Collections;
 using System.Globalization;
 using Ashmere;
@@ -7,8 +9,6 @@ using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
-
-namespace Monkeys;
 
 /// <summary>One run of the whole game without a window. It writes each fault into a line, and now and then what the player has saved.</summary>
 internal sealed class Life
@@ -37,7 +37,7 @@ internal sealed class Life
             if (kind >= LogKind.Error)
                 Tell($"{text} {trace}".ReplaceLineEndings(" "));
         };
-        Folders folders = _world.Use<Folders>();
+        var folders = _world.Use<Folders>();
         (folders.Persistent, folders.Temporary, folders.Packaged) = (folder, Path.Combine(folder, "cache"), Path.Combine(AppContext.BaseDirectory, "StreamingAssets"));
         Directory.CreateDirectory(folders.Temporary);
         _world.Use<Screen>().Size = new(720, 1280);
@@ -45,12 +45,12 @@ internal sealed class Life
         // Each life begins later than the one before.
         clock.Set(new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).AddHours(seed % 1000));
         DeviceClock.Source = clock;
-        bool isNew = !File.Exists(Path.Combine(folder, "Model.txt"));
+        var isNew = !File.Exists(Path.Combine(folder, "Model.txt"));
         AshmereGame.Start(_world);
         BuildConfigurationManager.Instance.Load();
         // Who has come further knows how the game begins. Chance seldom leads from the map to a fight, so every other life
         // begins in one, without the lessons that would keep the player on the map.
-        bool isFight = level > 1 && _chance.Next(2) == 0;
+        var isFight = level > 1 && _chance.Next(2) == 0;
         FirstHour.Choose(isPlayed: level == 1, isFollowed: !isFight);
         if (level > 1)
             _world.Routines.Start(null, Begin(isNew, isFight));
@@ -106,8 +106,8 @@ internal sealed class Life
             return;
         // Who looked elsewhere finds it paused.
         _world.Find<CombatController>()?.Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
-        FrameRoutine fight = _world.Routines.Start(null, ScriptFight.Win(_world));
-        for (double end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
+        var fight = _world.Routines.Start(null, ScriptFight.Win(_world));
+        for (var end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
             Wait(1);
         if (!fight.Done)
             Tell("The fight doesn't end.");
@@ -118,14 +118,14 @@ internal sealed class Life
     /// <summary>Every screen can be left: by Escape, or by what stands on it.</summary>
     private void Leave()
     {
-        for (int escapes = 0; escapes < MostEscapes && !IsFree(); escapes++)
+        for (var escapes = 0; escapes < MostEscapes && !IsFree(); escapes++)
         {
             _hands.Press(Key.Escape);
             Wait(1);
         }
 
-        (StateBase? state, PopupBase? popup) = (State, Popup);
-        for (double end = _played + SecondsToLeave; !IsFree() && State == state && Popup == popup;)
+        (var state, var popup) = (State, Popup);
+        for (var end = _played + SecondsToLeave; !IsFree() && State == state && Popup == popup;)
         {
             if (_played > end)
             {
@@ -155,7 +155,7 @@ internal sealed class Life
 
     private void Note(string move)
     {
-        string place = Place;
+        var place = Place;
         _last.Enqueue(place == _lastPlace ? move : $"in {place} {move}");
         _lastPlace = place;
         if (_last.Count > Remembered)

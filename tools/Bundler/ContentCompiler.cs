@@ -13,7 +13,7 @@ using Korvane.Sdk.Serializers;
 /// <summary>Compiles the designers' folder into the files that the game asks for, by their path.</summary>
 internal sealed class ContentCompiler(Problems problems, string userName, string machineName, DateTimeOffset time)
 {
-    private const string c_MainPart = "BinaryMultipartGameDataMain";
+    private const string MainPart = "BinaryMultipartGameDataMain";
 
     /// <summary>The tables that the game reads from parts of their own.</summary>
     private static readonly Dictionary<string, string[]> s_otherParts = new()
@@ -113,8 +113,8 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     private IEnumerable<KeyValuePair<string, byte[]>> WriteGameData(List<Table> tables)
     {
         var others = s_otherParts.Values.SelectMany(names => names).ToArray();
-        yield return new(c_MainPart, WritePart(
-            c_MainPart, tables.Where(table => s_tables.ContainsKey(table.Name) && !others.Contains(table.Name))));
+        yield return new(MainPart, WritePart(
+            MainPart, tables.Where(table => s_tables.ContainsKey(table.Name) && !others.Contains(table.Name))));
         foreach (var (part, names) in s_otherParts)
             yield return new(part, WritePart(part, tables.Where(table => names.Contains(table.Name))));
     }
@@ -131,8 +131,8 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
 
         var serializer = new FlatBuffersSerializer(userName, machineName, time.ToUnixTimeMilliseconds())
             .WithMetadata("ContentType", name);
-        if (name != c_MainPart)
-            serializer.WithMetadata("ReferredContentType", c_MainPart);
+        if (name != MainPart)
+            serializer.WithMetadata("ReferredContentType", MainPart);
         return serializer.Serialize(root);
     }
 

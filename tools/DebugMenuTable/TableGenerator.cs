@@ -1,7 +1,7 @@
+namespace DebugMenuTable;
+
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
-
-namespace DebugMenuTable;
 
 /// <summary>
 /// Writes down, while the client is built, which methods the debug menu offers. So nobody searches for them when the game
@@ -44,23 +44,23 @@ public sealed class TableGenerator : IIncrementalGenerator
     private static (string Place, string Code) Write(GeneratorAttributeSyntaxContext found)
     {
         var method = (IMethodSymbol)found.TargetSymbol;
-        AttributeData attribute = found.Attributes[0];
-        string arguments = string.Join(", ", attribute.ConstructorArguments.Select(argument => argument.ToCSharpString()));
+        var attribute = found.Attributes[0];
+        var arguments = string.Join(", ", attribute.ConstructorArguments.Select(argument => argument.ToCSharpString()));
         // A dropdown names the method that knows its choices after its order.
-        IMethodSymbol? choices = attribute.ConstructorArguments is [_, { Value: string name }, { Value: string }, ..]
+        var choices = attribute.ConstructorArguments is [_, { Value: string name }, { Value: string }, ..]
             ? method.ContainingType.GetMembers(name).OfType<IMethodSymbol>().FirstOrDefault()
             : null;
-        FileLinePositionSpan place = method.Locations[0].GetLineSpan();
+        var place = method.Locations[0].GetLineSpan();
         return ($"{Path.GetFileName(place.Path)}:{place.StartLinePosition.Line:D5}",
             $"new(new {attribute.AttributeClass!.ToDisplayString(s_format)}({arguments}), {Handle(method)}, {(choices == null ? "null" : Handle(choices))}),");
     }
 
     private static string Handle(IMethodSymbol method)
     {
-        string owner = method.ContainingType.ToDisplayString(s_format);
-        string call = $"{(method.IsStatic ? owner : $"(({owner})target!)")}.{method.Name}"
+        var owner = method.ContainingType.ToDisplayString(s_format);
+        var call = $"{(method.IsStatic ? owner : $"(({owner})target!)")}.{method.Name}"
             + $"({string.Join(", ", method.Parameters.Select((parameter, i) => $"({parameter.Type.ToDisplayString(s_format)})arguments[{i}]!"))})";
-        string parameters = string.Join(", ", method.Parameters.Select(parameter => $"new(\"{parameter.Name}\", typeof({parameter.Type.ToDisplayString(s_format)}))"));
+        var parameters = string.Join(", ", method.Parameters.Select(parameter => $"new(\"{parameter.Name}\", typeof({parameter.Type.ToDisplayString(s_format)}))"));
         return $"new(\"{method.Name}\", typeof({owner}), {(method.IsStatic ? "true" : "false")}, [{parameters}], "
             + (method.ReturnsVoid
                 ? $"null, static (target, arguments) => {{ {call}; return null; }})"

@@ -1,23 +1,18 @@
-using System.Collections;
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Model.Analytics;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Brings in large assets while the player watches. What needed them goes on once all are there, and not at all when the line breaks.</summary>
 public sealed class ContentLoaderPopup : PopupBase
 {
-    private const int c_batch = 4;
-    private const float c_megabyte = 1 << 20;
-    private const float c_secondsToSeeTheEnd = 1;
+    private const int Batch = 4;
+    private const float Megabyte = 1 << 20;
+    private const float SecondsToSeeTheEnd = 1;
 
     private static readonly ILog s_log = LogManager.GetLogger<ContentLoaderPopup>();
 
@@ -46,7 +41,7 @@ public sealed class ContentLoaderPopup : PopupBase
     {
         (_assetBundles, _pipeline, _onContentDownloaded) = (assetBundles, pipeline, onContentDownloaded);
         _downloadSize = AssetBundleManager.Instance.GetDownloadSizeWhere(handler => assetBundles.Contains(handler.AssetBundleName));
-        MessageText.Text = GetText("ContentLoader.NewContentAvailable.MessageWithMB", (long)MathF.Ceiling(_downloadSize / c_megabyte));
+        MessageText.Text = GetText("ContentLoader.NewContentAvailable.MessageWithMB", (long)MathF.Ceiling(_downloadSize / Megabyte));
         s_log.Info(() => $"Assetbundle download triggered by {cause} Requested for {string.Join(',', assetBundles)}: {_downloadSize} bytes");
         Show(isDownloading: false);
         Refresh(0, 0);
@@ -73,17 +68,17 @@ public sealed class ContentLoaderPopup : PopupBase
             yield break;
         }
 
-        Screen screen = World.Use<Screen>();
-        bool neverSlept = screen.NeverSleeps;
+        var screen = World.Use<Screen>();
+        var neverSlept = screen.NeverSleeps;
         screen.NeverSleeps = true;
         Show(isDownloading: true);
         Report(new() { ["stage"] = "start" });
-        double start = World.Clock.RealTime;
+        var start = World.Clock.RealTime;
         long done = 0;
-        for (int first = 0; first < _assetBundles.Length; first += c_batch)
+        for (var first = 0; first < _assetBundles.Length; first += Batch)
         {
-            string[] batch = [.. _assetBundles.Skip(first).Take(c_batch)];
-            long size = AssetBundleManager.Instance.GetDownloadSizeWhere(IsInBatch);
+            string[] batch = [.. _assetBundles.Skip(first).Take(Batch)];
+            var size = AssetBundleManager.Instance.GetDownloadSizeWhere(IsInBatch);
             bool? arrived = size == 0 ? true : null;
             float begun = first, before = done;
             Refresh(begun / _assetBundles.Length, done);
@@ -113,7 +108,7 @@ public sealed class ContentLoaderPopup : PopupBase
         }
 
         Refresh(1, _downloadSize);
-        yield return Wait.RealSeconds(c_secondsToSeeTheEnd);
+        yield return Wait.RealSeconds(SecondsToSeeTheEnd);
         if (SpriteDefinitions.Instance.GetAssetBundleDownloads() is { Count: > 0 } missing)
             s_log.Warn(() => $"Incomplete downloads! These assetbundles could not be loaded: {string.Join(',', missing)}");
         Report(new() { ["stage"] = "end", ["download_duration"] = Math.Round(World.Clock.RealTime - start).ToString(CultureInfo.InvariantCulture) });
@@ -137,7 +132,7 @@ public sealed class ContentLoaderPopup : PopupBase
 
     private void Refresh(float progress, float bytes)
     {
-        SizeText.Text = GetText("ContentLoader.DownloadProgressMB", bytes / c_megabyte, _downloadSize / c_megabyte);
+        SizeText.Text = GetText("ContentLoader.DownloadProgressMB", bytes / Megabyte, _downloadSize / Megabyte);
         PercentageText.Text = progress is > 0 and < 1 ? GetText("ContentLoader.DownloadProgressPercentage", progress) : "";
         ProgressChanged?.Invoke(Math.Clamp(progress, 0, 1));
     }

@@ -1,8 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.Model.Content.Data;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Model.Content.Data;
 
 /// <summary>
 /// The main game data straight from the package, for scenes that run without a session. Its rows can be listed but not

@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-
 namespace Ashmere.GuildQuest;
+
+using Ashmere.Model.Map;
 
 /// <summary>Which cards help the guild on which mission.</summary>
 public sealed partial class GuildQuestController
@@ -22,7 +20,7 @@ public sealed partial class GuildQuestController
             if (task.QuestDefinition is not { QuestHook: { } hook } quest || !s_questHooks.Contains(hook) || board.IsComplete(task, board.BoardIndex)
                 || (quest.UniqueMission && participant.IsNodeUsed(missionPoint.Id, task.TaskDefinition.Id, board.BoardIndex)))
                 return false;
-            QuestBoardTask_BoardSnapshot row = task.TaskDefinition.Board[board.BoardIndex];
+            var row = task.TaskDefinition.Board[board.BoardIndex];
             return (string.IsNullOrEmpty(row.MissionTag) || TagHelpers.FitsTag(row.MissionTag, missionPoint.MissionSubtype.Tags))
                 && TagHelpers.FitsTag(row.CardTag, cardTags)
                 && (hook != QuestHook.WinBattle || missionPoint.Level >= row.Threshold)

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.GuildQuest;
 
 /// <summary>What the player takes from the board.</summary>
@@ -14,7 +8,7 @@ public sealed partial class GuildQuestController
         if (GuildQuest is not { } board)
             return;
         ReportClaim(isLast: ClaimableCount < 2);
-        ClaimQuestBoardTaskData claim = CreateClaim(board, task, boardIndex);
+        var claim = CreateClaim(board, task, boardIndex);
         Pipeline.ExecuteCommand(FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.BatchQuestBoardTasks)
             ? new ClaimQuestBoardTaskBatchCommand(Player, [claim])
             : new ClaimQuestBoardTaskCommand(Player, claim));

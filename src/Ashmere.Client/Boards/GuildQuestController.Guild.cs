@@ -1,16 +1,12 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.GuildQuest;
+
+using System.Globalization;
+using Ashmere.Model.Analytics;
 
 /// <summary>Tiers, weeks and seasons, which are the guild's and not the board's.</summary>
 public sealed partial class GuildQuestController
 {
-    private const long c_patienceMs = 15_000;
+    private const long PatienceMs = 15_000;
 
     // Each until the answer has run here. Nobody asks twice meanwhile.
     private bool _isCheckingBoardState, _isAddingPendingSeasonEndRewards;
@@ -27,7 +23,7 @@ public sealed partial class GuildQuestController
     {
         if (GuildQuest?.IsTierComplete() != true || Guild is not { } guild)
             return;
-        int next = Player.QuestBoardStatus.CurrentBoardTier + 1;
+        var next = Player.QuestBoardStatus.CurrentBoardTier + 1;
         Expect();
         if (guild.SanitizedGuildQuestTierLevel < next)
         {
@@ -43,7 +39,7 @@ public sealed partial class GuildQuestController
     public void CheckBoardAndSeasonState()
     {
         // Whoever was to make the board may have gone before he could.
-        if (!IsLoaded && Pipeline.Time - _loadStarted > c_patienceMs)
+        if (!IsLoaded && Pipeline.Time - _loadStarted > PatienceMs)
             OnGuildStateChanged(_guildController.GuildState, _guildController);
         if (GuildQuest == null)
             return;
@@ -67,7 +63,7 @@ public sealed partial class GuildQuestController
     {
         if (_isAddingPendingSeasonEndRewards || GetGuildWithBoards() is not { } guild)
             return;
-        long start = QuestHelpers.GetCurrentSeasonStartTime(Ged.Instance, Pipeline.Time);
+        var start = QuestHelpers.GetCurrentSeasonStartTime(Ged.Instance, Pipeline.Time);
         if (start != guild.SeasonStartedTime || start == guild.PendingRewardsLastAddedForSeason
             || Pipeline.Time < QuestHelpers.GetCurrentSeasonEndTime(Ged.Instance, Pipeline.Time))
             return;
@@ -83,11 +79,11 @@ public sealed partial class GuildQuestController
     {
         if (Guild is not { } guild)
             return;
-        bool isOwn = senderId == Pipeline.PublicId;
+        var isOwn = senderId == Pipeline.PublicId;
         switch (command)
         {
             case ProgressGuildToNextTierSharedCommand:
-                QuestBoardStatus status = Player.QuestBoardStatus;
+                var status = Player.QuestBoardStatus;
                 if (guild.GetBoardSharedModelIdForTier(status.CurrentBoardTier, status.CurrentQuestBoardStartTime) == Guid.Empty)
                     Expect();
                 break;
@@ -129,10 +125,10 @@ public sealed partial class GuildQuestController
 
     private void OnBoardAssigned(GuildModel guild)
     {
-        QuestBoardStatus status = Player.QuestBoardStatus;
-        int tier = status.CurrentBoardTier + (_waitingForNewTier ? 1 : 0);
+        var status = Player.QuestBoardStatus;
+        var tier = status.CurrentBoardTier + (_waitingForNewTier ? 1 : 0);
         _waitingForNewTier = false;
-        Guid boardId = guild.GetBoardSharedModelIdForTier(tier, status.CurrentQuestBoardStartTime);
+        var boardId = guild.GetBoardSharedModelIdForTier(tier, status.CurrentQuestBoardStartTime);
         if (boardId == Guid.Empty)
             boardId = guild.GuildQuestBoardForCurrentTier;
         if (boardId == Player.GuildQuestModelId || guild.IsTutorialGuild)

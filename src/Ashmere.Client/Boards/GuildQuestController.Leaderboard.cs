@@ -1,17 +1,12 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
-
 namespace Ashmere.GuildQuest;
+
+using Korvane.Sdk.Core;
+using Vexo.Sdk;
 
 /// <summary>The guild's score on the season's leaderboard. One member at a time carries it there.</summary>
 public sealed partial class GuildQuestController
 {
-    private const float c_refreshDelay = 2;
+    private const float RefreshDelay = 2;
 
     /// <summary>Updates that this client carries right now.</summary>
     private readonly List<Guid> _pendingLeaderboardRequests = [];
@@ -40,7 +35,7 @@ public sealed partial class GuildQuestController
 
     private void PostScore(GuildModel guild)
     {
-        string id = QuestHelpers.GetGlobalLeaderboardId(guild.CurrentSeasonId);
+        var id = QuestHelpers.GetGlobalLeaderboardId(guild.CurrentSeasonId);
         if (IsGuildScoreValidForLeaderboard(GlobalLeaderboard, guild.Score)
             && !(guild.LatestGlobalLeaderboardUpdate is { } last && last.Score >= guild.Score && last.LeaderboardId == id))
             Pipeline.ExecuteCommand(new PostGuildScoreToLeaderboardCommand { GuildId = _guildController.GuildId });
@@ -51,7 +46,7 @@ public sealed partial class GuildQuestController
 
     private void OnBoardCommandExecuted(Guid senderId, ISharedCommand? command)
     {
-        bool isOwn = senderId == Pipeline.PublicId;
+        var isOwn = senderId == Pipeline.PublicId;
         switch (command)
         {
             case ClaimQuestBoardSharedCommand:
@@ -91,14 +86,14 @@ public sealed partial class GuildQuestController
             || GuildQuest?.GetLeaderboardRequestsWithExpiredUpdaters(Pipeline.Time) is not { } expired)
             return;
         _updaterProposalPending = true;
-        foreach (Guid id in expired)
+        foreach (var id in expired)
             Pipeline.ExecuteCommand(new ProposeQuestLeaderboardNewUpdaterCommand { BoardId = Player.GuildQuestModelId, UpdateId = id });
     }
 
     private IEnumerator UpdateLatestKnownGuildScore()
     {
         // A whole evening's updates arrive at once.
-        yield return Wait.Seconds(c_refreshDelay);
+        yield return Wait.Seconds(RefreshDelay);
         _scoreUpdateRoutine = null;
         RefreshLatestKnownScore();
     }

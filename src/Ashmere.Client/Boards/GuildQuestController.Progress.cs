@@ -1,11 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.GuildQuest;
+
+using System.Globalization;
 
 /// <summary>Tells the player what he did for the board: at once, or with the results of his fight.</summary>
 public sealed partial class GuildQuestController
@@ -23,13 +18,13 @@ public sealed partial class GuildQuestController
     {
         if (GuildQuest is not { } board || player != Pipeline.PublicId)
             return;
-        int count = GetCount(task, boardIndex);
-        int shown = task.IsSoloTask ? board.GetCompletionAmountSolo(player, task, boardIndex) : board.GetCompletionAmountGroup(task, boardIndex);
-        string description = GetTaskDescription(task, boardIndex);
+        var count = GetCount(task, boardIndex);
+        var shown = task.IsSoloTask ? board.GetCompletionAmountSolo(player, task, boardIndex) : board.GetCompletionAmountGroup(task, boardIndex);
+        var description = GetTaskDescription(task, boardIndex);
         if (ShowProgressInMissionEndPopupMessage)
         {
             var row = new GuildQuestProgressViewModel(task.TaskDefinition.SquareNumber, description, shown, shown - amount, count, isMoreGuildProgressTalentApplied);
-            int place = _missionEndQuestViews.FindIndex(view => view.QuestNumber == row.QuestNumber);
+            var place = _missionEndQuestViews.FindIndex(view => view.QuestNumber == row.QuestNumber);
             if (place < 0)
                 _missionEndQuestViews.Add(row);
             else
@@ -42,25 +37,25 @@ public sealed partial class GuildQuestController
 
         void Post(TopFeed feed)
         {
-            string number = task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
-            Sprite? icon = QuestBoardAssetHolder.Instance.GetTaskIcon(task.QuestDefinition?.QuestHook ?? "");
-            (float own, float ownGain) = ShareAndGain(board.GetCompletionAmountSolo(player, task, boardIndex));
+            var number = task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
+            var icon = QuestBoardAssetHolder.Instance.GetTaskIcon(task.QuestDefinition?.QuestHook ?? "");
+            (var own, var ownGain) = ShareAndGain(board.GetCompletionAmountSolo(player, task, boardIndex));
             if (task.IsSoloTask)
             {
-                int best = board.GetCompletionAmountSolo(board.GetCompletionAmountBestPlayerId(task, boardIndex), task, boardIndex);
-                (float share, float gain) = ShareAndGain(best);
+                var best = board.GetCompletionAmountSolo(board.GetCompletionAmountBestPlayerId(task, boardIndex), task, boardIndex);
+                (var share, var gain) = ShareAndGain(best);
                 feed.PostQuestTaskSoloMessage(description, shown, best, count, amount, number, icon, share, own, gain, ownGain);
             }
             else
             {
-                (float share, float gain) = ShareAndGain(shown);
+                (var share, var gain) = ShareAndGain(shown);
                 feed.PostQuestTaskGroupMessage(description, shown, count, amount, number, icon, share, own, gain, ownGain);
             }
         }
 
         (float Share, float Gain) ShareAndGain(int now)
         {
-            float share = GetShare(task, boardIndex, now);
+            var share = GetShare(task, boardIndex, now);
             return (share, share - GetShare(task, boardIndex, now - amount));
         }
     }

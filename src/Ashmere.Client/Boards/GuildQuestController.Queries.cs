@@ -1,8 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-
 namespace Ashmere.GuildQuest;
+
+using System.Globalization;
 
 /// <summary>How far the board is, and what of it the player can have. Without a board there is nothing.</summary>
 public sealed partial class GuildQuestController
@@ -16,10 +14,10 @@ public sealed partial class GuildQuestController
         {
             if (GuildQuest is not { } board || !IsMember)
                 return 0;
-            int count = 0;
-            for (int index = 0; index < board.BoardAmount; index++)
+            var count = 0;
+            for (var index = 0; index < board.BoardAmount; index++)
             {
-                foreach (QuestBoardRunningTask task in board.CurrentTasks)
+                foreach (var task in board.CurrentTasks)
                     count += board.IsComplete(task, index) && !HasCollected(task, index) ? 1 : 0;
                 count += !HasCollected(index) && board.IsBoardComplete(index) && !IsBoardRewardNotAvailableForJoiningPlayer(index) ? 1 : 0;
             }
@@ -31,7 +29,7 @@ public sealed partial class GuildQuestController
     /// <summary>The player looks at the board, which may be new to him.</summary>
     public void TriggerTutorialIfNecessary(int currentBoardIndex)
     {
-        StoryManager story = StoryManager.Instance;
+        var story = StoryManager.Instance;
         if (story.IsGuildBoardTasksTutorialAvailable(this))
             story.Event(GameEvent.GuildBoardTutorialConditionsMet, null);
         else if (story.IsGuildBoardProgressTutorialAvailable(this, currentBoardIndex))
@@ -91,7 +89,7 @@ public sealed partial class GuildQuestController
     {
         if (amount == null || task.IsRewardTask)
             return "";
-        int count = GetCount(task, boardIndex);
+        var count = GetCount(task, boardIndex);
         return string.Create(CultureInfo.InvariantCulture, $"{int.Min(amount.Value, count)}/{count}");
     }
 

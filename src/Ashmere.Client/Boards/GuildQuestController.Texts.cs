@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.GuildQuest;
 
 /// <summary>The board in words.</summary>
@@ -13,7 +7,7 @@ public sealed partial class GuildQuestController
 
     public static string GetSeasonEndTimer(CommandPipeline pipeline)
     {
-        long left = QuestHelpers.GetCurrentSeasonEndTime(Data, pipeline.Time) - pipeline.Time;
+        var left = QuestHelpers.GetCurrentSeasonEndTime(Data, pipeline.Time) - pipeline.Time;
         return left < 1 ? Text("GuildQuest.SeasonOver") : Text("GuildQuest.SeasonEndsIn", DateTimeHelpers.PrettyDateTime(TimeSpan.FromMilliseconds(left), 0));
     }
 
@@ -37,7 +31,7 @@ public sealed partial class GuildQuestController
     /// <summary>Names at most two rarities, the higher ones.</summary>
     public string GetRewardGuaranteeDescription(string? gachaId, int gachaLevel)
     {
-        Gacha gacha = GetGacha(gachaId, gachaLevel);
+        var gacha = GetGacha(gachaId, gachaLevel);
         List<object> sure = [.. new (string Rarity, int Count)[] { ("Rare", gacha.GuaranteedRare), ("Epic", gacha.GuaranteedEpic), ("Legendary", gacha.GuaranteedLegendary) }
             .Where(entry => entry.Count >= 1).TakeLast(2).Select(entry => Text("GuildQuest.Reward.Rarity." + entry.Rarity, entry.Count))];
         return sure.Count == 0 ? "" : Text($"GuildQuest.Reward.Quaranteed.{sure.Count}.Item", [.. sure]);
@@ -50,7 +44,7 @@ public sealed partial class GuildQuestController
     {
         if (GuildQuest is not { } board)
             return "";
-        bool isLast = !string.IsNullOrEmpty(board.SeasonId)
+        var isLast = !string.IsNullOrEmpty(board.SeasonId)
             && Pipeline.Time > QuestHelpers.GetCurrentSeasonEndTime(Data, Pipeline.Time) - board.DurationMinutes * TimeSpan.MillisecondsPerMinute;
         return Text(isLast ? "GuildQuest.SeasonTimeLeft" : "GuildQuest.TimeLeft", GetTimeLeft());
     }

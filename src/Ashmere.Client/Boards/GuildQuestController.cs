@@ -1,13 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.GuildQuest;
+
 using Ashmere.UX.ViewModel;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Ashmere.GuildQuest;
 
 /// <summary>
 /// Keeps the board of quests that the player's guild fills together. Boards come and change by the backend's word: this
@@ -120,7 +116,7 @@ public sealed partial class GuildQuestController : ICardQuests
 
     private void LoadGuildQuestModel()
     {
-        Guid boardId = Player.GuildQuestModelId;
+        var boardId = Player.GuildQuestModelId;
         if (GuildQuest != null && boardId == GuildGuestId && boardId != Guid.Empty)
         {
             IsLoaded = true;
@@ -160,8 +156,8 @@ public sealed partial class GuildQuestController : ICardQuests
     {
         if (model is not QuestBoardModel board || Guild is not { } guild)
             return;
-        bool isTutorial = guild.IsTutorialGuild;
-        long weekStart = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, isTutorial)?.StartTime ?? 0;
+        var isTutorial = guild.IsTutorialGuild;
+        var weekStart = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, isTutorial)?.StartTime ?? 0;
         // The player stays until he has everything, unless this is where he belongs: when two members found a board at the same
         // moment, the guild takes one, and a board may come anew after it was let go of.
         if (GuildQuest is { } held && id != Player.GuildQuestModelId && held.StartedUTC == weekStart && !held.HasCollectedTier(Pipeline.PublicId, Player)
@@ -207,7 +203,7 @@ public sealed partial class GuildQuestController : ICardQuests
     /// <summary>Boards keep the squares they were made with. Newer ones in the game data have a reason.</summary>
     private void UpdateOldTasks(QuestBoardModel board)
     {
-        foreach (QuestBoardTaskSnapshot square in board.CurrentTasks.ConvertAll(task => task.TaskDefinition))
+        foreach (var square in board.CurrentTasks.ConvertAll(task => task.TaskDefinition))
         {
             if (square.Id == null || Ged.Instance.Find<QuestBoardTask>(square.Id) is not { } row || square.Revision >= row.Revision)
                 continue;

@@ -1,6 +1,6 @@
-using Vexo.Sdk;
-
 namespace Ashmere.GuildQuest;
+
+using Vexo.Sdk;
 
 public static class LeaderboardHelpers
 {

@@ -1,15 +1,12 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.GuildQuest;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The art of the guilds' boards: what tasks and tiers look like. The first entry that fits is the one.</summary>
 public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
 {
     /// <summary>Ends the name of a downloaded emblem's border.</summary>
-    public const string c_BorderIdentifier = "_Border";
+    public const string BorderIdentifier = "_Border";
 
     /// <summary>By quest hook; those of empty chests by the chest.</summary>
     public List<TaskIcon> TaskIcons { get; set; } = [];
@@ -25,7 +22,7 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
         stack?.EmblemIdForStack is { } id ? GetDownloadedTierEmblem(id) ?? GetTierEmblem(id)?.Sprite : null;
 
     public Sprite? GetTierEmblemBorder(QuestBoardTierStack_Stack? stack) =>
-        stack?.EmblemIdForStack is { } id ? GetDownloadedTierEmblem(id + c_BorderIdentifier) ?? GetTierEmblem(id)?.Border : null;
+        stack?.EmblemIdForStack is { } id ? GetDownloadedTierEmblem(id + BorderIdentifier) ?? GetTierEmblem(id)?.Border : null;
 
     /// <summary>Null until it has arrived.</summary>
     public Sprite? GetDownloadedTierEmblem(string embledId) =>

@@ -1,12 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.GuildQuest;
 
 /// <summary>A square of the guild's board, as the player sees it.</summary>
 public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestController controller, PlayerInfoController playerInfoController, QuestPopup questPopup)
@@ -31,7 +26,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     {
         get
         {
-            QuestTaskFace face = Face;
+            var face = Face;
             return face switch
             {
                 QuestTaskFace.Open => new(face, TaskIcon, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
@@ -127,7 +122,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         {
             if (controller.GuildQuest is not { } board)
                 return "";
-            int perPercent = board.ScoreAdditionPerTaskPercentComplete;
+            var perPercent = board.ScoreAdditionPerTaskPercentComplete;
             return Task.IsRewardTask ? Text("GuildQuest.Score.RewardTask", board.ScoreAdditionPerRewardTaskComplete)
                 : QuestTaskComplete ? Text("GuildQuest.Score.TaskComplete", perPercent * 100)
                 : Text("GuildQuest.Score.TaskIncomplete", (int)(CompletedAmount * 100) * perPercent, perPercent * 100);
@@ -152,7 +147,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             // By now somebody else may be in front.
             if (contributor.Id != id)
                 return;
-            bool isSelf = info.PlayerId == controller.Pipeline.PublicId;
+            var isSelf = info.PlayerId == controller.Pipeline.PublicId;
             // Nobody has a name yet in his first hour.
             contributor.Name = isSelf && StoryManager.Instance.HasOngoingFTUE() ? Text("FTUE.GuildBoard_101.PlayerName") : DiscoveryClientHelper.GetFilteredName(info, isSelf);
             contributor.Portrait = portrait;

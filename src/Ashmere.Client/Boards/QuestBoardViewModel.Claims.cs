@@ -1,16 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Sdk.Audio;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.Core;
 
 /// <summary>What a finger on the board does.</summary>
 public sealed partial class QuestBoardViewModel
@@ -22,7 +14,7 @@ public sealed partial class QuestBoardViewModel
     {
         if (_collectingReward || Board == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.CanClaimTask, tutorialOverrides: true))
             return;
-        QuestBoardRunningTask task = view.Task;
+        var task = view.Task;
         if (!_questPopup.IsAllowedByLesson(task))
         {
             SelectNone();
@@ -30,7 +22,7 @@ public sealed partial class QuestBoardViewModel
         }
 
         StoryManager.Instance.Event(GameEvent.GuildBoardTaskClicked, task.Id);
-        bool wasSelected = view == SelectedTask;
+        var wasSelected = view == SelectedTask;
         SelectNone();
         if (_controller.IsCompleted(task, Index) && !_controller.HasCollected(task, Index))
         {
@@ -44,8 +36,8 @@ public sealed partial class QuestBoardViewModel
         if (wasSelected)
             return;
         SelectedTask = view;
-        List<QuestBoardRunningTask> needed = task.IsRewardTask ? _controller.GetTasksNeededForCompletion(task) : [];
-        foreach (QuestBoardTaskView other in Tasks)
+        var needed = task.IsRewardTask ? _controller.GetTasksNeededForCompletion(task) : [];
+        foreach (var other in Tasks)
         {
             other.QuestHighlight = other == view || (needed.Contains(other.Task) && !other.QuestTaskComplete);
             other.QuestTaskDimmed = !other.QuestHighlight;
@@ -57,7 +49,7 @@ public sealed partial class QuestBoardViewModel
     /// <summary>The tasks that the chest waited for bring something too.</summary>
     private void CollectChest(QuestBoardRunningTask chest)
     {
-        List<QuestBoardRunningTask> needed = _controller.GetTasksNeededForCompletion(chest).FindAll(task => !_controller.HasCollected(task, Index));
+        var needed = _controller.GetTasksNeededForCompletion(chest).FindAll(task => !_controller.HasCollected(task, Index));
         CollectTasks([.. needed, chest], Index);
         _collectingReward = CurrentTierView.IsClaimingReward = true;
         _questPopup.WaitForRewardAndOpenPopup(needed.Count > 0 ? _questPopup.CollectMultipleDelay : 0, () => _collectingReward = CurrentTierView.IsClaimingReward = false);
@@ -69,10 +61,10 @@ public sealed partial class QuestBoardViewModel
             _controller.CollectTaskBatch(tasks, boardIndex);
         else
             tasks.ForEach(task => _controller.CollectTask(task, boardIndex));
-        foreach (QuestBoardRunningTask task in tasks.Where(task => !task.IsRewardTask))
+        foreach (var task in tasks.Where(task => !task.IsRewardTask))
         {
-            QuestBoardTask_BoardSnapshot reward = task.TaskDefinition.Board[boardIndex];
-            Vector2 from = _questPopup.GetTaskViewPosition(Tasks.FindIndex(view => view.Task == task));
+            var reward = task.TaskDefinition.Board[boardIndex];
+            var from = _questPopup.GetTaskViewPosition(Tasks.FindIndex(view => view.Task == task));
             if (_playerController.InventoryLookup.HasItem(reward.RewardType ?? ""))
                 _questPopup.RewardGuildBoardTask(reward.RewardType!, reward.RewardAmount, from);
             else
@@ -84,11 +76,11 @@ public sealed partial class QuestBoardViewModel
 
     private void CollectBoard()
     {
-        int index = Index;
+        var index = Index;
         if (Board is not { } board || _controller.IsClaimingBoard || !_controller.IsCompleted(index) || !_controller.HasCollectedRewardTasks(index))
             return;
         SelectNone();
-        bool isClaimed = _controller.HasCollected(index) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index);
+        var isClaimed = _controller.HasCollected(index) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index);
         if (IsTutorialGuild && isClaimed)
             return;
         if (!IsTutorialGuild && index == board.BoardAmount - 1)
@@ -113,7 +105,7 @@ public sealed partial class QuestBoardViewModel
     {
         if (!isClaimed)
             yield return Wait.Seconds(1);
-        string name = IsTutorialGuild ? Text(_guildController.GuildName) : _guildController.GuildName;
+        var name = IsTutorialGuild ? Text(_guildController.GuildName) : _guildController.GuildName;
         PopupManager.Instance.Open<QuestBoardCompletePopup>(PopupManager.OpenFlags.SortOnTop, popup =>
             popup.Init(_controller, board, index, name, isClaimed, _playerInfoController, isClaimed ? Close : () => _questPopup.WaitForRewardAndOpenPopup(0, Close)));
 

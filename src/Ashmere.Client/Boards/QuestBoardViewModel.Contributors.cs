@@ -1,15 +1,12 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
+using Korvane.Sdk.Core;
 
 /// <summary>Who has done how much of the chosen task.</summary>
 public sealed partial class QuestBoardViewModel
 {
-    private const string c_mostEntries = "Guildboard.InternalLeaderboards.MaxNumberOfEntries";
+    private const string MostEntries = "Guildboard.InternalLeaderboards.MaxNumberOfEntries";
 
     /// <summary>Whoever did something for it, the most first.</summary>
     public List<QuestTaskLeaderboardEntryViewModel> TaskLeaderboardEntries { get; private set; } = [];
@@ -50,7 +47,7 @@ public sealed partial class QuestBoardViewModel
                 PlayerName = DiscoveryClientHelper.GetFilteredName(infos[i], _guildController.IsCurrentPlayer(member.Id)),
                 Portrait = portraits[i],
                 CompletedAmountSolo = _controller.CompletedAmountSolo(task, Index, member.Id),
-            }).Take(Ged.Instance.GetConfig<int>(c_mostEntries))];
+            }).Take(Ged.Instance.GetConfig<int>(MostEntries))];
             MarkDirty();
         });
     }

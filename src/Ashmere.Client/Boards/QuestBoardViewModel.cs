@@ -1,14 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.GuildQuest;
 
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
 public sealed partial class QuestBoardViewModel : ViewModelBase
@@ -160,7 +153,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public void SelectNone()
     {
-        bool wasExplained = SelectedTask != null;
+        var wasExplained = SelectedTask != null;
         SelectedTask = null;
         ShowContributors(null);
         Tasks.ForEach(task => task.QuestHighlight = task.QuestTaskDimmed = false);

@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A lesson is about one square of each kind: the first that there is. While it points at one, no other answers.</summary>

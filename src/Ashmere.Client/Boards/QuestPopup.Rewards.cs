@@ -1,22 +1,14 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Shows what the board pays. The backend pays, so it may take a moment.</summary>
 public sealed partial class QuestPopup
 {
     /// <summary>In seconds. After that the reward waits on the map until it has come.</summary>
-    private const double c_patience = 8;
+    private const double Patience = 8;
 
     private static readonly ILog s_log = LogManager.GetLogger<GuildQuestController>();
 
@@ -57,7 +49,7 @@ public sealed partial class QuestPopup
     {
         yield return Wait.Seconds(delay);
         PopupManager.Instance.OpenHud<TransitionHUD>(null);
-        double end = World.Clock.RealTime + c_patience;
+        var end = World.Clock.RealTime + Patience;
         // Who was shown out of the guild gets nothing more from its board.
         while (_controller.Player.AwardedRewards.Count == 0 && World.Clock.RealTime < end && _controller.Player.GuildId != Guid.Empty)
             yield return Wait.Seconds(0.1f);

@@ -1,8 +1,3 @@
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What a season brings at its end, and how the next one begins.</summary>

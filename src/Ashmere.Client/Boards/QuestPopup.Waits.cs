@@ -1,19 +1,13 @@
-using System.Collections;
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.Model.Analytics;
+using Korvane.Sdk.Core;
 
 /// <summary>Tells telemetry when the player has to wait for the backend: after 2 seconds, after 4, after 8 and so on.</summary>
 public sealed partial class QuestPopup
 {
-    private const int c_firstReport = 2;
+    private const int FirstReport = 2;
 
     /// <summary>The first task that was claimed since the page opened; nobody measures the others.</summary>
     private int? _measuredTask;
@@ -32,15 +26,15 @@ public sealed partial class QuestPopup
     /// <summary>Follows the board on its way, once a second.</summary>
     private IEnumerator WatchLoading()
     {
-        int seconds = 0, next = c_firstReport;
-        for (bool wasLoaded = _controller.IsLoaded; !wasLoaded;)
+        int seconds = 0, next = FirstReport;
+        for (var wasLoaded = _controller.IsLoaded; !wasLoaded;)
         {
             yield return Wait.Seconds(1);
             wasLoaded = _controller.IsLoaded;
             if (++seconds < next || !MeasuresWaits)
                 continue;
             next *= 2;
-            string delay = ToSeconds(_controller.QuestBoardLoadTimeMs);
+            var delay = ToSeconds(_controller.QuestBoardLoadTimeMs);
             s_log.Warn(() => $"WARN: Quest Board model loading delayed ({delay} seconds)");
             Report("quest_board_load_wait", delay, "boardloaded", wasLoaded);
         }
@@ -69,8 +63,8 @@ public sealed partial class QuestPopup
 
     private IEnumerator WatchReward()
     {
-        int seconds = 0, next = c_firstReport;
-        bool completed = false;
+        int seconds = 0, next = FirstReport;
+        var completed = false;
         while (!completed)
         {
             yield return Wait.Seconds(1);

@@ -1,16 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
+using Korvane.Sdk.Core;
 
 /// <summary>
 /// The guild's board. A tier is played on three boards in a row, and the page shows the first one that the player has not
@@ -133,7 +124,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
     {
         if (_controller.GuildQuest is not { } board || _guildController.IsTutorialGuild())
             return 0;
-        int index = 0;
+        var index = 0;
         while (index < board.BoardAmount - 1
             && ((_controller.HasCollected(index) && _controller.IsCompleted(index)) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index)))
             index++;

@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What one member did for a task.</summary>

@@ -1,15 +1,11 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 /// <summary>One of the guild's tiers: how far it is, and what it brings.</summary>
 public sealed class QuestTierView
 {
-    private const int c_boards = 3;
+    private const int Boards = 3;
 
     private readonly GuildQuestController? _questController;
     private readonly QuestBoardTierStack_Stack _stack;
@@ -23,7 +19,7 @@ public sealed class QuestTierView
     /// <param name="locked">The guild isn't there yet.</param>
     /// <param name="current">The guild is there.</param>
     public QuestTierView(GuildQuestController? questController, QuestBoardTierStack stack, int boardColumn, int boardIndex, bool locked, bool current)
-        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, () => boardIndex == c_boards - 1 && !current)
+        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, () => boardIndex == Boards - 1 && !current)
     {
     }
 
@@ -37,7 +33,7 @@ public sealed class QuestTierView
     {
         (_questController, _boardIndex, _isLastPointFull, Tier, IsLocked, IsCurrent) = (questController, boardIndex, isLastPointFull, tier, locked, current);
         _stack = QuestBoardModel.GetStack(tier, boardColumn, Ged.Instance.QuestBoardTierStack!);
-        Gacha? reward = Ged.Instance.FindGacha(_stack.SeasonEndGachaName, _stack.SeasonEndGachaLevel);
+        var reward = Ged.Instance.FindGacha(_stack.SeasonEndGachaName, _stack.SeasonEndGachaLevel);
         Reward = new TierRewardViewModel(reward, Text("GuildQuest.CompletePopup.BoardReward"));
     }
 
@@ -50,7 +46,7 @@ public sealed class QuestTierView
     public QuestTierView Self => this;
 
     public TierRewardViewModel Reward { get; }
-    public PopupTierData TierData => new(_boardIndex + 1, c_boards, _isLastPointFull());
+    public PopupTierData TierData => new(_boardIndex + 1, Boards, _isLastPointFull());
     public bool IsLocked { get; }
     public bool IsCurrent { get; }
     public bool IsCompleted => !IsLocked && !IsCurrent;

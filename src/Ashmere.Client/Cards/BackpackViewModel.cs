@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 public sealed class BackpackViewModel : ViewModelBase
@@ -14,13 +8,13 @@ public sealed class BackpackViewModel : ViewModelBase
     public BackpackViewModel(PlayerController playerController, CommandPipeline pipeline, MviController controller, Action<ItemModel>? onItemUsed)
     {
         (_controller, _itemUsed) = (controller, onItemUsed);
-        Ged ged = Ged.Instance;
-        PlayerModel player = playerController.Player;
-        int levelCap = ged.GetConfig<int>("PlayerLevelCap");
-        List<EventCalendar> running = ged.Where<EventCalendar>(fair => fair.StartTime < pipeline.Time && pipeline.Time < ConsumableViewModel.GetEnd(fair));
-        List<ItemModel> owned = playerController.FilterItemsWith(ged, ItemCategory.Consumable);
+        var ged = Ged.Instance;
+        var player = playerController.Player;
+        var levelCap = ged.GetConfig<int>("PlayerLevelCap");
+        var running = ged.Where<EventCalendar>(fair => fair.StartTime < pipeline.Time && pipeline.Time < ConsumableViewModel.GetEnd(fair));
+        var owned = playerController.FilterItemsWith(ged, ItemCategory.Consumable);
         owned.AddRange(running.Select(fair => playerController.FilterItemsWith(ged, ItemCategory.Currency).Find(item => item.Id == fair.RewardItem)).OfType<ItemModel>());
-        IEnumerable<ItemModel> others = ged.Where<Item>(row => row.Category == ItemCategory.Consumable && (row.UnlockLevel <= player.Level || row.UnlockLevel < levelCap))
+        var others = ged.Where<Item>(row => row.Category == ItemCategory.Consumable && (row.UnlockLevel <= player.Level || row.UnlockLevel < levelCap))
             .Select(row => new ItemModel { Id = row.Id });
         Items =
         [

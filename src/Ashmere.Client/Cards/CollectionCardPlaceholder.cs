@@ -1,10 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
+namespace Ashmere.UX;
+
 using Ashmere.UX.MVI;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-
-namespace Ashmere.UX;
 
 /// <summary>The back of a card that isn't loaded yet.</summary>
 public sealed class CollectionCardPlaceholder : MviLazyRepeaterItem

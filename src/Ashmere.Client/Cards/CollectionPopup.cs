@@ -1,17 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.States;
-using Ashmere.StoryEngine;
 using Ashmere.UX.MVI;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>All cards of the game: the player's own, those that can be found, and those of higher levels.</summary>
 public sealed class CollectionPopup : PopupBase, INavigatedPage
@@ -75,7 +67,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
             Regenerate(_selectedButton);
         });
         TabButtons.ToggleButton(_selectedButton ?? TabButtons.Buttons[0]);
-        foreach (UiButton tab in TabButtons.Buttons)
+        foreach (var tab in TabButtons.Buttons)
             tab.Clicked.Listen(() => Regenerate(tab));
     }
 
@@ -84,7 +76,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         if (_viewModel == null)
             return;
         _viewModel.Items.ForEach(card => card.UpdateState(null, inInventory: true, allowOpenDetails: true));
-        foreach (ItemViewModel card in _viewModel.AvailableItems.Concat(_viewModel.UnavailableItems))
+        foreach (var card in _viewModel.AvailableItems.Concat(_viewModel.UnavailableItems))
             card.UpdateState(null, inInventory: false, allowOpenDetails: false);
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.CollectionTabOpened)?.ToString() is { } wanted && wanted != _selectedButton?.Owner.Name
             && TabButtons.Buttons.Find(button => button.Owner.Name == wanted) is { } tab)
@@ -101,7 +93,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>More copies of a card change nothing here: the cards show them by themselves.</summary>
     private bool NeedsUpdating()
     {
-        bool changed = Player.Level != _previousPlayerLevel || Player.Inventory.Count != _previousItemCount
+        var changed = Player.Level != _previousPlayerLevel || Player.Inventory.Count != _previousItemCount
             || StoryManager.Instance.IsRigged(RiggedFeature.CollectionTabOpened);
         if (!changed)
             s_log.Info(() => "Player Inventory not changed, skipping regenerating the View model for Collection");
@@ -116,15 +108,15 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
             _selectedSorting = ByRarity;
         ShowSorting();
 
-        string name = _selectedButton.Owner.Name;
+        var name = _selectedButton.Owner.Name;
         ItemType? type = name switch { "WeaponsTab" => ItemType.Weapon, "HeroesTab" => ItemType.Hero, "ItemsTab" => ItemType.Perk, _ => null };
-        List<ItemModel> owned = type is { } filter
+        var owned = type is { } filter
             ? _playerController.FilterItemsWith(Ged.Instance, filter)
             : _playerController.FilterItemsWith(Ged.Instance, ItemCategory.Collectible);
         var others = Ged.Instance.Where<Item>(row => row.Category == ItemCategory.Collectible && (type == null || row.Type == type) && !_playerController.InventoryLookup.HasItem(row.Id))
             .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
-        int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
-        string? lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();
+        var cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
+        var lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();
 
         _viewModel = new CollectionViewModel(OpenDetails, EditTeam)
         {
@@ -169,7 +161,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     {
         if (!card.AllowOpenDetails)
             return;
-        List<ItemModel> cards = _viewModel!.Items.ConvertAll(own => own.Item);
+        var cards = _viewModel!.Items.ConvertAll(own => own.Item);
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
     }
 

@@ -1,7 +1,6 @@
-using Ashmere.UX.ViewModel;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>The cards of one tab.</summary>
 public sealed class CollectionViewModel(Action<ItemViewModel> onClick, Action onEditTeam) : ViewModelBase

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The smallest popup there can be, to try out how popups come and go.</summary>

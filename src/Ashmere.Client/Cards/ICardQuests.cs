@@ -1,7 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Map;
-
 namespace Ashmere.UX.ViewModel;
+
+using Ashmere.Model.Map;
 
 /// <summary>Quests whose progress depends on the cards that the player takes along.</summary>
 public interface ICardQuests

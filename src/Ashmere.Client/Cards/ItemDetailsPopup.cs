@@ -1,19 +1,9 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Ashmere.States;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.Audio;
 
 /// <summary>Shows one card in full, lets the player raise it and leaf through the others.</summary>
 public sealed class ItemDetailsPopup : PopupBase
@@ -60,13 +50,13 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public bool CanUpgrade()
     {
-        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, _item.Id, _item.Amount, _item.Level, out bool enoughCards, out bool canUpgrade);
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, _item.Id, _item.Amount, _item.Level, out var enoughCards, out var canUpgrade);
         return enoughCards && canUpgrade;
     }
 
     public bool HasEnoughCardsForUpdate()
     {
-        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, _item.Id, _item.Amount, _item.Level, out bool enoughCards, out _);
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, _item.Id, _item.Amount, _item.Level, out var enoughCards, out _);
         return enoughCards;
     }
 
@@ -74,7 +64,7 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public override Dictionary<string, string> GetPopupInfo()
     {
-        Dictionary<string, string> info = base.GetPopupInfo();
+        var info = base.GetPopupInfo();
         info["item_id"] = _item?.Id ?? "";
         return info;
     }
@@ -156,7 +146,7 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         if (_viewableItems.Count == 0)
             return;
-        int place = _viewableItems.IndexOf(_item) + step;
+        var place = _viewableItems.IndexOf(_item) + step;
         _item = _viewableItems[place < 0 ? _viewableItems.Count - 1 : place % _viewableItems.Count];
         PopupManager.Instance.Close<Tooltip>();
         ShowItem();
@@ -197,7 +187,7 @@ public sealed class ItemDetailsPopup : PopupBase
         Turntable.Clear();
         if (Ged.Instance.Get<Item>(id).Type == ItemType.Hero)
             _hero = ShownHero.Place(id, HeroPlace);
-        else if (SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+        else if (SpriteDefinitions.Instance.TryToGetObject3D(id, out var template))
             Turntable.Place(template);
 
         Turntable.Owner.MoveToLayer(HeroPlace.Layer);
@@ -206,10 +196,10 @@ public sealed class ItemDetailsPopup : PopupBase
     /// <summary>What the upgrade brings flies from its button to the player.</summary>
     private void SendExperience()
     {
-        int experience = ItemViewModel.FindUpgrade(_viewModel!.Item.Rarity, _item.Level)?.XPGainWhenUpgraded ?? 0;
+        var experience = ItemViewModel.FindUpgrade(_viewModel!.Item.Rarity, _item.Level)?.XPGainWhenUpgraded ?? 0;
         if (experience == 0)
             return;
-        Vector2 start = new CoordinateTransformations().GetViewportPoint(UpgradeButton.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
+        var start = new CoordinateTransformations().GetViewportPoint(UpgradeButton.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
         var reward = new CustomRewardProvider(GachaSource.ItemUpgrade, _pipeline.Time);
         reward.AddRewardItem(CurrencyHelpers.XP, experience, 1);
         PopupManager.Instance.OpenHud<StashPopup>(stash => stash.Initialize(_pipeline, _player, null, start, [], false, reward));
@@ -217,7 +207,7 @@ public sealed class ItemDetailsPopup : PopupBase
 
     private IEnumerator Celebrate()
     {
-        Animator? hero = _hero?.GetBelow<Animator>();
+        var hero = _hero?.GetBelow<Animator>();
         UpgradeEffect.Active = true;
         hero?.SetBool("upgrade", true);
         Turntable.Whirl();
@@ -244,7 +234,7 @@ public sealed class ItemDetailsPopup : PopupBase
             PlayerModelClientHelpers.ChooseCompanion(_player, _pipeline, _item.Id);
         else if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Weapon)
             PlayerModelClientHelpers.ChooseWeapon(_player, _pipeline, _item.Id);
-        Action? onClose = _onCloseClick;
+        var onClose = _onCloseClick;
         _onCloseClick = null;
         onClose?.Invoke();
         StoryManager.Instance.Event(GameEvent.ExitItemInspector, null);

@@ -1,14 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>One card in full: what it can do, what it could, and what that costs.</summary>
 public sealed class ItemDetailsViewModel : ViewModelBase
@@ -87,7 +79,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     /// <summary>After an upgrade: the numbers count up from what they were.</summary>
     public void GrowFrom(ItemDetailsViewModel former)
     {
-        for (int i = 0; i < Item.Stats.Count; i++)
+        for (var i = 0; i < Item.Stats.Count; i++)
             Item.Stats[i].FormerValue = former.Item.Stats[i].Value;
     }
 

@@ -1,14 +1,8 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.MVI;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX.ViewModel;
+
+using Ashmere.Map;
+using Ashmere.UX.MVI;
+using Korvane.Sdk.Math;
 
 /// <summary>How the card looks and what marks it.</summary>
 public partial class ItemViewModel
@@ -71,10 +65,10 @@ public partial class ItemViewModel
     {
         get
         {
-            StoryManager story = StoryManager.Instance;
+            var story = StoryManager.Instance;
             if (story.IsRigged(RiggedFeature.HighlightUpgradeableCards) && ReadyForUpgrade)
             {
-                UpgradeItemHelpers.CanUpgrade(Ged, _player, Id, Item.Amount, Item.Level, out _, out bool canUpgrade);
+                UpgradeItemHelpers.CanUpgrade(Ged, _player, Id, Item.Amount, Item.Level, out _, out var canUpgrade);
                 if (canUpgrade)
                     return MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.UpgradeableGachaCard);
             }

@@ -1,10 +1,7 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Korvane.Engine;
-
 namespace Ashmere.UX.ViewModel;
+
+using Ashmere.Map;
+using Ashmere.Model.Map;
 
 /// <summary>How the card fits a mission that the player considers it for.</summary>
 public partial class ItemViewModel
@@ -62,8 +59,8 @@ public partial class ItemViewModel
 
     public Sprite? GetRotlingModifierSpriteWithIndex(int index, bool better)
     {
-        RotlingTypeModifier? modifier = RotlingModifiers.ElementAtOrDefault(index);
-        bool fits = better ? modifier is { Multiplier: > 1 } : modifier is { Multiplier: < 1 };
+        var modifier = RotlingModifiers.ElementAtOrDefault(index);
+        var fits = better ? modifier is { Multiplier: > 1 } : modifier is { Multiplier: < 1 };
         return MapAssetHolder.Instance.GetRotlingModifierSprite(fits ? modifier!.RotlingType : RotlingType.None);
     }
 
@@ -75,7 +72,7 @@ public partial class ItemViewModel
     {
         if (MissionPoint?.GetEffectiveMissionFlavor(Ged, _player, GetTime()) is not { } flavor)
             return 0;
-        bool lurks = type == RotlingType.Hushling
+        var lurks = type == RotlingType.Hushling
             && MissionFlavorHelper.GetRotlingTypeComprisal(flavor, type) == MissionFlavorRotlingTypeComprisal.Unknown;
         return (flavor.RotlingType?.Count(entry => entry.Type == type) ?? 0) + (lurks ? 1 : 0);
     }

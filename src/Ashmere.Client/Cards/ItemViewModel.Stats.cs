@@ -1,11 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.ViewModel;
+
+using System.Globalization;
+using Ashmere.Model.Combat;
 
 /// <summary>What the card is good at, and how much better the next level is.</summary>
 public partial class ItemViewModel
@@ -28,7 +24,7 @@ public partial class ItemViewModel
         switch (ItemDef.Type)
         {
             case ItemType.Weapon:
-                Weapon weapon = WeaponDef ?? throw new InvalidOperationException("Weapon definition required but not found for " + Id);
+                var weapon = WeaponDef ?? throw new InvalidOperationException("Weapon definition required but not found for " + Id);
                 float damage = GetWeaponDamage(0), charged = GetWeaponChargedDamage(0);
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
@@ -44,7 +40,7 @@ public partial class ItemViewModel
                 Add("Health", Whole(health), () => Gain(health, (float)DamageHelpers.GetHeroHealth(Item, Ged, 1)));
                 break;
             case ItemType.Perk:
-                float value = GetDisplayValue(Id, Item.Level, Ged);
+                var value = GetDisplayValue(Id, Item.Level, Ged);
                 Add(Id, PerkText(value), () => PerkText(GetDisplayValue(Id, Item.Level + 1, Ged) - value), "StatPerk");
                 break;
         }
@@ -52,7 +48,7 @@ public partial class ItemViewModel
 
     public float GetDisplayValue(string perkId, int level, Ged ged)
     {
-        Perk perk = ged.Find<Perk>(perkId) ?? throw new InvalidOperationException($"Perk not found for id {perkId}");
+        var perk = ged.Find<Perk>(perkId) ?? throw new InvalidOperationException($"Perk not found for id {perkId}");
         if (perk.PerkType != "Talent")
             return PerkHelpers.GetPower(perkId, level, ged);
         return _player.CurrentPerkTalents.Find(talent => talent.Definition.Id == perk.AffectsValue)?.GetPerkTalentDisplayValue(perk, level, ged) ?? 0;
@@ -77,7 +73,7 @@ public partial class ItemViewModel
 
     private string PerkText(float value)
     {
-        string text = TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerAsDurationInSeconds")
+        var text = TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerAsDurationInSeconds")
             ? (MathF.Round(value) / 1000).ToString("0.##", CultureInfo.InvariantCulture)
             : Whole(value);
         return TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerWithPercent") ? text + GetText("Percent") : text;
@@ -86,7 +82,7 @@ public partial class ItemViewModel
     /// <summary>The gain shows once the player could have it.</summary>
     private void Add(string name, string value, Func<string>? gain = null, string? icon = null)
     {
-        bool upgradeable = UpgradeProgress >= 1 && InInventory && _upgrade != null;
+        var upgradeable = UpgradeProgress >= 1 && InInventory && _upgrade != null;
         Stats.Add(new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon) { IsEmphasized = EmphasizedStatNames.Contains(name) });
     }
 

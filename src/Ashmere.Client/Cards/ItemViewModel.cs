@@ -1,15 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX.MVI;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
+
+using System.Globalization;
+using Ashmere.Model.Map;
+using Ashmere.UX.MVI;
 
 /// <summary>One card of the player, on whatever screen it lies. Everything is read anew from the player and the game data.</summary>
 public partial class ItemViewModel : ViewModelBase
@@ -65,9 +58,9 @@ public partial class ItemViewModel : ViewModelBase
     {
         get
         {
-            bool custom = ItemDef.CustomUnlockLevel != 0;
-            string customKey = Id + ".CustomUnlockMessage";
-            int level = custom ? ItemDef.CustomUnlockLevel : ItemDef.UnlockLevel;
+            var custom = ItemDef.CustomUnlockLevel != 0;
+            var customKey = Id + ".CustomUnlockMessage";
+            var level = custom ? ItemDef.CustomUnlockLevel : ItemDef.UnlockLevel;
             return _player.Level < level ? GetText("Item.UnlocksAt", level) : custom ? GetText(customKey) : GetText("Item.CanFind");
         }
     }

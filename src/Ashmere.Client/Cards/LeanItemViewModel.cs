@@ -1,15 +1,8 @@
-using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.MVI;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
+
+using System.Globalization;
+using Ashmere.Map;
+using Ashmere.UX.MVI;
 
 /// <summary>A card where many lie at once, or where it isn't the player's own.</summary>
 public class LeanItemViewModel : ViewModelBase

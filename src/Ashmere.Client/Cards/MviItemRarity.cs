@@ -1,8 +1,7 @@
+namespace Ashmere.UX;
+
 using System.Globalization;
 using Ashmere.Map;
-using Korvane.Engine;
-
-namespace Ashmere.UX;
 
 /// <summary>Stars and colours of a rarity.</summary>
 public sealed class MviItemRarity : ValueBinding
@@ -15,13 +14,13 @@ public sealed class MviItemRarity : ValueBinding
 
     public override void Changed(object? oldValue, object? newValue)
     {
-        int rarity = Convert.ToInt32(newValue ?? throw new ArgumentNullException(nameof(newValue)), CultureInfo.InvariantCulture);
-        Color color = MapAssetHolder.Instance.CollectableCardVisuals[rarity].RarityColor;
+        var rarity = Convert.ToInt32(newValue ?? throw new ArgumentNullException(nameof(newValue)), CultureInfo.InvariantCulture);
+        var color = MapAssetHolder.Instance.CollectableCardVisuals[rarity].RarityColor;
         if (Background != null)
             Background.Color = color;
-        foreach (UiGraphic graphic in AdditionalColorChanges)
+        foreach (var graphic in AdditionalColorChanges)
             graphic.Color = color;
-        for (int i = 0; i < Stars.Length; i++)
+        for (var i = 0; i < Stars.Length; i++)
             Stars[i].Active = rarity >= i;
     }
 }

@@ -1,10 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
+
+using System.Globalization;
 
 /// <summary>Those who fight together, the weapon of the one who leads them, and who he is.</summary>
 /// <param name="player">Null where it is plain whose team it is, as for the next two.</param>

@@ -1,12 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.UX.ViewModel;
 
 public sealed partial class TeamEditPopup
 {

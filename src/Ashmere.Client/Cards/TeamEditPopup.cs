@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>Puts the player's team together when no mission waits. It holds once all its places are taken.</summary>
 public sealed partial class TeamEditPopup : PopupBase
@@ -47,7 +40,7 @@ public sealed partial class TeamEditPopup : PopupBase
     /// <summary>Takes a hero into the first free place, or out of the team.</summary>
     public void OnChoose(string itemId)
     {
-        List<TeamMemberViewModel> team = _viewModel.TeamMembers;
+        var team = _viewModel.TeamMembers;
         if (team.Find(member => member.HasTeamMember && member.Item.Id == itemId) is { } chosen)
             chosen.HasTeamMember = false;
         else if (team.FindIndex(member => !member.HasTeamMember) is >= 0 and var free)

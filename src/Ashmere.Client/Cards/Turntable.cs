@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Turns a thing slowly in the light, whatever its size. An upgrade lifts it and whirls it round.</summary>
@@ -20,9 +17,9 @@ public sealed class Turntable : SceneComponent
     public void Place(SceneObject template)
     {
         Clear();
-        SceneObject thing = World.Copy(template, Transform);
+        var thing = World.Copy(template, Transform);
         var (low, high) = Measure(thing);
-        float scale = Length / MathF.Max((high - low).Length() * 0.9f, 0.01f);
+        var scale = Length / MathF.Max((high - low).Length() * 0.9f, 0.01f);
         thing.Transform.LocalScale = new Vector3(scale);
         thing.Transform.LocalPosition = -(low + high) / 2 * scale;
         (_angle, _speed, _turns) = (StartDegrees, 0, thing.GetBelow<DisableRotation>() == null);
@@ -31,7 +28,7 @@ public sealed class Turntable : SceneComponent
 
     public void Clear()
     {
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
             Transform.Children[i].Owner.Destroy();
     }
 
@@ -41,11 +38,11 @@ public sealed class Turntable : SceneComponent
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _speed += ((_turns ? DegreesPerSecond : 0) - _speed) * (1 - MathF.Exp(-delta / SecondsToSpeed));
         _angle = (_angle + _speed * delta) % 360;
         _whirl = MathF.Min(1, _whirl + delta / SecondsOfWhirl);
-        float turned = _angle + WhirlDegrees * (1 - MathF.Pow(1 - _whirl, 3));
+        var turned = _angle + WhirlDegrees * (1 - MathF.Pow(1 - _whirl, 3));
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turned));
         Transform.LocalPosition = Transform.LocalPosition with { Y = MathF.Sin(_whirl * MathF.PI) * Lift };
     }
@@ -54,11 +51,11 @@ public sealed class Turntable : SceneComponent
     private static (Vector3 Low, Vector3 High) Measure(SceneObject thing)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (MeshView view in thing.GetAllBelow<MeshView>())
+        foreach (var view in thing.GetAllBelow<MeshView>())
         {
             if (view.Mesh is not { } mesh)
                 continue;
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
             {
                 var corner = new Vector3((i & 1) == 0 ? mesh.Min.X : mesh.Max.X, (i & 2) == 0 ? mesh.Min.Y : mesh.Max.Y, (i & 4) == 0 ? mesh.Min.Z : mesh.Max.Z);
                 corner = thing.Transform.ToLocal(view.Transform.ToWorld(corner));

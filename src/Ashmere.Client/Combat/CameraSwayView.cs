@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Lets the eye of a fight breathe: it drifts from one pose to the next, and holds still after a shot.</summary>
@@ -29,7 +25,7 @@ public sealed class CameraSwayView : SceneComponent
         (_position, _rotation) = (Transform.Position, Transform.Rotation);
         (_originalPos, _originalRot) = (_position, Angles.FromRotation(_rotation));
         (_positionVelocity, _breatheOut, HoldBreath) = (default, false, false);
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _time = ged.GetConfig<float>("Combat.Breathing.Time");
         _positionOffset = ged.GetConfig<float>("Combat.Breathing.PositionOffset");
         _rotationOffset = ged.GetConfig<float>("Combat.Breathing.RotationOffset");
@@ -63,7 +59,7 @@ public sealed class CameraSwayView : SceneComponent
 
         if (HoldBreath)
             return;
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _position = Smooth.Damp(_position, _targetPosition, ref _positionVelocity, _breathSeconds, delta);
         _rotation = Quaternion.Slerp(_rotation, _targetRotation, Math.Clamp(delta * RotationStep, 0, 1));
         if (_camera != null)

@@ -25,7 +25,7 @@ public abstract partial class CombatActorView
     /// <summary>True once for each scene.</summary>
     protected bool TakeCutscene()
     {
-        bool started = _startedCutscene;
+        var started = _startedCutscene;
         _startedCutscene = false;
         return started;
     }

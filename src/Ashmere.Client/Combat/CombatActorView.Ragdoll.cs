@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 // Death: the body gives way where it was hit.
@@ -58,7 +55,7 @@ public abstract partial class CombatActorView
     /// <summary>A blow that would have done for two sends the body up and round.</summary>
     private void Throw(Vector3 direction, SceneObject? damageObject, float force)
     {
-        Body? struck = damageObject?.GetAbove<Body>() ?? _hips;
+        var struck = damageObject?.GetAbove<Body>() ?? _hips;
         if (struck != _chest)
             force /= 2;
         struck.Alive()?.AddImpulse(Vector3.UnitY * Chance.Range(75f, 100f) + direction * force);

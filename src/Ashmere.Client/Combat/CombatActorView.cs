@@ -1,11 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// Shows an actor of a fight: follows its way through the crowd, turns it to its target and lets it fall. It never changes
@@ -88,7 +86,7 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     {
         _navigationStarted = true;
         _startPosition = Transform.Position;
-        FixedVec2 place = NavigationModel!.Position;
+        var place = NavigationModel!.Position;
         _goalPosition = new Vector3((float)place.X, _startPosition.Y, (float)place.Y);
     }
 
@@ -123,18 +121,18 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
             MovementVector = _goalPosition - _startPosition;
             DistanceToTarget = MathF.Max(MovementVector.Length() - 0.1f, 0);
             float share = Math.Clamp(DistanceToTarget * 0.5f, 0, 1), delta = World.Clock.Delta;
-            Vector3 place = Transform.Position;
+            var place = Transform.Position;
             Transform.Position = new Vector3(
                 Smooth.Approach(place.X, _goalPosition.X, share, delta), place.Y, Smooth.Approach(place.Z, _goalPosition.Z, share, delta));
         }
 
-        Vector3 ahead = Transform.Forward;
+        var ahead = Transform.Forward;
         if (_target != null)
             ahead = (_target is CombatPlayerView ? PlayerPosition : _target.Transform.Position) - Transform.Position;
         ahead.Y = 0;
         if (ahead.LengthSquared() < 1e-8f)
             return;
-        Quaternion facing = Angles.Look(Vector3.Normalize(ahead));
+        var facing = Angles.Look(Vector3.Normalize(ahead));
         LimitMovementByLookDirection(facing);
         RotateTowards(facing);
     }
@@ -144,8 +142,8 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     {
         if (NavigationModel is not { IsFullStop: false } navigation)
             return;
-        Vector3 way = new Vector3((float)navigation.Target.X, Transform.Position.Y, (float)navigation.Target.Y) - Transform.Position;
-        float straight = way.LengthSquared() < 1e-8f ? 0 : Vector3.Dot(Vector3.Transform(Vector3.UnitZ, targetRotation), Vector3.Normalize(way));
+        var way = new Vector3((float)navigation.Target.X, Transform.Position.Y, (float)navigation.Target.Y) - Transform.Position;
+        var straight = way.LengthSquared() < 1e-8f ? 0 : Vector3.Dot(Vector3.Transform(Vector3.UnitZ, targetRotation), Vector3.Normalize(way));
         navigation.UpdateSpeeds(navigation.MaxSpeed * (FixedPoint)Math.Clamp(straight, 0, 1), updateMaxSpeed: false);
     }
 

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Tells an actor's animator how it moves.</summary>
 public class CombatAnimationController : PoolableBehaviour
@@ -52,11 +50,11 @@ public class CombatAnimationController : PoolableBehaviour
 
     protected virtual void UpdateSpeed()
     {
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         if (Animation == null || delta <= 0)
             return;
-        float speed = Vector3.Distance(_lastPosition, Transform.Position) / delta;
-        Vector2 shown = _movementDirection * ((speed + _lastSpeed) * 0.5f * SpeedMultiplier);
+        var speed = Vector3.Distance(_lastPosition, Transform.Position) / delta;
+        var shown = _movementDirection * ((speed + _lastSpeed) * 0.5f * SpeedMultiplier);
         Animation.SetFloat("speedX", shown.X, DampTime, delta);
         Animation.SetFloat("speedY", shown.Y, DampTime, delta);
         (_lastPosition, _lastSpeed) = (Transform.Position, speed);

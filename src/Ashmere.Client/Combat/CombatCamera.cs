@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>The player's eye in a fight: it breathes, and shots kick it. Health bars and hit texts hang before it.</summary>
 public sealed class CombatCamera : SceneComponent
@@ -68,14 +65,14 @@ public sealed class CombatCamera : SceneComponent
 
     public void ClearHealthBars()
     {
-        foreach (CombatHealthBar bar in _canvas?.Owner.GetAllBelow<CombatHealthBar>() ?? [])
+        foreach (var bar in _canvas?.Owner.GetAllBelow<CombatHealthBar>() ?? [])
             PoolManager.RecycleInstance(bar.Owner);
     }
 
     public CombatNotificationView? ActivateNotification(
         bool isHeadshot, bool missed, float damageMultiplier, Transform collider, bool playerShot, bool isIneffectiveShot)
     {
-        CombatNotificationView? notification = ActivateNotification(collider.Position);
+        var notification = ActivateNotification(collider.Position);
         notification?.UpdateText(isHeadshot, missed, damageMultiplier, playerShot, isIneffectiveShot);
         return notification;
     }
@@ -94,7 +91,7 @@ public sealed class CombatCamera : SceneComponent
     {
         if (_isAR)
             return;
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         Camera.FieldOfView = Smooth.Damp(Camera.FieldOfView, _fovTarget, ref _fovVelocity, _recoilTime, delta);
         _recoilOffset = Smooth.Damp(_recoilOffset, Vector3.Zero, ref _recoilVelocity, _recoilTime, delta);
         _swayView.UpdateBreathing();

@@ -1,7 +1,7 @@
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>Tells what a collider is part of. The view that owns it names itself here when it starts; at most one does.</summary>
 public sealed class CombatCollider : PoolableBehaviour

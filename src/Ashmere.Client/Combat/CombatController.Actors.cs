@@ -1,13 +1,8 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 // Everybody and everything of the fight's model gets a view.
 public sealed partial class CombatController
@@ -48,16 +43,16 @@ public sealed partial class CombatController
     /// <summary>Puts the weapon of the fight's model into the player's hands. A lesson may do so again.</summary>
     public void InitWeapons(bool showFPSAvatar)
     {
-        Weapon weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
+        var weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
         if (!SpriteDefinitions.Instance.AssetsAvailableFor(weapon.Id))
             throw new InvalidOperationException($"Asset not available / assetbundle not loaded for {weapon.Id}");
         if (_hands.Alive() is { } former)
             PoolManager.RecycleInstance(former);
         _scopeController.Alive()?.Owner.Destroy();
 
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        CombatAssetHolder.WeaponAsset asset = assets.GetWeapon(weapon.Id);
-        string face = _player.Info?.HeroId is { Length: > 0 } chosen ? chosen : PlayerInfoController.DefaultAvatarHero;
+        var assets = CombatAssetHolder.Instance;
+        var asset = assets.GetWeapon(weapon.Id);
+        var face = _player.Info?.HeroId is { Length: > 0 } chosen ? chosen : PlayerInfoController.DefaultAvatarHero;
         _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass, face), _combatCameraComponent.Transform, Activation.TemplateState);
         _combatPlayerView = _hands.Get<CombatPlayerView>()!;
         _combatPlayerView.Init(SpriteDefinitions.Instance.GetObject3D(weapon.Id), asset, _combatCameraComponent, _groundPlane, (float)weapon.Recoil);
@@ -74,22 +69,22 @@ public sealed partial class CombatController
     public CombatRotlingView SpawnRotling(RotlingModel model, Vector3? forcedPosition = null, float? headingAngle = null)
     {
         _currentRotlingSpawnCount++;
-        CombatAssetHolder.RotlingDefinitions definitions = CombatAssetHolder.Instance.GetRotling(model.RotlingType);
-        List<SceneObject> visuals = CombatAssetHolder.GetRotlingObjects(definitions)!;
-        SceneObject template = StoryManager.Instance.GetRigParameter(RiggedFeature.PreterminedRotlingAssets) is List<SceneObject> rigged
+        var definitions = CombatAssetHolder.Instance.GetRotling(model.RotlingType);
+        var visuals = CombatAssetHolder.GetRotlingObjects(definitions)!;
+        var template = StoryManager.Instance.GetRigParameter(RiggedFeature.PreterminedRotlingAssets) is List<SceneObject> rigged
             ? rigged[_createdRotlings.Count % rigged.Count]
             : visuals[Chance.Range(0, visuals.Count)];
-        CombatRotlingView view = Place<CombatRotlingView>(template);
+        var view = Place<CombatRotlingView>(template);
         view.Init(_playerPosition, model, definitions.AudioProfile, this, _combatCameraComponent, AREnabled);
         view.RotlingAttack += OnRotlingAttack;
         _aliveRotlings.Add(view);
         _createdRotlings.Add(view);
         _rotlingViewRefLookUp[model.RefId] = view;
 
-        float depth = model.RotlingType == RotlingType.Hushling ? Ged.Instance.GetConfig<float>("Combat.Rotling.HushlingDepthOffset") : 0;
+        var depth = model.RotlingType == RotlingType.Hushling ? Ged.Instance.GetConfig<float>("Combat.Rotling.HushlingDepthOffset") : 0;
         view.Transform.Position = forcedPosition ?? GetAvailableSpawnPos(model.SpawnId!, new Vector3(0, 0, depth), view.NavigationRadius);
         view.Transform.Rotation = Angles.ToRotation(0, headingAngle ?? GetInitialHeading() + StageYaw);
-        foreach (CombatFenceView fence in _fences)
+        foreach (var fence in _fences)
         {
             if (view.Transform.Position.Z < fence.Transform.Position.Z)
                 fence.RotlingsRequiredToBreak.Add(view);
@@ -119,7 +114,7 @@ public sealed partial class CombatController
 
     private void InitProps()
     {
-        foreach (CombatPropModel model in _combat.Props)
+        foreach (var model in _combat.Props)
         {
             if (CombatAssetHolder.Instance.GetProp(model.VisualId!) is not { } asset)
             {
@@ -127,11 +122,11 @@ public sealed partial class CombatController
                 continue;
             }
 
-            SceneObject prop = PoolManager.PooledInstantiate(asset.Template, Stage, Activation.TemplateState);
-            foreach (Collider collider in prop.GetAllBelow<Collider>(includeInactive: true))
+            var prop = PoolManager.PooledInstantiate(asset.Template, Stage, Activation.TemplateState);
+            foreach (var collider in prop.GetAllBelow<Collider>(includeInactive: true))
                 collider.Owner.Tag = PropTag;
             prop.GetBelow<PropView>(includeInactive: true)?.Init(model);
-            Vector3 turn = Angles.FromRotation(prop.Transform.Rotation);
+            var turn = Angles.FromRotation(prop.Transform.Rotation);
             prop.Transform.Rotation = Angles.ToRotation(turn with { Y = turn.Y + FindTurn(model, asset) });
             prop.Transform.Position = GetAvailableSpawnPos(model.SpawnId!, Vector3.Zero, 0) + asset.PositionOffset;
             if (model.Type == PropType.Fence && prop.Get<CombatFenceView>() is { } fence)
@@ -143,8 +138,8 @@ public sealed partial class CombatController
     /// <summary>The layout may turn a prop in its own way.</summary>
     private float FindTurn(CombatPropModel model, CombatAssetHolder.PropAsset asset)
     {
-        string? layout = _player.Mission!.Ref.LayoutId;
-        MissionLayout_Prop? own = layout == null
+        var layout = _player.Mission!.Ref.LayoutId;
+        var own = layout == null
             ? null
             : Ged.Instance.Find<MissionLayout>(layout)?.Prop.Find(prop => prop.PropId == model.Id && prop.NodeId == model.SpawnId && prop.RotationYOffset >= 0);
         return own?.RotationYOffset ?? asset.RotationYOffset;
@@ -153,15 +148,15 @@ public sealed partial class CombatController
     private void InitCovers()
     {
         _coverViewRefLookUp.Clear();
-        foreach (CoverModel model in _combat.Covers)
+        foreach (var model in _combat.Covers)
         {
             // Those who wait for somebody's place take his cover, too.
             if (GetSpawnLocationById(model.SpawnId!) == null)
                 continue;
-            CoverView view = Place<CoverView>(CombatAssetHolder.Instance.GetCoverVisual(model.VisualId!)!.Template!);
+            var view = Place<CoverView>(CombatAssetHolder.Instance.GetCoverVisual(model.VisualId!)!.Template!);
             view.Init(model, this);
             view.Transform.Rotation = GetSpawnRotation(model.SpawnId!);
-            float depth = view.Get<BoxCollider>()?.Size.Z ?? 0;
+            var depth = view.Get<BoxCollider>()?.Size.Z ?? 0;
             view.Transform.Position = GetAvailableSpawnPos(model.SpawnId!, Vector3.Zero, 0) + view.Transform.Forward * (depth * 0.5f + 0.5f);
             _coverViewRefLookUp.Add(model.RefId, view);
             _aliveCovers.Add(view);
@@ -172,9 +167,9 @@ public sealed partial class CombatController
     private void InitRescuees()
     {
         _rescueeViewRefLookUp.Clear();
-        foreach (CombatRescueeModel model in _combat.Rescuees ?? [])
+        foreach (var model in _combat.Rescuees ?? [])
         {
-            CombatRescueeView view = Place<CombatRescueeView>(CombatAssetHolder.Instance.GetRescuee(model.Id).Template);
+            var view = Place<CombatRescueeView>(CombatAssetHolder.Instance.GetRescuee(model.Id).Template);
             view.Init(model, _pipeline, AREnabled);
             view.Transform.Position = GetAvailableSpawnPos(model.SpawnId!, Vector3.Zero, view.NavigationRadius);
             view.Transform.Rotation = Angles.ToRotation(0, Chance.Range(-180, 180) + StageYaw);
@@ -186,8 +181,8 @@ public sealed partial class CombatController
 
     private void InitHeroes(List<CombatHeroModel> models, List<CombatHeroView> views)
     {
-        long time = GetTime();
-        foreach (CombatHeroModel model in models)
+        var time = GetTime();
+        foreach (var model in models)
         {
             if (model.ShouldHaveView(time))
                 SpawnHero(model, views, offset: false);
@@ -197,13 +192,13 @@ public sealed partial class CombatController
     /// <summary>Whoever steps in for a fallen hero gets a view, too.</summary>
     private void UpdateTeam(List<CombatHeroModel> models, List<CombatHeroView> views)
     {
-        long time = GetTime();
-        for (int i = 0; i < models.Count; i++)
+        var time = GetTime();
+        for (var i = 0; i < models.Count; i++)
         {
-            CombatHeroModel model = models[i];
+            var model = models[i];
             if (!model.ShouldHaveView(time) || _heroViewRefLookUp.GetValueOrDefault(model.RefId) is { IsDead: false })
                 continue;
-            CombatHeroView view = SpawnHero(model, views, offset: true);
+            var view = SpawnHero(model, views, offset: true);
             AddToNavigation(view, (float)Ged.Instance.Get<Hero>(model.Id).MoveSpeed);
         }
     }
@@ -213,11 +208,11 @@ public sealed partial class CombatController
     {
         if (!SpriteDefinitions.Instance.AssetsAvailableFor(model.Id))
             throw new InvalidOperationException($"Asset not available / asset bundle not loaded for {model.Id}");
-        CombatHeroView view = Place<CombatHeroView>(SpriteDefinitions.Instance.GetObject3D(model.Id), HeroPolicy);
+        var view = Place<CombatHeroView>(SpriteDefinitions.Instance.GetObject3D(model.Id), HeroPolicy);
         PoolManager.Instance.SetDisposable(view.Owner);
         view.HeroAttack += OnHeroAttack;
         view.Model = model;
-        Hero hero = Ged.Instance.Get<Hero>(model.Id);
+        var hero = Ged.Instance.Get<Hero>(model.Id);
         view.Init(
             CombatAssetHolder.Instance.GetHero(model.Id).AudioProfile, this, hero.WeaponClass, _groundPlane, _combatCameraComponent,
             _meleeAttackPoints.Find(point => point.Id == model.SpawnId), AREnabled, model.AIMode != AIMode.AttackCompanions, hero.MaxAggroTargets);

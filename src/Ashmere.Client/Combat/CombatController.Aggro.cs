@@ -1,10 +1,8 @@
+namespace Ashmere.Combat;
+
 using Ashmere.Audio;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Combat;
 
 // Herds wake, and pull each other along.
 public sealed partial class CombatController
@@ -13,17 +11,17 @@ public sealed partial class CombatController
     {
         if (_combat.FirstShotTime == 0 && !StoryManager.Instance.IsRigged(RiggedFeature.AggroOnStart))
             return;
-        long time = GetTime() - _combat.FirstShotTime;
-        foreach (RotlingGroupModel group in _combat.RotlingGroups)
+        var time = GetTime() - _combat.FirstShotTime;
+        foreach (var group in _combat.RotlingGroups)
         {
             if (!group.UpdateAggro(time) && !group.ForceUpdateAggroPerFrame)
                 continue;
-            foreach (CombatRotlingView rotling in _aliveRotlings)
+            foreach (var rotling in _aliveRotlings)
             {
-                RotlingModel model = rotling.Model!;
+                var model = rotling.Model!;
                 if (rotling.IsInCutscene || model.SpawnId != group.SpawnId)
                     continue;
-                AggroLevel level = model.RotlingType == RotlingType.Hushling ? group.HushlingAggroLevel : group.RegularAggroLevel;
+                var level = model.RotlingType == RotlingType.Hushling ? group.HushlingAggroLevel : group.RegularAggroLevel;
                 if (level > model.AggroLevel)
                     model.AggroLevel = level;
             }
@@ -34,9 +32,9 @@ public sealed partial class CombatController
     private void UpdateMusic()
     {
         // Raiders wait for the first shot.
-        int attackers = _combat.FirstShotTime == 0 ? 0 : _humanEnemies.Count * 2;
-        bool isHushed = false;
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        var attackers = _combat.FirstShotTime == 0 ? 0 : _humanEnemies.Count * 2;
+        var isHushed = false;
+        foreach (var rotling in _aliveRotlings)
         {
             if (rotling.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } model)
                 continue;
@@ -50,12 +48,12 @@ public sealed partial class CombatController
 
     private void ApplyRotlingSpeedModifiers()
     {
-        FixedPoint range = Ged.Instance.GetConfig<FixedPoint>("Combat.SpeedModifier.HerdRange");
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        var range = Ged.Instance.GetConfig<FixedPoint>("Combat.SpeedModifier.HerdRange");
+        foreach (var rotling in _aliveRotlings)
         {
             if (rotling.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } model || rotling.NavigationModel is not { } navigation)
                 continue;
-            ActorNavigationSpeedModifiers modifiers = navigation.SpeedModifiers;
+            var modifiers = navigation.SpeedModifiers;
             if (model.SpeedModifiers.HasFlag(RotlingSpeedModifiers.MovesAtHerdSpeed))
                 modifiers = modifiers with { Herd = GetHerdFactor(rotling, navigation, range) };
             if (model.SpeedModifiers.HasFlag(RotlingSpeedModifiers.VulnerableToCripplingShots))
@@ -68,8 +66,8 @@ public sealed partial class CombatController
     private FixedPoint GetHerdFactor(CombatRotlingView rotling, ActorNavigationModel navigation, FixedPoint range)
     {
         FixedPoint sum = 0;
-        int count = 0;
-        foreach (CombatRotlingView other in _aliveRotlings)
+        var count = 0;
+        foreach (var other in _aliveRotlings)
         {
             if (other == rotling || other.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } || other.NavigationModel is not { } near
                 || FixedVec2.Distance(near.Position, navigation.Position) > range)

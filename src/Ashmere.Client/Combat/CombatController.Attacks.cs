@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 // Blows and shots of others that have landed: what the model makes of them shows in who has lost health.
 public sealed partial class CombatController
@@ -38,11 +35,11 @@ public sealed partial class CombatController
     {
         _pipeline.ExecuteCommand(new HeroDetermineAttackTargetCommand(_player, hero, target));
         _healthBefore.Clear();
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
             _healthBefore[rotling.Model!.RefId] = rotling.Model.Health;
-        foreach (CombatHeroView view in _companions)
+        foreach (var view in _companions)
             _healthBefore[view.Model!.RefId] = view.Model.Health;
-        foreach (CombatHeroView view in _humanEnemies)
+        foreach (var view in _humanEnemies)
             _healthBefore[view.Model!.RefId] = view.Model.Health;
         NoteTarget(target);
         _pipeline.ExecuteCommand(new HeroAttacksTargetCommand(hero, _player));
@@ -53,25 +50,25 @@ public sealed partial class CombatController
 
     private void HandleHeroAttacksRotling(CombatHeroView hero, CombatRotlingView initialTarget)
     {
-        CombatHeroModel model = hero.Model!;
-        Hero definition = Ged.Instance.Get<Hero>(model.Id);
+        var model = hero.Model!;
+        var definition = Ged.Instance.Get<Hero>(model.Id);
         _aliveRotlingsAtFrame.Clear();
         _aliveRotlingsAtFrame.AddRange(_aliveRotlings);
         Attack(model, initialTarget.Model!);
         if (model.WasPreviousAttackAoE)
             hero.AnimationController!.AOEAttack();
 
-        CombatRotlingView target = _aliveRotlingsAtFrame.FindLast(rotling => rotling.Model == model.AttackTarget) ?? initialTarget;
-        RotlingType type = target.Model!.RotlingType;
-        float blood = (float)(definition.RotlingModifier.Find(modifier => modifier.RotlingType == type)?.DamageMultiplier ?? 1);
-        for (int i = _aliveRotlingsAtFrame.Count - 1; i >= 0; i--)
+        var target = _aliveRotlingsAtFrame.FindLast(rotling => rotling.Model == model.AttackTarget) ?? initialTarget;
+        var type = target.Model!.RotlingType;
+        var blood = (float)(definition.RotlingModifier.Find(modifier => modifier.RotlingType == type)?.DamageMultiplier ?? 1);
+        for (var i = _aliveRotlingsAtFrame.Count - 1; i >= 0; i--)
         {
-            CombatRotlingView rotling = _aliveRotlingsAtFrame[i];
-            float damage = GetLoss(rotling.Model!);
+            var rotling = _aliveRotlingsAtFrame[i];
+            var damage = GetLoss(rotling.Model!);
             if (damage <= 0)
                 continue;
-            Vector3 way = rotling.Transform.Position - hero.Transform.Position;
-            bool isCrawling = rotling.IsCrawling();
+            var way = rotling.Transform.Position - hero.Transform.Position;
+            var isCrawling = rotling.IsCrawling();
             if (rotling.Model!.IsDead)
                 KillRotling(rotling, GetBlow(hero, Vector3.Normalize(way)), null, (float)model.KnockBackForce, damage, DamageAmountType.Increased);
             else
@@ -79,14 +76,14 @@ public sealed partial class CombatController
             hero.AttackAnimate(rotling.Transform.Position, hitCreature: true, blood, useTargetY: false, _isGoreEnabled, isCrawling);
         }
 
-        foreach (CombatRotlingView rotling in _aliveRotlingsAtFrame)
+        foreach (var rotling in _aliveRotlingsAtFrame)
             rotling.AddSpeed(definition.RotlingMoveSpeedMultiplier);
     }
 
     /// <summary>A swung weapon sends its victims the way it goes.</summary>
     private static Vector3 GetBlow(CombatHeroView hero, Vector3 away)
     {
-        Vector3 right = Vector3.Transform(Vector3.UnitX, hero.Transform.Rotation);
+        var right = Vector3.Transform(Vector3.UnitX, hero.Transform.Rotation);
         return hero.CheckDamageDirection() switch
         {
             "Left" => -right,
@@ -101,8 +98,8 @@ public sealed partial class CombatController
 
     private void HandleHeroAttacksHero(CombatHeroView hero, CombatHeroView initialTarget)
     {
-        CombatHeroModel model = hero.Model!;
-        List<CombatHeroView> team = model.AIMode == AIMode.AttackHostileHeroes ? _humanEnemies : _companions;
+        var model = hero.Model!;
+        var team = model.AIMode == AIMode.AttackHostileHeroes ? _humanEnemies : _companions;
         Attack(model, initialTarget.Model!);
         _victims.Clear();
         _victims.Add(initialTarget);
@@ -112,15 +109,15 @@ public sealed partial class CombatController
             _victims.AddRange(team.Where(view => view != initialTarget && model.AoETargetActors.Contains(view.Model!)));
         }
 
-        foreach (CombatHeroView victim in _victims)
+        foreach (var victim in _victims)
             ShowHeroHit(hero, victim, team);
     }
 
     private void ShowHeroHit(CombatHeroView hero, CombatHeroView victim, List<CombatHeroView> team)
     {
-        float damage = GetLoss(victim.Model!);
-        CoverView? cover = victim.Model!.Cover is { Ref: { } model } ? GetCoverViewByRefId(model.RefId) : null;
-        Vector3 head = (victim.Head ?? victim.Owner).Transform.Position;
+        var damage = GetLoss(victim.Model!);
+        var cover = victim.Model!.Cover is { Ref: { } model } ? GetCoverViewByRefId(model.RefId) : null;
+        var head = (victim.Head ?? victim.Owner).Transform.Position;
         if (victim.Model.IsDead)
             KillHero(victim, team, damage, DamageAmountType.Increased);
         else if (damage > 0)
@@ -142,11 +139,11 @@ public sealed partial class CombatController
 
     private void OnRotlingAttack(CombatRotlingView rotling, CombatActorView target)
     {
-        RotlingModel model = rotling.Model!;
+        var model = rotling.Model!;
         // An early blow would end the session.
         if (_combatEnded || GetTime() - model.PreviousAttackTime <= model.AttackRate.ToMilliseconds())
             return;
-        CombatActorModel victim = target.ActorModel ?? _combat.PlayerActor;
+        var victim = target.ActorModel ?? _combat.PlayerActor;
         NoteTarget(victim);
         switch (target)
         {
@@ -157,7 +154,7 @@ public sealed partial class CombatController
                     EndCombat(0);
                 break;
             case CombatHeroView { IsDead: false } hero:
-                HeroModel own = _player.GetHero(hero.Model!.Id)!;
+                var own = _player.GetHero(hero.Model!.Id)!;
                 _pipeline.ExecuteCommand(new RotlingAttacksHeroCommand(_player, own, hero.Model, model));
                 hero.CryOut();
                 if (hero.Model.IsDead)

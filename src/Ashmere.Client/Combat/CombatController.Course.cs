@@ -1,8 +1,6 @@
-using System.Collections;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // Pause, flight and end.
 public sealed partial class CombatController
@@ -41,7 +39,7 @@ public sealed partial class CombatController
         if (_combatEnded)
             return;
         _combatEnded = true;
-        foreach (CombatHeroHUD hud in CompanionHUDs)
+        foreach (var hud in CompanionHUDs)
             hud.Owner.Active = false;
         _throwableAimController.Cancel();
         CombatEnded?.Invoke();
@@ -53,7 +51,7 @@ public sealed partial class CombatController
 
     private static void SetAtWork<T>(List<T> views, bool atWork) where T : CombatActorView
     {
-        foreach (T view in views)
+        foreach (var view in views)
             view.Enabled = atWork;
     }
 
@@ -64,7 +62,7 @@ public sealed partial class CombatController
         // Whoever turns to another window now must not stop the clock of what comes after the fight.
         _combatEnded = true;
         World.Clock.Scale = 1;
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
             rotling.OnActorFledCombat();
         _pipeline.ExecuteCommand(new SetFleeCommand(_combat));
         ResetProps();
@@ -83,7 +81,7 @@ public sealed partial class CombatController
             yield return Wait.RealSeconds(delay - LastFallSeconds);
         }
 
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
         {
             if (!_combat.PlayerActor.IsAlive)
                 rotling.OnActorLostCombat();
@@ -98,10 +96,10 @@ public sealed partial class CombatController
 
     private void ResetProps()
     {
-        foreach (SceneObject prop in _props.Values)
+        foreach (var prop in _props.Values)
         {
             prop.GetAllBelow<CombatAnimatedPropView>().ForEach(part => part.ResetProp());
-            foreach (CombatPropBlobShadowView shadow in prop.GetAllBelow<CombatPropBlobShadowView>())
+            foreach (var shadow in prop.GetAllBelow<CombatPropBlobShadowView>())
                 shadow.ReturnToOriginalParent();
         }
     }

@@ -1,15 +1,9 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Model;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 // Grenades from the finger to the blast, and whatever else explodes.
 public sealed partial class CombatController
@@ -63,14 +57,14 @@ public sealed partial class CombatController
         AudioEventManager.Instance.PlayEvent("Combat/Explosion", exploding);
         CreateExplosionEffect(position, explodingEntityId);
         CaptureMoment(position);
-        Throwable definition = Ged.Instance.Get<Throwable>(explodingEntityId);
+        var definition = Ged.Instance.Get<Throwable>(explodingEntityId);
         var blast = new Blast(NavigationObstacle.Ground(position), GetExplosionRadius(definition), definition.KnockBackRadius);
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
             blast.Reach(rotling);
-        foreach (CombatHeroView enemy in _humanEnemies)
+        foreach (var enemy in _humanEnemies)
             blast.Reach(enemy);
-        List<CoverView> covers = _aliveCovers.FindAll(cover => blast.Reach(cover.Model!, Ground(cover.Transform)));
-        List<PropView> props = ReachProps(blast, exploding);
+        var covers = _aliveCovers.FindAll(cover => blast.Reach(cover.Model!, Ground(cover.Transform)));
+        var props = ReachProps(blast, exploding);
         PushBodies(position, (float)blast.Radius);
 
         if (_combatInfo.Enabled)
@@ -85,11 +79,11 @@ public sealed partial class CombatController
 
         CombatInfoHelpers.ThrowableLog(_combatInfo, explodingEntityId);
         CombatRotlingView[] rotlings = [.. _aliveRotlings];
-        (int kills, int hits) = (0, 0);
-        foreach ((CombatActorView view, float healthBefore) in blast.Views)
+        (var kills, var hits) = (0, 0);
+        foreach ((var view, var healthBefore) in blast.Views)
         {
-            float damage = healthBefore - (float)view.ActorModel!.Health;
-            FixedPoint push = GetExplosionEffectOnDistance(Ground(view.Transform), blast.Center, definition.KnockBackRadius) * definition.KnockBackForce;
+            var damage = healthBefore - (float)view.ActorModel!.Health;
+            var push = GetExplosionEffectOnDistance(Ground(view.Transform), blast.Center, definition.KnockBackRadius) * definition.KnockBackForce;
             ShowBlastOn(view, view.Transform.Position - position, damage, (float)push);
             if (view.ActorModel.IsDead)
                 kills++;
@@ -97,7 +91,7 @@ public sealed partial class CombatController
                 hits++;
         }
 
-        foreach (CoverView cover in covers)
+        foreach (var cover in covers)
         {
             cover.OnHit(playerShot: true);
             if (cover.Model!.IsDead)
@@ -105,7 +99,7 @@ public sealed partial class CombatController
         }
 
         props.ForEach(prop => prop.OnHit(playerShot: true));
-        foreach (CombatRotlingView rotling in rotlings)
+        foreach (var rotling in rotlings)
             rotling.AddSpeed(definition.RotlingMoveSpeedMultiplier);
         StoryManager.Instance.Event((kills, hits) switch
         {
@@ -129,7 +123,7 @@ public sealed partial class CombatController
 
         if (definition.Id != ExplodingBarrel)
             return definition.ExplosionRadius;
-        MissionModel mission = _player.Mission!.Ref;
+        var mission = _player.Mission!.Ref;
         var barrel = new ExplodingBarrelRadiusParameters(definition.ExplosionRadius, mission.CurrentLevel + mission.PowerLevelDelta, Ged.Instance);
         _player.TalentEvents.OnExplodingBarrelRadius.Invoke(barrel, null);
         return barrel.ExplosionRadius;
@@ -137,12 +131,12 @@ public sealed partial class CombatController
 
     private void CreateExplosionEffect(Vector3 position, string throwableId)
     {
-        float ground = _groundPlane.Position.Y;
-        bool isInAir = position.Y > ground + AirExplosionHeightThreshold;
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        var ground = _groundPlane.Position.Y;
+        var isInAir = position.Y > ground + AirExplosionHeightThreshold;
+        var assets = CombatAssetHolder.Instance;
         if (assets.OwnExplosions.GetValueOrDefault(throwableId, isInAir ? assets.ThrowableAirExplosion : assets.ThrowableExplosion) is not { } template)
             return;
-        SceneObject effect = PoolManager.PooledInstantiate(
+        var effect = PoolManager.PooledInstantiate(
             template, isInAir ? position : position with { Y = ground }, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState);
         GroundPlane.Catch(effect, _groundPlane);
         PoolManager.RecycleInstance(effect, ExplosionEffectSeconds);
@@ -152,17 +146,17 @@ public sealed partial class CombatController
     private List<PropView> ReachProps(Blast blast, SceneObject exploding)
     {
         List<PropView> views = [];
-        foreach ((CombatPropModel model, SceneObject prop) in _props)
+        foreach ((var model, var prop) in _props)
         {
             if (model.Health > 0 && blast.Reach(model, Ground(prop.Transform)) && model.Type == PropType.Destructible && prop != exploding)
                 OnDamageDueToDestructibleProp(prop);
-            foreach (CombatDestructiblePropView part in prop.GetAllBelow<CombatDestructiblePropView>())
+            foreach (var part in prop.GetAllBelow<CombatDestructiblePropView>())
             {
                 if (!part.IsDestroyed && blast.Reaches(Ground(part.Transform)))
                     RegisterEffect(part.DestroyProp(_groundPlane));
             }
 
-            foreach (CombatAnimatedPropView part in prop.GetAllBelow<CombatAnimatedPropView>())
+            foreach (var part in prop.GetAllBelow<CombatAnimatedPropView>())
             {
                 if (blast.Reaches(Ground(part.Transform)))
                     part.AnimateProp();
@@ -177,7 +171,7 @@ public sealed partial class CombatController
     private void PushBodies(Vector3 position, float radius)
     {
         Span<Collider> found = new Collider[64];
-        foreach (Collider collider in found[..World.Use<PhysicsService>().SphereOverlap(position, radius, found)])
+        foreach (var collider in found[..World.Use<PhysicsService>().SphereOverlap(position, radius, found)])
         {
             if (collider.Owner.Get<CombatCollider>() is not { } part)
                 continue;
@@ -189,7 +183,7 @@ public sealed partial class CombatController
 
     private void ShowBlastOn(CombatActorView view, Vector3 away, float damage, float push)
     {
-        Vector3 direction = Vector3.Normalize(away);
+        var direction = Vector3.Normalize(away);
         switch (view)
         {
             case CombatRotlingView rotling when rotling.Model!.IsDead:
@@ -210,7 +204,7 @@ public sealed partial class CombatController
 
     private void TearOffLimbs(CombatRotlingView rotling)
     {
-        foreach (CombatCollider part in rotling.Owner.GetAllBelow<CombatCollider>())
+        foreach (var part in rotling.Owner.GetAllBelow<CombatCollider>())
         {
             if (part.ColliderType is ColliderType.Head or ColliderType.Arm or ColliderType.Leg or ColliderType.ForeArm
                 && _grenadeChanceOfDismemberment > Chance.Value && part.Get<BodyJoint>() is { Destroyed: false })
@@ -220,7 +214,7 @@ public sealed partial class CombatController
 
     private void OnDamageDueToDestructibleProp(SceneObject prop)
     {
-        CombatPropModel? model = _props.FirstOrDefault(entry => entry.Value == prop).Key;
+        var model = _props.FirstOrDefault(entry => entry.Value == prop).Key;
         if (model != null)
             StartRoutine(ExplodeProp(model, prop));
     }
@@ -247,7 +241,7 @@ public sealed partial class CombatController
         _throwableAimController.Cancel();
         _throwables.ForEach(throwable => throwable.Owner.Destroy());
         _throwables.Clear();
-        foreach (SceneObject effect in _destroyEffects)
+        foreach (var effect in _destroyEffects)
         {
             if (effect.Alive() != null)
                 PoolManager.RecycleInstance(effect);

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // The odds that a rotling loses more than its life.
 public sealed partial class CombatController
@@ -26,7 +22,7 @@ public sealed partial class CombatController
     /// <summary>The model doesn't know who hangs in the scenery; any shot is enough.</summary>
     private void ShootHanging(CombatHangingRotlingView rotling, Weapon weapon, in ShotContact contact)
     {
-        bool isHead = contact.EntityCollider!.ColliderType == ColliderType.Head;
+        var isHead = contact.EntityCollider!.ColliderType == ColliderType.Head;
         rotling.Kill(contact.Ray.Direction, contact.Hit.Object, (float)_combat.Weapon.KnockBackForce);
         rotling.BloodFX(isHead ? HeadBlood : BodyBlood, contact.Hit, _groundPlane);
         rotling.BloodDecal(contact.Hit, explosion: false);

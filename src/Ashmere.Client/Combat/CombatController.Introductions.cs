@@ -1,12 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 // Who is met for the first time is introduced: at the first shot, or soon after the beginning.
 public sealed partial class CombatController
@@ -35,7 +30,7 @@ public sealed partial class CombatController
             return;
         // Tournaments and the player's own floor have none, but notes wait until that is known.
         _rotlingIntrosTriggered = true;
-        StoryManager story = StoryManager.Instance;
+        var story = StoryManager.Instance;
         if (AREnabled || _player.Mission?.Ref.IsTournamentMission == true || story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
             return;
         _rotlingIntrosInQueue.AddRange(_combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct()

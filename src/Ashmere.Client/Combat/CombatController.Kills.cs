@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // Whoever the model has let die leaves the fight.
 public sealed partial class CombatController
@@ -30,10 +26,10 @@ public sealed partial class CombatController
         effectDelayAction = null;
         if (!_aliveRotlings.Remove(target))
             return;
-        StoryManager story = StoryManager.Instance;
+        var story = StoryManager.Instance;
         story.Event(GameEvent.RotlingKilled, null);
         CaptureMoment((target.Head ?? target.Owner).Transform.Position);
-        RotlingType type = target.Model!.RotlingType;
+        var type = target.Model!.RotlingType;
         if (target.NavigationModel is { } navigation)
             _navigation.RemoveActor(navigation);
         target.Target = null;
@@ -91,9 +87,9 @@ public sealed partial class CombatController
 
     private void BreakFencesOf(CombatRotlingView rotling)
     {
-        for (int i = 0; i < _fences.Count; i++)
+        for (var i = 0; i < _fences.Count; i++)
         {
-            CombatFenceView fence = _fences[i];
+            var fence = _fences[i];
             if (fence.Broken)
                 continue;
             fence.RotlingsRequiredToBreak.Remove(rotling);
@@ -105,13 +101,13 @@ public sealed partial class CombatController
     /// <summary>At a bait each one who falls is replaced, and enough of them bring the next wave.</summary>
     private void AdvanceBait(RotlingType fallen)
     {
-        Bait wave = _combat.GetCurrentBaitWave(Ged.Instance);
+        var wave = _combat.GetCurrentBaitWave(Ged.Instance);
         if (_combat.RotlingsKilledInWave >= _rotlingWaveAmountForBaitMode)
         {
             _pipeline.ExecuteCommand(new IncrementInfiniteModeWaveCommand(_combat, _player));
-            Bait next = _combat.GetCurrentBaitWave(Ged.Instance);
-            RotlingType more = Enum.Parse<RotlingType>(next.RotlingType, ignoreCase: true);
-            for (int i = 0; i < next.RotlingIncrement; i++)
+            var next = _combat.GetCurrentBaitWave(Ged.Instance);
+            var more = Enum.Parse<RotlingType>(next.RotlingType, ignoreCase: true);
+            for (var i = 0; i < next.RotlingIncrement; i++)
             {
                 _pendingBaitRotlingSpawns.Enqueue(new BaitRotlingSpawn(more, (float)next.StartingMinSpeedPercentage));
                 _rotlingWaveAmountForBaitMode++;

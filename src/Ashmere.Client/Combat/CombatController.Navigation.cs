@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 // Everybody's way through the crowd, ten steps a second.
 public sealed partial class CombatController
@@ -43,7 +40,7 @@ public sealed partial class CombatController
 
     private void InitNavigation()
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _navigation = new NavigationModel(
             [
                 .. _companions.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
@@ -52,11 +49,11 @@ public sealed partial class CombatController
                 .. _humanEnemies.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
             ],
             AREnabled ? null : _levelBounds.Bounds.ConvertAll(Ground), (FixedPoint)Stage.Position.X);
-        foreach (CoverView cover in _aliveCovers)
+        foreach (var cover in _aliveCovers)
             _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
-        for (int i = 0; i < _fences.Count; i++)
+        for (var i = 0; i < _fences.Count; i++)
             _navigation.AddFenceObstacle(_fences[i], i);
-        foreach ((CombatPropModel model, SceneObject prop) in _props)
+        foreach ((var model, var prop) in _props)
         {
             if (model.Type != PropType.Fence)
                 _navigation.AddPropObstacle(prop, model.SpawnId!);
@@ -70,18 +67,18 @@ public sealed partial class CombatController
     private void ResetNavigation()
     {
         InitSpawnLocs();
-        foreach (CombatHeroView hero in _companions.Concat(_humanEnemies))
+        foreach (var hero in _companions.Concat(_humanEnemies))
         {
-            string spawnId = hero.Model!.SpawnId!;
+            var spawnId = hero.Model!.SpawnId!;
             hero.SpawnNodePosition = NavigationObstacle.Ground(GetAvailableSpawnPos(spawnId, Vector3.Zero, 0));
             hero.SetCoverDirections(GetCoverDirections(spawnId));
         }
 
-        foreach (CombatActorView view in _companions.Concat<CombatActorView>(_aliveRotlings).Concat(_rescuees).Concat(_humanEnemies))
+        foreach (var view in _companions.Concat<CombatActorView>(_aliveRotlings).Concat(_rescuees).Concat(_humanEnemies))
             view.NavigationModel?.Position = Ground(view.Transform);
         _navigation.ClearObstacles();
         _navigation.RepositionCenter((FixedPoint)Stage.Position.X);
-        foreach (CoverView cover in _aliveCovers)
+        foreach (var cover in _aliveCovers)
             _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
         _navigation.ResetRVO();
     }
@@ -89,7 +86,7 @@ public sealed partial class CombatController
     private void NotifyNavigationStep()
     {
         _combatPlayerView.OnNavigationStep(StepsPerSecond);
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
         {
             // One that came a moment ago isn't in the crowd yet.
             if (rotling.NavigationModel is not { } navigation)
@@ -107,7 +104,7 @@ public sealed partial class CombatController
 
         static void NotifyAll<T>(List<T> views) where T : CombatActorView
         {
-            foreach (T view in views)
+            foreach (var view in views)
                 view.OnNavigationStep(StepsPerSecond);
         }
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 // Where somebody may stand: near the node that the model names, and not on somebody else.
@@ -26,9 +23,9 @@ public sealed partial class CombatController
     {
         if (GetSpawnLocationById(spawnID) is not { } location)
             throw new InvalidOperationException($"This place has no node {spawnID}.");
-        GetSpawnBounds(out Vector3 left, out Vector3 right);
+        GetSpawnBounds(out var left, out var right);
         // Several come to a numbered node: they stand about it.
-        Vector3 place = ComputeNearestSpawnPosition(Stage.ToLocal(location.Center) + offset, requiredRadius, Vector3.Zero, left, right, spawnID.Contains('_'));
+        var place = ComputeNearestSpawnPosition(Stage.ToLocal(location.Center) + offset, requiredRadius, Vector3.Zero, left, right, spawnID.Contains('_'));
         if (!CombatSpawnLocation.IsPositionWithinSpawnBounds(place, Vector3.Zero, left, right))
             s_log.Error(() => "Something spawned out of bounds.");
         CombatSpawnLocation.AddTakenPosition(place, requiredRadius);
@@ -43,17 +40,17 @@ public sealed partial class CombatController
         if (!IsInside(originalSpawnPosition))
             return originalSpawnPosition;
 
-        float step = 2 * requiredRadius + 0.01f;
+        var step = 2 * requiredRadius + 0.01f;
         HashSet<Vector3> known = [originalSpawnPosition];
         Queue<Vector3> candidates = new([originalSpawnPosition]);
-        while (candidates.TryDequeue(out Vector3 place))
+        while (candidates.TryDequeue(out var place))
         {
             if (!(skipOriginalSpawnPosition && place == originalSpawnPosition) && CombatSpawnLocation.IsPositionAvailable(place, requiredRadius))
                 return place;
-            for (int degrees = 135; degrees >= -180; degrees -= 45)
+            for (var degrees = 135; degrees >= -180; degrees -= 45)
             {
-                (float sin, float cos) = MathF.SinCos(degrees * MathF.PI / 180);
-                Vector3 next = place + new Vector3(cos, 0, sin) * step;
+                (var sin, var cos) = MathF.SinCos(degrees * MathF.PI / 180);
+                var next = place + new Vector3(cos, 0, sin) * step;
                 if (IsInside(next) && known.Add(next))
                     candidates.Enqueue(next);
             }
@@ -69,7 +66,7 @@ public sealed partial class CombatController
     {
         CombatSpawnLocation.ResetTakenPositions();
         _spawnLocs.Clear();
-        foreach (SpawnLocationEditor marker in FindMarkers<SpawnLocationEditor>())
+        foreach (var marker in FindMarkers<SpawnLocationEditor>())
             _spawnLocs[marker.Id] = new CombatSpawnLocation(marker.Id, marker.Transform.Position, marker.Transform.Rotation, marker.PeekDirections);
         _meleeAttackPoints.Clear();
         _meleeAttackPoints.AddRange(FindMarkers<MeleeAttackPoint>());
@@ -85,8 +82,8 @@ public sealed partial class CombatController
 
     private void GetSpawnBounds(out Vector3 leftEndCorner, out Vector3 rightEndCorner)
     {
-        List<Vector3> bounds = _levelBounds.Bounds.ConvertAll(bound => Stage.ToLocal(bound.Position));
-        float far = bounds.Max(bound => bound.Z);
+        var bounds = _levelBounds.Bounds.ConvertAll(bound => Stage.ToLocal(bound.Position));
+        var far = bounds.Max(bound => bound.Z);
         leftEndCorner = new Vector3(bounds.Min(bound => bound.X), 0, far);
         rightEndCorner = new Vector3(bounds.Max(bound => bound.X), 0, far);
     }

@@ -1,13 +1,8 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 // The player's shots: the model says what each hit did, here one sees it.
 public sealed partial class CombatController
@@ -20,8 +15,8 @@ public sealed partial class CombatController
 
     public void OnShotFired(CombatPlayerShot shot)
     {
-        Weapon weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        var weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
+        foreach (var rotling in _aliveRotlings)
             rotling.AddSpeed(weapon.RotlingMoveSpeedMultiplier);
         _companions.ForEach(companion => companion.FlinchAt(shot.Contacts[^1].Ray));
         _playerShootCommand.UpdateTargets(shot.Hits);
@@ -30,7 +25,7 @@ public sealed partial class CombatController
         _combatPlayerView.Fire((float)_combat.CurrentRecoilRadius, shot.Contacts[^1], _combat.CurrentMultiHitShot);
         if (_combat.Weapon.ClipAmmo < LastRounds)
             _combatPlayerView.OnLastRounds();
-        for (int i = 0; i < shot.Hits.Count; i++)
+        for (var i = 0; i < shot.Hits.Count; i++)
             ShowHit(weapon, shot.Hits[i], shot.Contacts[i]);
         if (_combat.LatestShotSequenceEvent != CombatModel.ShotEvent.None)
             ShowShotFeedback(shot.Contacts[^1].Ray);
@@ -39,8 +34,8 @@ public sealed partial class CombatController
     /// <summary>Half turns from the victim's front to where the blow goes, positive to its right.</summary>
     public static float GetDamageDirection(Vector3 victimForward, Vector3 damageFromDirection)
     {
-        float cos = Vector3.Dot(Vector3.Normalize(victimForward), Vector3.Normalize(damageFromDirection));
-        float halfTurns = MathF.Acos(Math.Clamp(cos, -1, 1)) / MathF.PI;
+        var cos = Vector3.Dot(Vector3.Normalize(victimForward), Vector3.Normalize(damageFromDirection));
+        var halfTurns = MathF.Acos(Math.Clamp(cos, -1, 1)) / MathF.PI;
         return Vector3.Cross(victimForward, damageFromDirection).Y < 0 ? -halfTurns : halfTurns;
     }
 
@@ -64,10 +59,10 @@ public sealed partial class CombatController
 
         bool isHead = hit.EntityColliderType == ColliderType.Head, isIneffective = hit.EntityColliderType == ColliderType.Helmet;
         float before = (float)hit.Details.ActorHealthBeforeHit, damage = before - (float)hit.Details.ActorHealthAfterHit, blood = isHead ? HeadBlood : BodyBlood;
-        (DamageAmountType amount, int strength) = (DamageAmountType.Normal, 0);
+        (var amount, var strength) = (DamageAmountType.Normal, 0);
         if (contact.ActorView is CombatRotlingView struck)
         {
-            foreach (Weapon_RotlingModifier modifier in weapon.RotlingModifier)
+            foreach (var modifier in weapon.RotlingModifier)
             {
                 if (modifier.RotlingType != struck.Model!.RotlingType)
                     continue;
@@ -77,8 +72,8 @@ public sealed partial class CombatController
             }
         }
 
-        DamageAmountType shown = isHead ? amount : DamageAmountType.Secondary;
-        bool isDead = hit.Details.ActorHealthAfterHit <= 0 && hit.Details.ActorModel!.IsDead;
+        var shown = isHead ? amount : DamageAmountType.Secondary;
+        var isDead = hit.Details.ActorHealthAfterHit <= 0 && hit.Details.ActorModel!.IsDead;
         switch (contact.ActorView)
         {
             case CombatRotlingView rotling when isDead:
@@ -116,11 +111,11 @@ public sealed partial class CombatController
         CombatRotlingView rotling, Weapon weapon, in CombatPlayerShotHit hit, in ShotContact contact, float damage, float blood, int strength)
     {
         bool isHead = hit.EntityColliderType == ColliderType.Head, isIneffective = hit.EntityColliderType == ColliderType.Helmet;
-        float before = (float)hit.Details.ActorHealthBeforeHit;
+        var before = (float)hit.Details.ActorHealthBeforeHit;
         if (!isIneffective)
         {
             _combatPlayerView.OnShotLanded(blood, contact);
-            bool isLimb = hit.EntityColliderType is ColliderType.Head or ColliderType.Arm or ColliderType.Leg;
+            var isLimb = hit.EntityColliderType is ColliderType.Head or ColliderType.Arm or ColliderType.Leg;
             if (_isGoreEnabled && rotling.Model!.CanBeDismembered && ((isLimb && damage > before) || hit.EntityColliderType == ColliderType.ForeArm))
             {
                 if (Chance.Value < GetChanceOfDismemberment(rotling.Model.RotlingType))
@@ -142,9 +137,9 @@ public sealed partial class CombatController
 
     private void OnHitProp(in ShotContact contact)
     {
-        SceneObject struck = contact.Hit.Object;
-        SceneObject? prop = _props.Values.FirstOrDefault(candidate => struck == candidate || struck.Transform.IsBelow(candidate.Transform));
-        (CombatDestructiblePropView? destructible, CombatAnimatedPropView? animated) = (struck.Get<CombatDestructiblePropView>(), struck.Get<CombatAnimatedPropView>());
+        var struck = contact.Hit.Object;
+        var prop = _props.Values.FirstOrDefault(candidate => struck == candidate || struck.Transform.IsBelow(candidate.Transform));
+        (var destructible, var animated) = (struck.Get<CombatDestructiblePropView>(), struck.Get<CombatAnimatedPropView>());
         if (destructible is { IsDestroyed: false })
             RegisterEffect(destructible.DestroyProp(_groundPlane));
         animated?.AnimateProp();
@@ -158,7 +153,7 @@ public sealed partial class CombatController
     {
         if (contact.Hit.Body is { } body)
         {
-            float force = Math.Clamp((float)_combat.Weapon.KnockBackForce, PropPushMin, PropPushMax);
+            var force = Math.Clamp((float)_combat.Weapon.KnockBackForce, PropPushMin, PropPushMax);
             body.AddImpulse(contact.Ray.Direction * force + Vector3.UnitY * (force / 2));
         }
     }
@@ -166,17 +161,17 @@ public sealed partial class CombatController
     /// <summary>At a bait, a shot tells what it scored.</summary>
     private void ShowShotFeedback(Ray shotRay)
     {
-        float multiplier = (float)_combat.CurrentShotSequenceMultiplierDelta;
+        var multiplier = (float)_combat.CurrentShotSequenceMultiplierDelta;
         if (_combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetMissed && multiplier == 0)
             return;
-        bool isOneshot = _combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetOneshot;
+        var isOneshot = _combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetOneshot;
         if (_combatCameraComponent.ActivateNotification(shotRay.At(isOneshot ? 3 : 4)) is not { } notification)
             return;
         _shotFeedback?.OverrideDestroyTime(0);
         _shotFeedback = notification;
-        string score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
-        string change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
-        (string first, string second) = _combat.LatestShotSequenceEvent switch
+        var score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
+        var change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
+        (var first, var second) = _combat.LatestShotSequenceEvent switch
         {
             CombatModel.ShotEvent.BaitTargetMissed => (Text("Bait.Narration.Missed"), change),
             CombatModel.ShotEvent.BaitTargetBodyshot => (score, multiplier == 0 ? Text("Bait.Narration.Resisted") : $"{Text("Bait.Narration.Resisted")} {change}"),

@@ -1,16 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
+using ObjectPool;
 
 // When rotlings come, and when the fallen go.
 public sealed partial class CombatController
@@ -39,10 +31,10 @@ public sealed partial class CombatController
     public void SpawnExtraTutorialRotlings(CommandPipeline pipeline)
     {
         pipeline.ExecuteCommand(new SpawnExtraTutorialRotlingsCommand(_combat, _player));
-        float speed = Ged.Instance.GetFTUEConfig<float>($"FTUE.{_player.StoryProgress.ChapterId}_ExtraRotlingSpeedMultiplier");
-        foreach (RotlingModel model in _combat.Rotlings.Where(model => !_rotlingViewRefLookUp.ContainsKey(model.RefId)).ToArray())
+        var speed = Ged.Instance.GetFTUEConfig<float>($"FTUE.{_player.StoryProgress.ChapterId}_ExtraRotlingSpeedMultiplier");
+        foreach (var model in _combat.Rotlings.Where(model => !_rotlingViewRefLookUp.ContainsKey(model.RefId)).ToArray())
         {
-            CombatRotlingView view = SpawnRotling(model, headingAngle: Chance.Range(160, 200));
+            var view = SpawnRotling(model, headingAngle: Chance.Range(160, 200));
             AddToNavigation(view, (float)view.RotlingDefinition.MoveSpeedBaseMin * speed);
             _totalRotlingSpawnCount++;
         }
@@ -57,8 +49,8 @@ public sealed partial class CombatController
         _disallowSpawnsAfterDespawnsInBait = ged.GetConfig<bool>("Combat.Bait.DisallowSpawnsAfterDespawns");
         _maximumSpawnsPerFrameInBait = ged.GetConfig<int>("Combat.Bait.MaximumSpawnsPerFrame");
         ReadGoreSettings(ged);
-        MissionModel mission = _player.Mission!.Ref;
-        _limits = mission.IsTournamentMission && TournamentClientExtensions.TryGetTournamentMissionStageSpawnLimits(mission.Id, mission.Tier, ged.TournamentLookup, out TournamentCombatConfig_Stage? stage)
+        var mission = _player.Mission!.Ref;
+        _limits = mission.IsTournamentMission && TournamentClientExtensions.TryGetTournamentMissionStageSpawnLimits(mission.Id, mission.Tier, ged.TournamentLookup, out var stage)
             ? (stage!.LeftNodeId, stage.RightNodeId, stage.FrontNodeId, stage.BackNodeId)
             : ("8_1", "8_5", "5_1", "6_1");
     }
@@ -71,7 +63,7 @@ public sealed partial class CombatController
         _totalSpawns.Clear();
         _activatedSpawnPoints.Clear();
         (_currentRotlingSpawnCount, _initialRotlingSpawnCount, _midMissionSpawnedRotlingCount) = (0, 0, 0);
-        foreach (RotlingModel model in _combat.Rotlings)
+        foreach (var model in _combat.Rotlings)
         {
             _totalSpawns[model.SpawnId!] = _totalSpawns.GetValueOrDefault(model.SpawnId!) + 1;
             if (model.SpawnParameters is { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 })
@@ -79,14 +71,14 @@ public sealed partial class CombatController
         }
 
         // Those who come at once are there when the loop has ended.
-        foreach (RotlingModel model in _combat.Rotlings.ToArray())
+        foreach (var model in _combat.Rotlings.ToArray())
             _arrivals.Add(StartRoutine(SpawnInTime(model)));
         _rotlingWaveAmountForBaitMode = _totalRotlingSpawnCount = _combat.Rotlings.Count;
     }
 
     private IEnumerator SpawnInTime(RotlingModel model)
     {
-        int delay = model.SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart;
+        var delay = model.SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart;
         // These wait until enough of the first ones have fallen.
         if (delay < 0 || (delay == 0 && model.SpawnParameters.ActivationOnPercentageOfInitialRotlingsAlive < 100))
             yield break;
@@ -97,14 +89,14 @@ public sealed partial class CombatController
 
     private IEnumerator SpawnFromSpawnPoint(RotlingModel model, bool isMidMission)
     {
-        string spawnId = model.SpawnId!;
-        int place = _spawnCounts[spawnId] = _spawnCounts.GetValueOrDefault(spawnId) + 1;
+        var spawnId = model.SpawnId!;
+        var place = _spawnCounts[spawnId] = _spawnCounts.GetValueOrDefault(spawnId) + 1;
         if (place > _totalSpawns.GetValueOrDefault(spawnId))
             yield break;
-        SpawnParameters parameters = model.SpawnParameters!;
+        var parameters = model.SpawnParameters!;
         if (parameters.RotlingSpawnDelayInMilliseconds > 0)
             yield return Wait.Seconds(parameters.RotlingSpawnDelayInMilliseconds / 1000f * (place - 1));
-        CombatRotlingView view = SpawnRotling(model);
+        var view = SpawnRotling(model);
         if (_actorsInitialised)
             AddToNavigation(view, DrawSpeed(view));
         if (isMidMission)
@@ -114,14 +106,14 @@ public sealed partial class CombatController
     /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
     private void SpawnMidMissionRotlings()
     {
-        int left = _aliveRotlings.Count - _midMissionSpawnedRotlingCount;
-        int percentageAlive = _initialRotlingSpawnCount > 0 ? left * 100 / _initialRotlingSpawnCount : left > 0 ? int.MaxValue : 0;
-        foreach (IGrouping<string, RotlingModel> place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
+        var left = _aliveRotlings.Count - _midMissionSpawnedRotlingCount;
+        var percentageAlive = _initialRotlingSpawnCount > 0 ? left * 100 / _initialRotlingSpawnCount : left > 0 ? int.MaxValue : 0;
+        foreach (var place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
         {
             if (place.Any(model => model.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is var percentage && percentage < 100 && percentage >= percentageAlive)
                 && _activatedSpawnPoints.Add(place.Key))
             {
-                foreach (RotlingModel model in place)
+                foreach (var model in place)
                     _arrivals.Add(StartRoutine(SpawnFromSpawnPoint(model, isMidMission: true)));
             }
         }
@@ -129,19 +121,19 @@ public sealed partial class CombatController
 
     private void DespawnAndSpawn()
     {
-        int despawned = 0;
+        var despawned = 0;
         while (despawned < _maximumDespawnsPerFrame && TryDespawn())
             despawned++;
         if (!_combat.InfiniteMode || (despawned > 0 && _disallowSpawnsAfterDespawnsInBait))
             return;
-        for (int i = 0; i < _maximumSpawnsPerFrameInBait && _pendingBaitRotlingSpawns.TryDequeue(out BaitRotlingSpawn spawn); i++)
+        for (var i = 0; i < _maximumSpawnsPerFrameInBait && _pendingBaitRotlingSpawns.TryDequeue(out var spawn); i++)
             SpawnAtBait(spawn);
     }
 
     /// <summary>The oldest body goes when it has lain long enough, or when there are too many.</summary>
     private bool TryDespawn()
     {
-        if (!_pendingRotlingDespawns.TryPeek(out RotlingKill oldest)
+        if (!_pendingRotlingDespawns.TryPeek(out var oldest)
             || (_pendingRotlingDespawns.Count <= _maximumRagdollCount && World.Clock.Time - oldest.Time < _maximumRagdollLifetime))
             return false;
         _pendingRotlingDespawns.Dequeue();
@@ -155,9 +147,9 @@ public sealed partial class CombatController
         _pipeline.ExecuteCommand(new SpawnInfiniteModeRotlingCommand(_combat, spawn.Type));
         if (_combat.Rotlings.LastOrDefault() is not { } model || _rotlingViewRefLookUp.ContainsKey(model.RefId))
             return;
-        float z = Chance.Range(_spawnLocs[_limits.Front].Center.Z, _spawnLocs[_limits.Back].Center.Z);
-        float x = Chance.Range(_spawnLocs[_limits.Left].Center.X, _spawnLocs[_limits.Right].Center.X);
-        CombatRotlingView view = SpawnRotling(model, new Vector3(x, 0, z), Chance.Range(160, 200));
+        var z = Chance.Range(_spawnLocs[_limits.Front].Center.Z, _spawnLocs[_limits.Back].Center.Z);
+        var x = Chance.Range(_spawnLocs[_limits.Left].Center.X, _spawnLocs[_limits.Right].Center.X);
+        var view = SpawnRotling(model, new Vector3(x, 0, z), Chance.Range(160, 200));
         float most = (float)view.RotlingDefinition.MoveSpeedMax, least = (float)view.RotlingDefinition.MoveSpeedBaseMax;
         AddToNavigation(view, Chance.Range(float.Lerp(least, most, Math.Clamp(spawn.MinimumSpeedRatio, 0, 1)), most));
     }

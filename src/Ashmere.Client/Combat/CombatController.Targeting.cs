@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // Whom everybody goes for, chosen anew in each frame.
 public sealed partial class CombatController
@@ -40,8 +36,8 @@ public sealed partial class CombatController
         if (_combat.InfiniteMode || !GameFeatureManager.Instance.IsEnabled(GameFeature.CheckCompanionLineOfSightInCombat, true))
             return true;
         Vector3 eye = (hero.Head ?? hero.Owner).Transform.Position, way = ((rotling as CombatRotlingView)?.Head ?? rotling.Owner).Transform.Position - eye;
-        int count = World.Use<PhysicsService>().SphereCast(new Ray(eye, Vector3.Normalize(way)), 0, way.Length(), _sightHits);
-        for (int i = 0; i < count; i++)
+        var count = World.Use<PhysicsService>().SphereCast(new Ray(eye, Vector3.Normalize(way)), 0, way.Length(), _sightHits);
+        for (var i = 0; i < count; i++)
         {
             if (_sightHits[i].Object.Tag == PropTag)
                 return false;
@@ -55,39 +51,39 @@ public sealed partial class CombatController
     {
         if (CompanionView is not { } companion)
             return;
-        Vector3 place = companion.Transform.Position;
-        foreach (CombatRotlingView rotling in _aliveRotlings.OrderBy(view => Vector3.DistanceSquared(view.Transform.Position, place)).Take(companion.MaxAggroTargets))
+        var place = companion.Transform.Position;
+        foreach (var rotling in _aliveRotlings.OrderBy(view => Vector3.DistanceSquared(view.Transform.Position, place)).Take(companion.MaxAggroTargets))
             rotling.Transform.Rotation = Angles.ToRotation(0, 180 + StageYaw);
     }
 
     private void UpdateTargets()
     {
-        Vector3 eye = _combatCameraComponent.Transform.Position;
+        var eye = _combatCameraComponent.Transform.Position;
         _playerPosition = new Vector3(eye.X, eye.Y - PlayerBelowEye, eye.Z + (AREnabled ? 0 : PlayerBeforeEye));
         UpdateAoETargetActors(_companions);
         CompanionView?.ClearDeadAggroTargets();
         UpdateRotlingTargets();
         UpdateHeroTargets(_companions, _humanEnemies);
         UpdateHeroTargets(_humanEnemies, _companions);
-        foreach (CombatRescueeView rescuee in _rescuees)
+        foreach (var rescuee in _rescuees)
             rescuee.Target ??= FindClosestRotling(rescuee);
     }
 
     /// <summary>The model learns who stands where a companion's next blow may land.</summary>
     private void UpdateAoETargetActors(List<CombatHeroView> heroes)
     {
-        foreach (CombatHeroView hero in heroes)
+        foreach (var hero in heroes)
         {
             if (hero.Model!.AreaType == AreaType.None)
                 continue;
             _areaTargets.Clear();
-            foreach (CombatRotlingView rotling in _aliveRotlings)
+            foreach (var rotling in _aliveRotlings)
             {
                 if (hero.IsInAoETargetArea(rotling.Transform))
                     _areaTargets.Add(rotling.Model!);
             }
 
-            foreach (CombatHeroView enemy in _humanEnemies)
+            foreach (var enemy in _humanEnemies)
             {
                 if (enemy.Model!.IntimidatedBy == null && hero.IsInAoETargetArea(enemy.Transform))
                     _areaTargets.Add(enemy.Model);
@@ -100,9 +96,9 @@ public sealed partial class CombatController
 
     private void UpdateRotlingTargets()
     {
-        for (int i = 0; i < _aliveRotlings.Count; i++)
+        for (var i = 0; i < _aliveRotlings.Count; i++)
         {
-            CombatRotlingView rotling = _aliveRotlings[i];
+            var rotling = _aliveRotlings[i];
             if (rotling.Model!.AggroLevel == AggroLevel.Calm || rotling.IsStruggling)
                 continue;
             if (FindSteeredTarget(rotling) is { } steered)
@@ -114,7 +110,7 @@ public sealed partial class CombatController
             if (CompanionView is { Model.IsAlive: true } companion && RotlingSeesTarget(rotling.Transform, companion.Transform)
                 && GetClosestActorTo(rotling, _combatPlayerView, companion) == companion)
             {
-                AggroResult result = companion.TryAggroTarget(rotling);
+                var result = companion.TryAggroTarget(rotling);
                 if (result is { DidAggro: true, ReplacedAggroTarget: null })
                     continue;
                 rotling = result.ReplacedAggroTarget ?? rotling;
@@ -127,11 +123,11 @@ public sealed partial class CombatController
     /// <summary>Talents and lures lead rotlings to somebody, and hushlings only ever hear the player.</summary>
     private CombatActorView? FindSteeredTarget(CombatRotlingView rotling)
     {
-        RotlingModel model = rotling.Model!;
+        var model = rotling.Model!;
         CombatActorView target = _combatPlayerView;
-        bool isSteered = model.TargetingModifiers.HasFlag(RotlingTargetingModifiers.PrioritizePlayer);
-        long now = GetTime();
-        foreach (TemporaryRotlingTargetingModifier modifier in model.TemporaryRotlingTargetingModifiers ?? [])
+        var isSteered = model.TargetingModifiers.HasFlag(RotlingTargetingModifiers.PrioritizePlayer);
+        var now = GetTime();
+        foreach (var modifier in model.TemporaryRotlingTargetingModifiers ?? [])
         {
             if (modifier.EndTimestamp < now)
                 continue;
@@ -148,7 +144,7 @@ public sealed partial class CombatController
     private CombatActorView FindDefenceless(CombatRotlingView rotling)
     {
         CombatActorView target = _combatPlayerView;
-        foreach (CombatRescueeView rescuee in _rescuees)
+        foreach (var rescuee in _rescuees)
         {
             if (rescuee.Model is { IsAlive: true } || (rescuee.Target == rotling && rotling.IsStruggling))
                 target = GetClosestActorTo(rotling, target, rescuee);
@@ -161,15 +157,15 @@ public sealed partial class CombatController
     {
         if (!_firstShotFired)
             return;
-        long now = GetTime();
+        var now = GetTime();
         _freeTargets.Clear();
         _freeTargets.AddRange(targets);
-        foreach (CombatHeroView hero in heroes)
+        foreach (var hero in heroes)
         {
-            CombatHeroModel model = hero.Model!;
+            var model = hero.Model!;
             if (model.AIMode != AIMode.AttackRotlings)
                 hero.Target = null;
-            CombatHeroView? nearest = FindNearestEnemy(hero, now);
+            var nearest = FindNearestEnemy(hero, now);
             // Each one without a gun takes on somebody else.
             if (nearest != null && model.IsMelee && _freeTargets.Count > 1)
                 _freeTargets.Remove(nearest);
@@ -184,7 +180,7 @@ public sealed partial class CombatController
     private CombatHeroView? FindNearestEnemy(CombatHeroView hero, long now)
     {
         CombatHeroView? nearest = null;
-        foreach (CombatHeroView candidate in _freeTargets)
+        foreach (var candidate in _freeTargets)
         {
             if (!candidate.Model!.IsAvailable(now) && !hero.Model!.IsMelee)
                 continue;
@@ -199,7 +195,7 @@ public sealed partial class CombatController
     private CombatRotlingView? FindVisibleRotling(CombatHeroView hero)
     {
         CombatRotlingView? best = null;
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
         {
             if (rotling.Model!.AggroLevel == AggroLevel.Attack && (best == null || GetClosestActorTo(hero, best, rotling) == rotling)
                 && HasClearLineOfSightToRotling(hero, rotling))
@@ -212,7 +208,7 @@ public sealed partial class CombatController
     private CombatRotlingView? FindClosestRotling(CombatActorView to)
     {
         CombatRotlingView? closest = null;
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (var rotling in _aliveRotlings)
             closest = closest == null ? rotling : (CombatRotlingView)GetClosestActorTo(to, closest, rotling);
         return closest;
     }

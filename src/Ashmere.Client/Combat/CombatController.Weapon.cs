@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // What else fingers do with the weapon. The order of the commands is part of the game's rules.
 public sealed partial class CombatController
@@ -55,7 +53,7 @@ public sealed partial class CombatController
     public void OnHUDInitied()
     {
         CompanionHUDs.ForEach(card => card.Owner.Active = false);
-        foreach (CombatHeroView companion in _companions)
+        foreach (var companion in _companions)
         {
             FindCard(companion)?.Reset();
             ShowCard(companion);

@@ -1,17 +1,10 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using System.Text;
-using Ashmere.Client.Services;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using ObjectPool;
 using MissionEnvironment = Ashmere.Combat.CombatAssetHolder.MissionEnvironment;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// Runs one fight: brings everybody of the fight's model into the scene, lets them walk and choose their targets, turns
@@ -87,7 +80,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     public void Init(PlayerModel player, CommandPipeline pipeline, CombatCamera camera)
     {
         _groundPlane = World.Find<GroundPlane>(includeInactive: true)?.Transform ?? throw new InvalidOperationException("Ground plane not found.");
-        Ged ged = Ged.Instance ?? throw new InvalidOperationException("Ged is gone, unable to init combat.");
+        var ged = Ged.Instance ?? throw new InvalidOperationException("Ged is gone, unable to init combat.");
         (_player, _combat, _pipeline) = (player, player.Combat!, pipeline);
         _playerShootCommand = new ShootCommand(player);
         _combatInfo = new DebugInfo(World.Use<Preferences>().GetInt("CombatInfoDump") == 1);
@@ -130,7 +123,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     {
         if (_combatInfo.Enabled)
             SafeFile.Write(Path.Combine(World.Use<Folders>().Persistent, InfoFile), Encoding.UTF8.GetBytes(_combatInfo.Dump()));
-        foreach (SceneObject effect in _destructionEffects)
+        foreach (var effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
         ClearExplosions();
@@ -139,7 +132,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         // Who hangs there gives back what stuck in him.
         _environment?.UnloadCombatEnvironment();
         // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
-        foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
+        foreach (var root in Owner.Scene!.Roots.ToArray())
         {
             if (root.Get<PoolableBehaviour>() != null)
                 PoolManager.RecycleInstance(root);
@@ -178,9 +171,9 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
 
     private void LoadEnvironment(Ged ged)
     {
-        MissionModel mission = _player.Mission!.Ref;
+        var mission = _player.Mission!.Ref;
         // A cup is fought in its own town, wherever its rotlings come from.
-        string? name = mission.LayoutId == null || mission.IsTournamentMission ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
+        var name = mission.LayoutId == null || mission.IsTournamentMission ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
         if (string.IsNullOrEmpty(name))
             name = mission.MissionSubtypeId == null ? null : ged.Find<MissionSubtype>(mission.MissionSubtypeId)?.ForceEnvironment;
         if (!string.IsNullOrEmpty(name))
@@ -209,7 +202,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         RecycleAll(_createdHeroes, HeroPolicy);
         RecycleAll(_rescuees);
         RecycleAll(_createdCovers);
-        foreach (SceneObject prop in _props.Values)
+        foreach (var prop in _props.Values)
             PoolManager.RecycleInstance(prop);
         if (_hands.Alive() is { } hands)
             PoolManager.RecycleInstance(hands);
@@ -229,7 +222,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
 
     private static void RecycleAll<T>(List<T> views, string? policy = null) where T : SceneComponent
     {
-        foreach (T view in views)
+        foreach (var view in views)
             PoolManager.RecycleInstance(view.Owner, policy);
         views.Clear();
     }

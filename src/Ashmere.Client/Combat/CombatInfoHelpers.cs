@@ -1,11 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using System.Globalization;
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 /// <summary>
 /// A fight in words, for developers. Before a blow, store a <see cref="StatClone"/> of its target as "Target"; before and after a
@@ -19,8 +16,8 @@ public static class CombatInfoHelpers
     {
         if (!logger.Enabled)
             return;
-        MissionModel mission = player.Mission!.Ref;
-        CombatModel combat = player.Combat!;
+        var mission = player.Mission!.Ref;
+        var combat = player.Combat!;
         Log($"*Mission* Level: {mission.StartLevel} - Difficulty: {mission.CurrentLevel + mission.PowerLevelDelta} (PowerLevelDelta: {mission.PowerLevelDelta}) - Type: {mission.Type} - Flavor: {mission.FlavorId} - Layout: {mission.LayoutId}");
         Log(Line);
         Log($"*Player:* Level: {player.Level} - Power Level: {PlayerModelHelpers.GetPowerLevel(player, Ged.Instance)}, Weapon: {combat.Weapon.Id} level {combat.Weapon.Level}, Throwable: {combat.Throwable?.Id}");
@@ -28,7 +25,7 @@ public static class CombatInfoHelpers
         combat.HumanEnemies.ForEach(hero => Log($"*Opponent hero:* {hero.Id} - Level: {hero.Level}"));
         List<IGrouping<RotlingType, RotlingModel>> types = [.. combat.Rotlings.GroupBy(rotling => rotling.RotlingType)];
         Log($"*Rotlings* ({combat.Rotlings.Count}): " + string.Concat(types.Select(type => $"{type.Key}: {type.Count()}, ")));
-        string health = "*Rotling Hp:* " + string.Concat(types.Select(type => $"{type.Key}: {type.First().Health}, ")) + $"\n{Line}";
+        var health = "*Rotling Hp:* " + string.Concat(types.Select(type => $"{type.Key}: {type.First().Health}, ")) + $"\n{Line}";
         Log(mission.GetUnwrappedMissionType(Ged.Instance) == MissionType.Bait ? health + $"\n~*Wave 1*, wave has {combat.Rotlings.Count} rotlings" : health);
 
         void Log(string text) => logger.Log(() => text);
@@ -47,7 +44,7 @@ public static class CombatInfoHelpers
     {
         if (!logger.Enabled || hit.Details.ActorModel is not { } actor || !hit.Details.HasLandedOnActor)
             return;
-        string head = hit.EntityColliderType == ColliderType.Head ? "(Headshot) " : "";
+        var head = hit.EntityColliderType == ColliderType.Head ? "(Headshot) " : "";
         logger.Log(() => $"*Player hit:* {hit.Details.EntityType}: {actor.RefId} ({NameOf(actor)}), Damage: {head}{hit.Details.ActorHealthBeforeHit - hit.Details.ActorHealthAfterHit}, Health: {actor.Health} {extraStuff}");
     }
 
@@ -60,7 +57,7 @@ public static class CombatInfoHelpers
             return;
         var before = (List<CombatActorModel>)logger.PopObject(() => "TargetsBefore")!;
         var after = (List<CombatActorModel>)logger.PopObject(() => "TargetsAfter")!;
-        string hits = string.Concat(before.Select((old, i) => (Damage: old.Health - after[i].Health, Target: after[i])).Where(hit => hit.Damage > 0).Select(hit =>
+        var hits = string.Concat(before.Select((old, i) => (Damage: old.Health - after[i].Health, Target: after[i])).Where(hit => hit.Damage > 0).Select(hit =>
             $"{KindOf(hit.Target)}: {(hit.Target is CombatPropModel prop ? prop.Id : hit.Target.RefId)}{(hit.Target is RotlingModel ? $" ({NameOf(hit.Target)})" : "")}, Damage: {hit.Damage}, Health: {hit.Target.Health}; "));
         if (hits != "")
             logger.Log(() => $"*Throwable ({explodingEntityId}) hit:* {hits}");
@@ -70,7 +67,7 @@ public static class CombatInfoHelpers
     {
         if (!logger.Enabled || target == null)
             return;
-        FixedPoint damage = Pop(logger).Health - target.Health;
+        var damage = Pop(logger).Health - target.Health;
         if (target is CombatPlayerModel or CombatHeroModel or CombatRescueeModel)
             logger.Log(() => $"*Rotling: {rotling.RefId} ({rotling.RotlingType}) hit {KindOf(target) switch { "Player" => "player", "Hero" => $"companion ({NameOf(target)})", _ => $"rescuee ({NameOf(target)})" }}*, Damage: {damage}, Health: {target.Health}");
     }
@@ -79,8 +76,8 @@ public static class CombatInfoHelpers
     {
         if (!logger.Enabled || target == null)
             return;
-        CombatActorModel old = Pop(logger);
-        FixedPoint damage = old.Health - target.Health;
+        var old = Pop(logger);
+        var damage = old.Health - target.Health;
         logger.Log(() => target switch
         {
             CombatPlayerModel => $"*Hero ({hero.Id}) hit player:* Damage: {damage}, Health: {target.Health}",

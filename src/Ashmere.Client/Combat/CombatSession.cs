@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Combat;
+
+using Ashmere.UX.UserInput;
 
 /// <summary>One fight in the loaded scene, from its first frame to its last: the controller, and what fingers tell it.</summary>
 public sealed class CombatSession
@@ -21,8 +14,8 @@ public sealed class CombatSession
     public CombatSession(PlayerModel player, CommandPipeline pipeline)
     {
         (_player, _pipeline) = (player, pipeline);
-        World world = World.Current;
-        CombatCamera camera = world.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>();
+        var world = World.Current;
+        var camera = world.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>();
         Controller = world.ActiveScene.Add("CombatController").Add<CombatController>();
         Controller.Init(player, pipeline, camera);
         PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()?.Combat = Controller;
@@ -50,7 +43,7 @@ public sealed class CombatSession
     /// <summary>Before everybody gets ready, because some talents act at once. The first time, their signs still load.</summary>
     public static IEnumerator ShowTalents(PlayerModel player)
     {
-        bool shown = false;
+        var shown = false;
         PopupManager.Instance.Open<TalentNotificationsPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
         {
             popup.Initialize(player);
@@ -72,7 +65,7 @@ public sealed class CombatSession
     /// <summary>The fight hears of everything first, so that the screen shows what has become of it.</summary>
     private void Connect(CombatHUD hud)
     {
-        CombatControls controls = hud.Controls;
+        var controls = hud.Controls;
         controls.AimPosUpdated += hud.AimPosUpdated;
         controls.ShotFired += Controller.OnShotFired;
         controls.ShotFired += hud.OnShotFired;
@@ -112,7 +105,7 @@ public sealed class CombatSession
 
     private void Disconnect(CombatHUD hud)
     {
-        CombatControls controls = hud.Controls;
+        var controls = hud.Controls;
         controls.AimPosUpdated -= hud.AimPosUpdated;
         controls.ShotFired -= Controller.OnShotFired;
         controls.ShotFired -= hud.OnShotFired;

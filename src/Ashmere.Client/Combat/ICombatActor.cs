@@ -1,6 +1,6 @@
-using Ashmere.Model.Combat;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>Shows something that can be hurt.</summary>
 public interface ICombatActor

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The bodies of a thing that may give way, and where each of them belongs.</summary>
@@ -15,7 +11,7 @@ internal sealed class LooseParts(SceneObject owner)
     /// <summary>Whole again, and at rest.</summary>
     public void Restore()
     {
-        foreach ((Body body, Vector3 position, Quaternion rotation) in _parts)
+        foreach ((var body, var position, var rotation) in _parts)
         {
             (body.Transform.LocalPosition, body.Transform.LocalRotation) = (position, rotation);
             body.Velocity = body.AngularVelocity = Vector3.Zero;
@@ -24,7 +20,7 @@ internal sealed class LooseParts(SceneObject owner)
 
     public void Release()
     {
-        foreach (Body body in Remaining())
+        foreach (var body in Remaining())
         {
             body.Owner.Layer = Layers.Number("Ragdoll");
             body.Owner.Get<Collider>()?.Enabled = true;
@@ -34,7 +30,7 @@ internal sealed class LooseParts(SceneObject owner)
 
     public void Hold()
     {
-        foreach (Body body in Remaining())
+        foreach (var body in Remaining())
         {
             body.Owner.Layer = Layers.Number("Default");
             body.Kinematic = true;
@@ -46,13 +42,13 @@ internal sealed class LooseParts(SceneObject owner)
     public IEnumerator Settle(float seconds, float slowest)
     {
         yield return Wait.Seconds(seconds);
-        foreach ((Body body, _, _) in _parts)
+        foreach ((var body, _, _) in _parts)
         {
             while (!body.Destroyed && body.Velocity.Length() > slowest)
                 yield return null;
         }
 
-        foreach (Body body in Remaining())
+        foreach (var body in Remaining())
             body.Kinematic = true;
     }
 

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Makes a joint stiffer or looser than that of the next body, so that no two fall alike.</summary>

@@ -1,8 +1,6 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Heroes on their cards and in other screens: they stand there, look round now and then, and see to their weapon.</summary>
 public static class ShownHero
@@ -11,9 +9,9 @@ public static class ShownHero
     /// <param name="isLoadout">Ready for a cup.</param>
     public static SceneObject? Place(string id, SceneObject place, bool isLoadout = false)
     {
-        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out var template))
             return null;
-        SceneObject figure = PoolManager.PooledInstantiate(template, place.Transform, Activation.TemplateState);
+        var figure = PoolManager.PooledInstantiate(template, place.Transform, Activation.TemplateState);
         // Screens have a layer of their own, and may fade a figure. Fights must not get it back like that.
         PoolManager.Instance.SetDisposable(figure);
         figure.MoveToLayer(place.Layer);

@@ -1,6 +1,6 @@
-using System.Text;
-
 namespace Ashmere.Client.Services;
+
+using System.Text;
 
 /// <summary>A developer's notes about one fight. While it is off, nothing that it is told is even worked out.</summary>
 public sealed class DebugInfo(bool enabled)

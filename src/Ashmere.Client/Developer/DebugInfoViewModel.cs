@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>How often the player got each reward that grows rarer.</summary>

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Services;
+
 using Ashmere.Map;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>The window in which developers read the log while they play.</summary>
 public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
@@ -15,7 +14,7 @@ public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
     [DebugMenuInput(500, "Show Debug Log Console")]
     public static void OpenDebugConsole()
     {
-        DebugLogAssetHolder holder = Instance;
+        var holder = Instance;
         if (holder.DebugLogTemplate == null)
             return;
         if (holder._console.Alive() == null)

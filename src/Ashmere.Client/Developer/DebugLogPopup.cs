@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using System.Globalization;
 
 /// <summary>
 /// Stands for the log's window while that is closed: counts what it would tell, and how many frames a second has. It is
@@ -11,12 +8,12 @@ namespace Ashmere.Client.Services;
 /// </summary>
 public sealed class DebugLogPopup : SceneComponent, IPointerClick, IPointerDrag
 {
-    private const int c_none = -1;
+    private const int None = -1;
 
     /// <summary>What fades or moves takes a quarter of a second.</summary>
-    private const float c_speed = 4;
+    private const float Speed = 4;
 
-    private int _newInfoCount = c_none, _newWarningCount = c_none, _newErrorCount = c_none;
+    private int _newInfoCount = None, _newWarningCount = None, _newErrorCount = None;
     private bool _isPopupBeingDragged;
     private Vector2 _place;
     private FrameRoutine? _fade, _move;
@@ -132,11 +129,11 @@ public sealed class DebugLogPopup : SceneComponent, IPointerClick, IPointerDrag
 
     private void Show(ref int count, UiText text)
     {
-        if (count == c_none)
+        if (count == None)
             return;
         text.Text = count.ToString(CultureInfo.InvariantCulture);
         Background.Color = AlertColor;
-        count = c_none;
+        count = None;
     }
 
     private void OnFpsStatisticsUpdated(FpsStatistics statistics)
@@ -155,7 +152,7 @@ public sealed class DebugLogPopup : SceneComponent, IPointerClick, IPointerDrag
     {
         while (Group.Alpha != alpha)
         {
-            var step = c_speed * World.Clock.Delta;
+            var step = Speed * World.Clock.Delta;
             Group.Alpha = float.Clamp(alpha, Group.Alpha - step, Group.Alpha + step);
             yield return null;
         }
@@ -166,7 +163,7 @@ public sealed class DebugLogPopup : SceneComponent, IPointerClick, IPointerDrag
         var start = _place;
         for (var t = 0f; t < 1;)
         {
-            t += c_speed * World.Clock.Delta;
+            t += Speed * World.Clock.Delta;
             Place(Vector2.Lerp(start, target, float.Min(t, 1)));
             yield return null;
         }

@@ -1,8 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
 
 /// <summary>Tells developers what they are playing, and with what.</summary>
 public sealed class DebugMenuHeader : SceneComponent

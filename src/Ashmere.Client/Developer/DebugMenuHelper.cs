@@ -1,20 +1,17 @@
+namespace Ashmere.Client.Services;
+
 using System.Buffers.Binary;
 using System.Globalization;
 using System.Text;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Spatial;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Who plays, in which session, and a mail that tells it all to the makers.</summary>
 public static class DebugMenuHelper
 {
-    private const string c_mailbox = "bugs@ashmere.example";
+    private const string Mailbox = "bugs@ashmere.example";
 
     private static string s_userId = "";
     private static string s_helpshiftId = "";
@@ -63,12 +60,12 @@ public static class DebugMenuHelper
     }
 
     [DebugMenuInput(1000, "Bug Report")]
-    public static void SendBugReport() => SendFeedbackEmail(c_mailbox);
+    public static void SendBugReport() => SendFeedbackEmail(Mailbox);
 
     public static void SendFeedbackEmail(string emailAddress)
     {
-        Device device = World.Current.Use<Device>();
-        string system = OperatingSystem.IsAndroid() ? "Android " : "";
+        var device = World.Current.Use<Device>();
+        var system = OperatingSystem.IsAndroid() ? "Android " : "";
         string subject = $"Issue in {device.AppName} {system}{device.AppVersion} ({device.Model})", body = WriteReport();
         World.Current.Log.Info(body);
         device.Open($"mailto:{emailAddress}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
@@ -76,20 +73,20 @@ public static class DebugMenuHelper
 
     internal static string FormatSessionToken(ReadOnlySpan<byte> token)
     {
-        long last = ((long)BinaryPrimitives.ReadInt32LittleEndian(token[10..]) << 32) + BinaryPrimitives.ReadInt32LittleEndian(token[14..]);
+        var last = ((long)BinaryPrimitives.ReadInt32LittleEndian(token[10..]) << 32) + BinaryPrimitives.ReadInt32LittleEndian(token[14..]);
         return $"{BinaryPrimitives.ReadUInt16BigEndian(token):x4}-{BinaryPrimitives.ReadInt64LittleEndian(token[2..]):x16}-{last:x16}";
     }
 
     private static string WriteReport()
     {
-        string server = GlobalState.ServerApplicationVersion is { Length: > 0 } version ? version : "Unknown";
+        var server = GlobalState.ServerApplicationVersion is { Length: > 0 } version ? version : "Unknown";
         var body = new StringBuilder("\n\n");
         body.AppendLine(BuildConfiguration.Active.OfflineMode ? "Model: OFFLINE" : $"Model: {server} (server)");
         body.AppendLine(GedExtensions.WriteInfo(Ged.Instance, "BinaryMultipartGameDataMain"));
         body.AppendLine(GedExtensions.WriteInfo(LocalizationData.Instance));
         // The error screen has no session any more.
-        LocationService? places = StateManager.Instance.CurrentState is ErrorState ? null : StateManager.Instance.GlobalState?.LocationService;
-        if (places != null && places.TryToGetLastLocation(out _, out GeoCoordinates place))
+        var places = StateManager.Instance.CurrentState is ErrorState ? null : StateManager.Instance.GlobalState?.LocationService;
+        if (places != null && places.TryToGetLastLocation(out _, out var place))
             body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude} ({S2CellId.FromDegrees(place.Latitude, place.Longitude)})");
         if (s_userId != "")
             body.Append($"PublicId: {s_userId} ");

@@ -1,9 +1,7 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 /// <summary>Forgets the player on this device, so that the next start begins with a new one.</summary>
 public static class DebugReset

@@ -1,7 +1,6 @@
-using Ashmere.States;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
 
 /// <summary>
 /// Lets developers choose, before the game connects, where to and with how much of the tutorial. Plain on purpose: it

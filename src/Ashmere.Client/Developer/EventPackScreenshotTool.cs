@@ -1,8 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using System.Globalization;
 
 /// <summary>Writes large pictures of a scene without its background, for the art of events.</summary>
 public sealed class EventPackScreenshotTool : SceneComponent
@@ -28,7 +26,7 @@ public sealed class EventPackScreenshotTool : SceneComponent
     {
         _screenshotInProgress = true;
         var picture = Picture.ForCamera(Width, Height);
-        (CameraBackground background, Color color, Picture? target) = (SceneCamera.Background, SceneCamera.BackgroundColor, SceneCamera.Target);
+        (var background, var color, var target) = (SceneCamera.Background, SceneCamera.BackgroundColor, SceneCamera.Target);
         (SceneCamera.Background, SceneCamera.BackgroundColor, SceneCamera.Target) = (CameraBackground.Color, Color.Clear, picture);
         Background?.Active = false;
         picture.WantsPixels = true;

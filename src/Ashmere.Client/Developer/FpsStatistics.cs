@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Measures how fluent the game is, in intervals.</summary>

@@ -1,8 +1,7 @@
-using System.Globalization;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Client.Services;
+
+using System.Globalization;
+using Korvane.Sdk.Math;
 
 /// <summary>Tells developers which game data is loaded.</summary>
 public static class GedExtensions

@@ -1,11 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.Model.Combat;
+using Ashmere.States;
 
 /// <summary>Starts one of the fights against raiders that designers have set up.</summary>
 public sealed class HumanEnemiesPlaytestPopup : PopupBase

@@ -1,20 +1,17 @@
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Engine;
-using Newtonsoft.Json;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Model.Combat;
+using Ashmere.States;
+using Newtonsoft.Json;
 
 /// <summary>A fight against raiders as a developer set it up, and the last set-up for the next time.</summary>
 internal static class HumanEnemiesTestFight
 {
-    private const string c_preference = "HumanEnemiesDebug";
+    private const string Preference = "HumanEnemiesDebug";
 
     public static HumanEnemiesTempDebugData Load()
     {
-        var json = World.Current.Use<Preferences>().GetText(c_preference);
+        var json = World.Current.Use<Preferences>().GetText(Preference);
         if (json.Length > 0)
             return JsonConvert.DeserializeObject<HumanEnemiesTempDebugData>(json)!;
 
@@ -25,7 +22,7 @@ internal static class HumanEnemiesTestFight
 
     public static void Save(HumanEnemiesTempDebugData data)
     {
-        World.Current.Use<Preferences>().Set(c_preference, JsonConvert.SerializeObject(data));
+        World.Current.Use<Preferences>().Set(Preference, JsonConvert.SerializeObject(data));
     }
 
     public static void Start(GlobalState session)

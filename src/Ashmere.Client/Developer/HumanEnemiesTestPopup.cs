@@ -1,16 +1,10 @@
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Sets up a fight between any two teams, with the weapon that the player has in hand.</summary>
 public sealed class HumanEnemiesTestPopup : PopupBase, ISelectorPopup

@@ -1,11 +1,9 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Shows the last lines of the log, from its first opening on. While it is closed, a badge counts them.</summary>
 public sealed class LogConsole : SceneComponent
 {
-    private const int c_lines = 40;
+    private const int Lines = 40;
 
     private readonly Queue<string> _lines = [];
 
@@ -77,7 +75,7 @@ public sealed class LogConsole : SceneComponent
     {
         lock (_lines)
         {
-            if (_lines.Count == c_lines)
+            if (_lines.Count == Lines)
                 _lines.Dequeue();
             _lines.Enqueue($"{kind}: {text}");
             _new[int.Min((int)kind, 2)]++;

@@ -1,13 +1,12 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.Analytics.Client;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
+using Korvane.Sdk.Analytics.Client;
 
 /// <summary>Sends errors to the makers, each only a few times, when the build asks for it and there is a backend.</summary>
 public sealed class LoggingManager : SceneComponent
 {
-    private const int c_mostReports = 10;
+    private const int MostReports = 10;
 
     private readonly Dictionary<string, int> _stackTraces = [];
     private MainThread _mainThread = null!;
@@ -31,7 +30,7 @@ public sealed class LoggingManager : SceneComponent
     private void Report(string message, string stackTrace, LogKind kind)
     {
         var reports = _stackTraces.GetValueOrDefault(stackTrace);
-        if (reports >= c_mostReports)
+        if (reports >= MostReports)
             return;
 
         _stackTraces[stackTrace] = reports + 1;

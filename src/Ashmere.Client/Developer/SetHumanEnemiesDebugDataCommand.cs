@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Model.Combat;
 
 /// <summary>Sets up the player's next fight. It never travels: only a game without a backend takes it.</summary>
 internal sealed class SetHumanEnemiesDebugDataCommand : ModelCommand

@@ -1,7 +1,6 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Where a build of one branch connects to, and what it allows. Its switches can change while the game runs.</summary>
 public sealed class BuildConfiguration

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Core;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The designers' list of builds, one for each branch, and which of them this one is.</summary>
 public class BuildConfigurationData : AssetHolder<BuildConfigurationData>

@@ -1,7 +1,7 @@
+namespace Ashmere.States;
+
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.States;
 
 /// <summary>Finds this build's configuration among the designers' ones.</summary>
 public sealed class BuildConfigurationManager

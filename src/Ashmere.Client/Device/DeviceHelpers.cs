@@ -1,19 +1,15 @@
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Model.Analytics;
+using Korvane.Sdk.Audio;
 
 /// <summary>The player's settings on this device, and what the device tells about itself.</summary>
 public static class DeviceHelpers
 {
     public const string ArWatermarkDebugDisabled = "ARWatermarkDebugDisabled";
 
-    private const string c_musicVolume = "MusicVolume";
-    private const string c_guildSuggestion = "GuildSuggestionShouldBeShown";
+    private const string MusicVolume = "MusicVolume";
+    private const string GuildSuggestion = "GuildSuggestionShouldBeShown";
 
     private static bool s_isMusicAutoMuted;
 
@@ -57,14 +53,14 @@ public static class DeviceHelpers
     {
         s_isMusicAutoMuted = false;
         Preferences.Set("MusicEnabled", enabled ? 1 : 0);
-        AudioManager.SetMute(c_musicVolume, !enabled);
+        AudioManager.SetMute(MusicVolume, !enabled);
     }
 
     /// <summary>Music that the player had on before the game started goes on alone.</summary>
     public static void HandleMusicAutoMute()
     {
         s_isMusicAutoMuted = KorvActivity.WasMusicPlayingBeforeStart();
-        AudioManager.SetMute(c_musicVolume, !IsMusicEnabled());
+        AudioManager.SetMute(MusicVolume, !IsMusicEnabled());
     }
 
     public static bool IsStreetNamesVisible() => IsOn("StreetNamesVisible");
@@ -75,11 +71,11 @@ public static class DeviceHelpers
 
     public static string CombatTimeOfDay() => Preferences.GetText("CombatTimeOfDay");
 
-    public static bool ShouldGuildSuggestionBeShown() => IsOn(c_guildSuggestion, 0);
+    public static bool ShouldGuildSuggestionBeShown() => IsOn(GuildSuggestion, 0);
 
-    public static void EnableGuildSuggestion() => Preferences.Set(c_guildSuggestion, 1);
+    public static void EnableGuildSuggestion() => Preferences.Set(GuildSuggestion, 1);
 
-    public static void DisableGuildSuggestion() => Preferences.Set(c_guildSuggestion, 0);
+    public static void DisableGuildSuggestion() => Preferences.Set(GuildSuggestion, 0);
 
     public static bool IsARWatermarkDisabled() => IsOn(ArWatermarkDebugDisabled);
 

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Asks whether the platform's own services, which find the device's place, are there.</summary>
 public static class GooglePlayServicesUtility

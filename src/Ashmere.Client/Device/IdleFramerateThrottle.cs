@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>
@@ -60,7 +57,7 @@ public sealed class IdleFramerateThrottle : SceneComponent
 
     protected override void OnDisable()
     {
-        List<IdleFramerateThrottle> schemes = World.Use<Schemes>().Enabled;
+        var schemes = World.Use<Schemes>().Enabled;
         schemes.Remove(this);
         if (schemes.Count == 0)
             World.Use<Device>().FrameRate = DefaultTargetFramerate;

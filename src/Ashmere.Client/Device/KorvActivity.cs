@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>What the app's own activity knows about the device.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>What the game knows of its device. The device is judged once, even if the screen turns.</summary>

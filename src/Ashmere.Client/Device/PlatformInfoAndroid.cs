@@ -1,9 +1,7 @@
-using System.Numerics;
-using System.Text.RegularExpressions;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Client.Services;
+
+using System.Text.RegularExpressions;
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// Knows the graphics chips of phones by name, and how many lines each can draw fluently. Graphics cards of desktops are

@@ -1,6 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Ashmere.Client.Services;
+
+using System.Diagnostics.CodeAnalysis;
 
 /// <summary>First in, first out, between threads. A full queue drops its oldest entry.</summary>
 public sealed class SizeLimitedQueue<T>(int capacity)

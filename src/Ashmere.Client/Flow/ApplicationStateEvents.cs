@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>Tells plain objects when the game goes to the background, comes back and ends.</summary>

@@ -1,8 +1,6 @@
-using System.Collections;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// The hierarchical state machine behind every screen change. The active states are the path from a root down to the

@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>

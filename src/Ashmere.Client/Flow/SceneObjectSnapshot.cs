@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>A scene's root object and whether it was switched on when it was recorded.</summary>
 public sealed class SceneObjectSnapshot(SceneObject sceneObject)

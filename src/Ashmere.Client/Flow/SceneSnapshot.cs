@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>A loaded scene that can be switched off and on again instead of being loaded anew.</summary>
 public sealed class SceneSnapshot

@@ -1,10 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>A state that owns the scene named like <typeparamref name="T"/>. Leaving it unloads nothing: the next one does.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>The clock that analytics report against: it starts anew with each restart and reload.</summary>

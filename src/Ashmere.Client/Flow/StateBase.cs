@@ -1,8 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// One screen or phase of the game. The state machine makes a new one for each visit, so what must last longer lives in

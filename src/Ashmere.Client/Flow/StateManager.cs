@@ -1,12 +1,10 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Model.Analytics;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// Hosts the state machine for the whole life of the game. Screens never switch each other: they name a transition here.

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.States;
 
 /// <summary>What the state machine sees of a state.</summary>

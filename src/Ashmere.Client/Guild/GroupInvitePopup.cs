@@ -1,20 +1,12 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-using static Ashmere.UX.GroupInviteViewModel;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Analytics;
+using static Ashmere.UX.GroupInviteViewModel;
 
 /// <summary>An invitation to a guild, which came with a link.</summary>
 public sealed class GroupInvitePopup : PopupBase
 {
-    private const double c_patienceSeconds = 20;
+    private const double PatienceSeconds = 20;
 
     private GuildInviteInfo _info = null!;
     private GuildController? _guilds;
@@ -81,7 +73,7 @@ public sealed class GroupInvitePopup : PopupBase
     {
         yield return Wait.Seconds(1);
         _invitation.State = InviteState.Joining;
-        yield return Wait.Seconds(c_patienceSeconds);
+        yield return Wait.Seconds(PatienceSeconds);
         End("GroupInvitePopup.NoAnswer");
     }
 

@@ -1,22 +1,14 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What players hear of guilds when they come to the map.</summary>
 public sealed class GuildAnnouncements(GuildController guilds, CommandPipeline pipeline, PlayerModel player)
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     // Nothing on the map can be touched meanwhile.
-    private const double c_patienceSeconds = 8;
+    private const double PatienceSeconds = 8;
 
     private static double Now => World.Current.Clock.UnscaledTime;
 
@@ -60,7 +52,7 @@ public sealed class GuildAnnouncements(GuildController guilds, CommandPipeline p
             yield break;
         guilds.JoinOpenGuild(guild);
         pipeline.ExecuteCommand(new ForcedGuildCommand(player, enableForcedGuildAttempts: false, increaseForcedGuildAttempts: true));
-        PopupManager.Instance.Open<GuildForcePopup>(c_onTop, popup => popup.Init());
+        PopupManager.Instance.Open<GuildForcePopup>(OnTop, popup => popup.Init());
         while (PopupManager.Instance.IsOpen<GuildForcePopup>())
             yield return null;
     }
@@ -76,7 +68,7 @@ public sealed class GuildAnnouncements(GuildController guilds, CommandPipeline p
         DeviceHelpers.DisableGuildSuggestion();
         GuildForcePopup.InvalidForThisSession = true;
         pipeline.ExecuteCommand(new ForcedGuildCommand(player, enableForcedGuildAttempts: true, increaseForcedGuildAttempts: false));
-        PopupManager.Instance.Open<GuildJoinPopup>(c_onTop, popup => popup.Init(player, pipeline, guilds, guild));
+        PopupManager.Instance.Open<GuildJoinPopup>(OnTop, popup => popup.Init(player, pipeline, guilds, guild));
         while (PopupManager.Instance.IsOpen<GuildJoinPopup>())
             yield return null;
     }
@@ -92,8 +84,8 @@ public sealed class GuildAnnouncements(GuildController guilds, CommandPipeline p
 
         public IEnumerator Run(IEnumerator search)
         {
-            FrameRoutine routine = FrameRoutineRunner.Instance.StartRoutine(search);
-            for (double end = Now + c_patienceSeconds; !_isAnswered && Now < end;)
+            var routine = FrameRoutineRunner.Instance.StartRoutine(search);
+            for (var end = Now + PatienceSeconds; !_isAnswered && Now < end;)
                 yield return null;
             routine.Stop();
         }

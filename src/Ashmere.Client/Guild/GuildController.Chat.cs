@@ -1,21 +1,17 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.DebugMenu;
 
 /// <summary>The guild's chat: its lines, and which of them are new to the player.</summary>
 public sealed partial class GuildController
 {
-    private const long c_noJoinMessageDue = long.MaxValue;
-    private const int c_historyLength = 100;
+    private const long NoJoinMessageDue = long.MaxValue;
+    private const int HistoryLength = 100;
 
     /// <summary>When this line of the chat has come, the player says hello.</summary>
-    private long _sendJoinMessageAfterSequenceNo = c_noJoinMessageDue;
+    private long _sendJoinMessageAfterSequenceNo = NoJoinMessageDue;
 
-    private long _joinLeaveMessageExpirationMs = 24 * c_hourMs;
+    private long _joinLeaveMessageExpirationMs = 24 * HourMs;
 
     public event Action<ChatMessage>? Message;
 
@@ -97,7 +93,7 @@ public sealed partial class GuildController
         if (sequence > 0)
             Pipeline.ExecuteCommand(new SyncBrokerCommand
             {
-                Guid = id, FromSequenceNumber = long.Max(sequence - c_historyLength, 0), ToSequenceNumber = sequence,
+                Guid = id, FromSequenceNumber = long.Max(sequence - HistoryLength, 0), ToSequenceNumber = sequence,
             });
     }
 
@@ -125,7 +121,7 @@ public sealed partial class GuildController
     {
         if (!IsEnabled(GameFeature.ChatJoinLeaveMessages))
             return;
-        _sendJoinMessageAfterSequenceNo = c_noJoinMessageDue;
+        _sendJoinMessageAfterSequenceNo = NoJoinMessageDue;
         Pipeline.ExecuteCommand(new JoinChatModelCommand(Player, CurrentChatBrokerId, Text("Guild.Join.Chat.Notification")));
         MessagesRead?.Invoke();
     }

@@ -1,13 +1,9 @@
-using System.Collections;
+namespace Ashmere.Client.Services;
+
 using System.Globalization;
 using Ashmere.GuildSearch;
-using Ashmere.Model;
 using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using DiscoveryRules = Ashmere.Model.Content.GuildDiscovery;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Finds guilds. <see cref="GameFeature.GuildDiscoveryQuery"/> tells screens which of two ways to take: the ranked search, or
@@ -64,7 +60,7 @@ public sealed partial class GuildController
             });
         }
 
-        foreach (DiscoveryRules row in Ged.Instance.GuildDiscovery ?? [])
+        foreach (var row in Ged.Instance.GuildDiscovery ?? [])
         {
             switch (row.DiscoveryType)
             {
@@ -141,7 +137,7 @@ public sealed partial class GuildController
 
         Pipeline.GetDiscoverable<GuildDiscovery>(unknown, found =>
         {
-            foreach (GuildDiscovery guild in found)
+            foreach (var guild in found)
                 _guildInfos[guild.GuildId] = guild;
             Answer();
         });
@@ -165,7 +161,7 @@ public sealed partial class GuildController
     private static void AddDiscoveryResults(string bucketId, List<GuildDiscovery> resultsOut, GuildDiscovery[] resultsIn, int limit)
     {
         s_log.Info(() => $"Bucket {bucketId} found {resultsIn.Length} guilds..");
-        foreach (GuildDiscovery guild in resultsIn)
+        foreach (var guild in resultsIn)
         {
             if (limit <= 0)
                 return;
@@ -229,7 +225,7 @@ public sealed partial class GuildController
         while (found == null)
             yield return null;
 
-        GuildDiscovery? guild = found.Length == 0 ? null : found[Random.Shared.Next(found.Length)];
+        var guild = found.Length == 0 ? null : found[Random.Shared.Next(found.Length)];
         Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("GuildDiscovery_Result", guild == null ? null : Describe(guild, analyticsContext)));
         resultCallback(guild);
     }

@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>The places that members have marked, and the player's visits to them.</summary>
@@ -39,7 +36,7 @@ public sealed partial class GuildController
             return;
         }
 
-        RallyFlagModel? flag = GetRallyFlagWithId(Player.CurrentlyVisitedRallyFlagId);
+        var flag = GetRallyFlagWithId(Player.CurrentlyVisitedRallyFlagId);
         if (Player.IsFreeRoaming && flag != null)
         {
             _locationService.FreeRoamTeleportToRallyFlag(flag);
@@ -59,7 +56,7 @@ public sealed partial class GuildController
     /// <summary>Answers whether there was one.</summary>
     public bool RemoveExpiredRallyFlags()
     {
-        List<RallyFlagModel> expired = GetRallyFlags().FindAll(flag => flag.MillisecondsLeft(Pipeline.Time) < 1);
+        var expired = GetRallyFlags().FindAll(flag => flag.MillisecondsLeft(Pipeline.Time) < 1);
         expired.ForEach(RemoveRallyFlag);
         return expired.Count > 0;
     }

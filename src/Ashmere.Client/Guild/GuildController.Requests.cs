@@ -1,17 +1,11 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-using GuildRank = Ashmere.Model.GuildRank;
-
 namespace Ashmere.Client.Services;
+
+using GuildRank = Ashmere.Model.GuildRank;
 
 /// <summary>What the player does about guilds, and what his rank allows him.</summary>
 public sealed partial class GuildController
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private int _lastPendingRequestCount;
 
@@ -21,9 +15,9 @@ public sealed partial class GuildController
         s_log.Info(() => "Creating new Guild...");
         ChangeState(GuildState.Creating);
         // Nobody's door is where the guild says it is.
-        (double sin, double cos) = double.SinCos(double.DegreesToRadians(Random.Shared.Next(0, 360)));
-        double distance = double.Sqrt(Random.Shared.Next(50, 250));
-        GeoCoordinates place = _playerLocation.AddMeters(distance * sin, distance * cos);
+        (var sin, var cos) = double.SinCos(double.DegreesToRadians(Random.Shared.Next(0, 360)));
+        var distance = double.Sqrt(Random.Shared.Next(50, 250));
+        var place = _playerLocation.AddMeters(distance * sin, distance * cos);
         Pipeline.ExecuteCommand(new CreateGuildCommand(Player)
         {
             Name = name,
@@ -90,7 +84,7 @@ public sealed partial class GuildController
     /// <summary>Takes back whatever the player has asked of other guilds.</summary>
     public void RequestJoinGuild(GuildDiscovery guild)
     {
-        Guid id = guild.GuildId;
+        var id = guild.GuildId;
         if (id == Guid.Empty || id == Player.GuildId || GetPendingRequestStatus(id) != null)
             return;
 
@@ -127,7 +121,7 @@ public sealed partial class GuildController
 
     public void CancelJoinRequests()
     {
-        foreach (Guid id in Player.GuildJoinRequests.Keys.ToList())
+        foreach (var id in Player.GuildJoinRequests.Keys.ToList())
             CancelJoinRequest(id, true);
     }
 
@@ -136,7 +130,7 @@ public sealed partial class GuildController
     /// <summary>Since it was asked last.</summary>
     public bool HavePendingRequestsChanged()
     {
-        int before = _lastPendingRequestCount;
+        var before = _lastPendingRequestCount;
         _lastPendingRequestCount = Player.GuildJoinRequests.Count;
         return before != _lastPendingRequestCount;
     }
@@ -163,7 +157,7 @@ public sealed partial class GuildController
     /// <summary>Asks first. The callback hears the answer.</summary>
     public void Unban(List<PlayerInfoDiscovery> players, Action<bool> callback)
     {
-        (string key, object whom) = players is [var single] ? ("SingleUnban", single.PlayerName ?? "") : ("MultipleUnban", (object)players.Count);
+        (var key, var whom) = players is [var single] ? ("SingleUnban", single.PlayerName ?? "") : ("MultipleUnban", (object)players.Count);
         Confirm(Text($"GenericConfirmationPopup.{key}.Header", whom), Text($"GenericConfirmationPopup.{key}", whom), accepted =>
         {
             if (accepted)
@@ -187,13 +181,13 @@ public sealed partial class GuildController
     }
 
     public void DisplaySwitchCooldownWarningPromptIfNeeded(string guildName, Action<bool> callback) => DisplayCooldownWarningPromptIfNeeded(
-        "GenericConfirmationPopup.SwitchGuild.Header", guildName, "GenericConfirmationPopup.SwitchGuild", c_boardCooldown, callback);
+        "GenericConfirmationPopup.SwitchGuild.Header", guildName, "GenericConfirmationPopup.SwitchGuild", BoardCooldown, callback);
 
     public void DisplayJoinCooldownWarningPromptIfNeeded(string guildName, Action<bool> callback) => callback(true);
 
     public void DisplayLeaveWarning(string guildName, Action<bool> callback) => Confirm(
         Text("GenericConfirmationPopup.LeaveGuild.Header", guildName),
-        IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer") : Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(c_boardCooldown)),
+        IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer") : Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(BoardCooldown)),
         callback);
 
     public bool CanPromote(Guid target) => IsAllowed(target, GuildRankAction.Promote) && !IsSuccession(target);
@@ -224,14 +218,14 @@ public sealed partial class GuildController
 
     public void ConsumeQuestSeasonEndReward() => Pipeline.ExecuteCommand(new ConsumeQuestSeasonEndRewardCommand(Player));
 
-    private const string c_boardCooldown = "Guild.Join.CooldownGuildBoard";
+    private const string BoardCooldown = "Guild.Join.CooldownGuildBoard";
 
     private static string Text(string key, params object[] arguments) => Localization.Instance.GetText(key, arguments);
 
     private static string GetDuration(string cooldownKey) => DateTimeHelpers.LocalizeTime(Ged.Instance.GetConfig<long>(cooldownKey));
 
     private static void Confirm(string title, string message, Action<bool> callback) => PopupManager.Instance.Open<GenericConfirmationPopup>(
-        c_onTop, popup => popup.Show(Text("GenericConfirmationPopup.Yes"), Text("GenericConfirmationPopup.No"), message, title, callback, hideNoButton: false));
+        OnTop, popup => popup.Show(Text("GenericConfirmationPopup.Yes"), Text("GenericConfirmationPopup.No"), message, title, callback, hideNoButton: false));
 
     private bool IsBelowCooldownLevel() => Player.Level < Ged.Instance.GetConfig<int>("Guild.Join.CooldownMinimumPlayerLevel");
 

@@ -1,17 +1,13 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Math;
 using Vexo.Sdk;
 
-namespace Ashmere.Client.Services;
-
 /// <summary>What members' games do for the guild, because nobody else looks after it.</summary>
 public sealed partial class GuildController
 {
-    private const int c_profanityPollMs = 500;
+    private const int ProfanityPollMs = 500;
 
     /// <summary>Since the player was last without a guild.</summary>
     private bool _hasSentProfanityCheck;
@@ -27,9 +23,9 @@ public sealed partial class GuildController
         var kick = Ged.Instance.GetConfig<long>("Guild.Inactivity.DurationUntilMemberAutokick");
         var demote = Ged.Instance.GetConfig<long>("Guild.Inactivity.DurationUntilLeaderDemotion");
         Dictionary<Guid, InactiveGuildMemberHandling> handling = [];
-        foreach (Guid member in guild.Members.Keys.Where(member => !IsCurrentPlayer(member)))
+        foreach (var member in guild.Members.Keys.Where(member => !IsCurrentPlayer(member)))
         {
-            long idle = Pipeline.Time - guild.GetLastActiveTime(member);
+            var idle = Pipeline.Time - guild.GetLastActiveTime(member);
             if (idle >= kick)
                 handling[member] = InactiveGuildMemberHandling.Kick;
             else if (idle >= demote && guild.IsLeader(member))
@@ -41,8 +37,8 @@ public sealed partial class GuildController
 
         playerController.GetPlayerInfos([.. handling.Keys], (_, infos) =>
         {
-            bool speaks = IsEnabled(GameFeature.GuildInactivityMessages);
-            ILookup<bool, InactiveGuildMember> members = infos.Where(info => handling.ContainsKey(info.PlayerId))
+            var speaks = IsEnabled(GameFeature.GuildInactivityMessages);
+            var members = infos.Where(info => handling.ContainsKey(info.PlayerId))
                 .Select(info => new InactiveGuildMember { Id = info.PlayerId, InboxId = info.InboxId, Handling = handling[info.PlayerId] })
                 .ToLookup(member => guild.IsLeader(member.Id));
             Pipeline.ExecuteCommand(new HandleGuildInactivityCommand(Player)
@@ -69,8 +65,8 @@ public sealed partial class GuildController
             int[] levels = [.. infos.Values.Select(info => info.Level).Order()];
             if (levels.Length == 0)
                 return;
-            int middle = levels.Length / 2;
-            FixedPoint median = levels.Length % 2 == 1 ? levels[middle] : (FixedPoint)(levels[middle - 1] + levels[middle]) / 2;
+            var middle = levels.Length / 2;
+            var median = levels.Length % 2 == 1 ? levels[middle] : (FixedPoint)(levels[middle - 1] + levels[middle]) / 2;
             Pipeline.ExecuteCommand(new UpdateGuildDiscoverableValueCommand(Player, levels[0], median, levels[^1], Localization.Instance.CurrentLanguage));
         });
     }
@@ -93,14 +89,14 @@ public sealed partial class GuildController
     private IEnumerator CheckGuildForProfanity(Guid guildId, GuildModel guild)
     {
         using var checker = new ProfanityChecker(Pipeline);
-        ProfanityCheck name = Check(ModerationValueType.Name, guild.Name, "Name");
-        ProfanityCheck tag = Check(ModerationValueType.Text, guild.Tag, "Tag");
-        ProfanityCheck description = Check(ModerationValueType.Text, guild.Description, "Description");
+        var name = Check(ModerationValueType.Name, guild.Name, "Name");
+        var tag = Check(ModerationValueType.Text, guild.Tag, "Tag");
+        var description = Check(ModerationValueType.Text, guild.Description, "Description");
         checker.Dispatch();
         while (!checker.IsFinished)
         {
-            yield return Wait.Seconds(c_profanityPollMs / 1000.0);
-            checker.Poll(c_profanityPollMs);
+            yield return Wait.Seconds(ProfanityPollMs / 1000.0);
+            checker.Poll(ProfanityPollMs);
         }
 
         if (name.Verdict == ProfanityStatus.Unchecked && tag.Verdict == ProfanityStatus.Unchecked && description.Verdict == ProfanityStatus.Unchecked)
@@ -123,7 +119,7 @@ public sealed partial class GuildController
     {
         if (!SocialHelpers.IsGuildUnbanningEnabled(Player, Ged.Instance))
             return;
-        List<Guid> missing = guild.FilterAlreadyOnCurrentBannedMembersList(guild.GetListOfRecentlyBannedMembers());
+        var missing = guild.FilterAlreadyOnCurrentBannedMembersList(guild.GetListOfRecentlyBannedMembers());
         if (missing.Count == 0)
             return;
         _playerInfoController.GetPlayerInfos(missing, (_, infos) => Pipeline.ExecuteCommand(new UpdateBannedMembersListCommand(

@@ -1,19 +1,12 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Client.Services;
+
 using Ashmere.Map;
 using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Spatial;
-using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk;
 using GuildRank = Ashmere.Model.GuildRank;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Keeps the player's guild. What the player wants leaves as commands without an answer; the guild that comes back, the
@@ -21,7 +14,7 @@ namespace Ashmere.Client.Services;
 /// </summary>
 public sealed partial class GuildController
 {
-    private const long c_hourMs = 3_600_000;
+    private const long HourMs = 3_600_000;
 
     private static readonly ILog s_log = LogManager.GetLogger<GuildController>();
 
@@ -122,7 +115,7 @@ public sealed partial class GuildController
         if (_isAtWork)
             return;
         _isAtWork = true;
-        _joinLeaveMessageExpirationMs = Ged.Instance.GetConfig<int>("Chat.JoinLeaveMessageExpirationHours") * c_hourMs;
+        _joinLeaveMessageExpirationMs = Ged.Instance.GetConfig<int>("Chat.JoinLeaveMessageExpirationHours") * HourMs;
         Pipeline.OnSharedModel += OnSharedModel;
         Pipeline.OnUnsubscribeBroker += OnUnsubscribeBroker;
         Pipeline.OnSubscribeBroker += OnSubscribeBroker;
@@ -188,7 +181,7 @@ public sealed partial class GuildController
         // Whoever leaves before the guild is loaded knows it only by his own model.
         _leavingFromId = Player.GuildId;
         GetCachedGuildInfoById(Player.GuildId)?.MemberRanks.Remove(Pipeline.PublicId);
-        string? message = IsEnabled(GameFeature.ChatJoinLeaveMessages) ? Text("Guild.Leave.Chat.Notification") : null;
+        var message = IsEnabled(GameFeature.ChatJoinLeaveMessages) ? Text("Guild.Leave.Chat.Notification") : null;
         Pipeline.ExecuteCommand(new LeaveGuildCommand(Player, message, reason));
         ClearMessages(CurrentChatBrokerId);
         LetGo();
@@ -242,7 +235,7 @@ public sealed partial class GuildController
     {
         if (id == _guildToJoin)
         {
-            ShowGuildIsFull(c_onTop);
+            ShowGuildIsFull(OnTop);
             ForceLeave();
         }
         else if (id == Player.GuildId && id != Guid.Empty)
@@ -297,7 +290,7 @@ public sealed partial class GuildController
         else if (GuildState is GuildState.Creating or GuildState.Joining)
         {
             // Waiting keeps people from hopping between boards. The founder's is empty, so it counts from the first minute.
-            (string state, GuildJoinReason reason) = GuildState == GuildState.Creating ? ("creating", GuildJoinReason.AutomaticRejoin) : ("joining", GuildJoinReason.Unknown);
+            (var state, var reason) = GuildState == GuildState.Creating ? ("creating", GuildJoinReason.AutomaticRejoin) : ("joining", GuildJoinReason.Unknown);
             Pipeline.ExecuteCommand(new JoinOpenGuildCommand(Player, id, reason));
             s_log.Debug(() => $"OnSharedModel Loaded {state} guild {id} {guild} (GuildModel)");
         }
@@ -326,15 +319,15 @@ public sealed partial class GuildController
             return;
         }
 
-        Guid id = GuildId;
-        bool isMember = guild.HasMember(Pipeline.PublicId);
+        var id = GuildId;
+        var isMember = guild.HasMember(Pipeline.PublicId);
         switch (command)
         {
             case JoinOpenGuildSharedCommand when IsCurrentPlayer(senderId) && GuildState is GuildState.Creating or GuildState.Joining:
                 EnterOrTurnBack(guild, isMember);
                 break;
             case SetGuildChatSharedCommand when GuildState is GuildState.Creating or GuildState.Loading or GuildState.Joining:
-                bool isNew = GuildState == GuildState.Creating;
+                var isNew = GuildState == GuildState.Creating;
                 ChangeState(GuildState.Normal);
                 if (isNew)
                     GuildCreated?.Invoke(id, guild);

@@ -1,22 +1,14 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk;
 using static Ashmere.UX.GuildCreateViewModel;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>The form to found a guild, or to change what the player's own one says of itself.</summary>
 public sealed class GuildCreatePopup : PopupBase
 {
-    private const int c_pollMs = 500;
-    private const double c_verifiedSeconds = 1, c_patienceSeconds = 20;
+    private const int PollMs = 500;
+    private const double VerifiedSeconds = 1, PatienceSeconds = 20;
 
     private GuildController _guilds = null!;
     private GuildCreateViewModel _form = null!;
@@ -45,9 +37,9 @@ public sealed class GuildCreatePopup : PopupBase
             new("Tag", TagInput, ModerationValueType.Text, 10),
             new("Description", DescriptionInput, ModerationValueType.Text, 1),
         ];
-        GuildModel? guild = newGuild ? null : controller.Guild;
+        var guild = newGuild ? null : controller.Guild;
         string?[] texts = [guild?.Name, guild?.Tag, guild?.Description];
-        foreach ((Field field, string? text) in _fields.Zip(texts))
+        foreach ((var field, var text) in _fields.Zip(texts))
         {
             field.Input.Text = text ?? "";
             field.Input.Changed.Clear();
@@ -70,7 +62,7 @@ public sealed class GuildCreatePopup : PopupBase
 
     protected override void OnCreate()
     {
-        foreach (TextInput input in (TextInput[])[NameInput, TagInput, DescriptionInput])
+        foreach (var input in (TextInput[])[NameInput, TagInput, DescriptionInput])
         {
             // Enter means the form, not only the field.
             input.Ended.Listen(_ =>
@@ -120,15 +112,15 @@ public sealed class GuildCreatePopup : PopupBase
 
     private void Save()
     {
-        foreach (Field field in _fields)
+        foreach (var field in _fields)
         {
             field.Input.Text = field.Input.Text.Trim();
             Mark(field, UsualEdge);
         }
 
-        foreach (Field field in _fields)
+        foreach (var field in _fields)
         {
-            int minimum = GetLength(field, "Minimum");
+            var minimum = GetLength(field, "Minimum");
             if (field.Input.Text.Length >= minimum)
                 continue;
             Mark(field, ShortEdge);
@@ -147,14 +139,14 @@ public sealed class GuildCreatePopup : PopupBase
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.ProfanityFiltering, tutorialOverrides: true))
         {
             using var checker = new ProfanityChecker(_guilds.Pipeline);
-            foreach (Field field in _fields)
+            foreach (var field in _fields)
                 checker.Add(field.Check = new ProfanityCheck(
                     field.Type, field.Input.Text, ProfanityCheckHelper.AutodetectLanguage, Ged.Instance.GetConfig<long>($"ProfanityFiltering.Guild.{field.Name}Timeout")));
             checker.Dispatch();
             while (!checker.IsFinished)
             {
-                yield return Wait.Seconds(c_pollMs / 1000.0);
-                checker.Poll(c_pollMs);
+                yield return Wait.Seconds(PollMs / 1000.0);
+                checker.Poll(PollMs);
             }
         }
 
@@ -170,7 +162,7 @@ public sealed class GuildCreatePopup : PopupBase
             yield break;
         }
 
-        Field[] profane = Array.FindAll(_fields, field => field.Check!.Verdict == ProfanityStatus.Profane);
+        var profane = Array.FindAll(_fields, field => field.Check!.Verdict == ProfanityStatus.Profane);
         Array.ForEach(profane, field => Mark(field, ProfaneEdge));
         SetState(FormState.Editing, profane.Sum(field => field.Code) switch
         {
@@ -187,7 +179,7 @@ public sealed class GuildCreatePopup : PopupBase
     /// <summary>Names that need no check: anybody could have them.</summary>
     private IEnumerator SaveDefaults()
     {
-        Guid player = _guilds.Pipeline.PublicId;
+        var player = _guilds.Pipeline.PublicId;
         NameInput.Text = NameGenerationHelpers.GenerateDefaultGroupName(player);
         TagInput.Text = NameGenerationHelpers.GenerateDefaultGroupTag(player);
         DescriptionInput.Text = "";
@@ -197,9 +189,9 @@ public sealed class GuildCreatePopup : PopupBase
     private IEnumerator Commit()
     {
         SetState(FormState.Verified, "");
-        yield return Wait.Seconds(c_verifiedSeconds);
+        yield return Wait.Seconds(VerifiedSeconds);
         SetState(FormState.Saving, "");
-        int[] symbol = _form.Symbol;
+        var symbol = _form.Symbol;
         if (_form.IsNew)
         {
             StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
@@ -211,7 +203,7 @@ public sealed class GuildCreatePopup : PopupBase
             _guilds.EditGuild(NameInput.Text, DescriptionInput.Text, TagInput.Text, symbol[0], symbol[0], symbol[1], symbol[2], _form.IsOpenForAll);
         }
 
-        double end = World.Clock.RealTime + c_patienceSeconds;
+        var end = World.Clock.RealTime + PatienceSeconds;
         while (World.Clock.RealTime < end)
         {
             if (!_form.IsNew && _guilds.Guild is { IsProfane: false })
@@ -228,7 +220,7 @@ public sealed class GuildCreatePopup : PopupBase
 
     private void Leave()
     {
-        GuildModel guild = _guilds.Guild!;
+        var guild = _guilds.Guild!;
         _guilds.DisplayLeaveWarning(DiscoveryClientHelper.GetFilteredName(guild, _guilds.Pipeline.PublicId, _guilds.GuildId, Ged.Instance.GuildRank!), accepted =>
         {
             if (!accepted)

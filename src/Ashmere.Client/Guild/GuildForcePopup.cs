@@ -1,6 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Tells the player which guild he is in now: one was chosen for him.</summary>

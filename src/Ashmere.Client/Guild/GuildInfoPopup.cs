@@ -1,16 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>One guild: the player's own with all that he may change there, or another one with the way in.</summary>
 public sealed class GuildInfoPopup : PopupBase
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private GuildController? _guilds;
     private PlayerInfoController _playerInfos = null!;
@@ -26,7 +19,7 @@ public sealed class GuildInfoPopup : PopupBase
     public Guid GuildId { get; private set; }
 
     public static void Open(Guid guildId, GuildController controller, PlayerInfoController playerInfoController) =>
-        PopupManager.Instance.Open<GuildInfoPopup>(c_onTop, popup => popup.Bind(guildId, controller, playerInfoController));
+        PopupManager.Instance.Open<GuildInfoPopup>(OnTop, popup => popup.Bind(guildId, controller, playerInfoController));
 
     public void Bind(Guid guildId, GuildController controller, PlayerInfoController playerInfoController)
     {
@@ -51,7 +44,7 @@ public sealed class GuildInfoPopup : PopupBase
             return;
         }
 
-        Guid asked = GuildId;
+        var asked = GuildId;
         _guilds.GetGuildInfoById(asked, (guild, isFound) =>
         {
             if (asked != GuildId || _guilds == null)
@@ -76,7 +69,7 @@ public sealed class GuildInfoPopup : PopupBase
 
     protected override void OnFrame()
     {
-        bool isLoaded = _shown is { IsLoaded: true };
+        var isLoaded = _shown is { IsLoaded: true };
         Content.Active = isLoaded;
         LoadingProgressIndicator.Active = !isLoaded;
     }

@@ -1,6 +1,6 @@
-using Ashmere.States;
-
 namespace Ashmere.UX;
+
+using Ashmere.States;
 
 /// <summary>The address that brings others straight to a guild's door.</summary>
 public static class GuildInvitation
@@ -12,7 +12,7 @@ public static class GuildInvitation
 
     public static string Create(Guid guild, Guid inviter, string? language)
     {
-        string scheme = BuildConfiguration.Active.UrlScheme;
+        var scheme = BuildConfiguration.Active.UrlScheme;
         return $"{Site}/{Page}/?g={guild}&p={inviter}&l={language}" + (scheme == "ashmere" ? "" : $"&s={scheme}");
     }
 
@@ -25,7 +25,7 @@ public static class GuildInvitation
     /// <param name="inviter">Who asks.</param>
     public static bool TryRead(string question, out Guid guild, out Guid inviter)
     {
-        string[] values = question.Split('?', '&');
+        var values = question.Split('?', '&');
         inviter = Guid.Empty;
         return Guid.TryParse(Get("g="), out guild) && Guid.TryParse(Get("p="), out inviter);
 

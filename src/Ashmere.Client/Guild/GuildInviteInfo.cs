@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Who invites the player, and where to.</summary>

@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Proposes a guild that was found near the player.</summary>
@@ -14,8 +7,8 @@ public sealed class GuildJoinPopup : PopupBase
 
     public void Init(PlayerModel player, CommandPipeline pipeline, GuildController guildController, GuildDiscovery guildDiscovery)
     {
-        int column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, pipeline.Time, false)?.BoardColumn ?? 1;
-        QuestBoardTierStack_Stack stack = QuestBoardModel.GetStack(Math.Max(1, guildDiscovery.Tier), column, Ged.Instance.QuestBoardTierStack!);
+        var column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, pipeline.Time, false)?.BoardColumn ?? 1;
+        var stack = QuestBoardModel.GetStack(Math.Max(1, guildDiscovery.Tier), column, Ged.Instance.QuestBoardTierStack!);
         Controller.Bind(new GuildJoinViewModel(player, pipeline, guildController, guildDiscovery, stack));
     }
 }

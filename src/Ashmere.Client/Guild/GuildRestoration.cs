@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
-
 namespace Ashmere.Client.Services;
+
+using Vexo.Sdk;
 
 /// <summary>
 /// Carries out what player support has decided: to take the player out of his guild, or back into one that he lost. A guild
@@ -12,7 +8,7 @@ namespace Ashmere.Client.Services;
 /// </summary>
 public sealed class GuildRestoration(GuildController guilds, CommandPipeline pipeline, PlayerModel player)
 {
-    private const double c_patienceSeconds = 10;
+    private const double PatienceSeconds = 10;
 
     private static double Now => World.Current.Clock.UnscaledTime;
 
@@ -59,7 +55,7 @@ public sealed class GuildRestoration(GuildController guilds, CommandPipeline pip
 
     private static IEnumerator Until(Func<bool> isDone)
     {
-        for (double end = Now + c_patienceSeconds; !isDone() && Now < end;)
+        for (var end = Now + PatienceSeconds; !isDone() && Now < end;)
             yield return null;
     }
 }

@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
+using Vexo.Sdk;
 
 /// <summary>
 /// Takes in what others leave for the player: it acts on kicks, unbans and answers to his requests, and keeps the rest for
@@ -38,7 +34,7 @@ public sealed class InboxController
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
     {
-        int count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
+        var count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
         if (guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
             count += inventory.ConsumableGuildRewardItems.Count + (Inbox?.GuildRewardNotifications?.Count ?? 0);
         return Inbox is not { } inbox ? count
@@ -86,11 +82,11 @@ public sealed class InboxController
     public void ProcessJoinRequestResponses(GuildController guildController)
     {
         var processed = 0;
-        bool isFree = _player.GuildId == Guid.Empty;
-        foreach (InboxModel.GuildResponse response in Inbox!.GuildResponses.Where(response => !response.Processed).ToList())
+        var isFree = _player.GuildId == Guid.Empty;
+        foreach (var response in Inbox!.GuildResponses.Where(response => !response.Processed).ToList())
         {
-            Guid guildId = response.GuildId;
-            string? refusal = !response.Accepted ? "Join request rejected for joining guild "
+            var guildId = response.GuildId;
+            var refusal = !response.Accepted ? "Join request rejected for joining guild "
                 : !isFree ? "Ignoring accepted join request for joining guild "
                 : Inbox.GuildKicks.Exists(kick => kick.GuildId == guildId) ? "Player kicked or banned after request, ignoring accepted join request for joining guild "
                 : null;
@@ -156,7 +152,7 @@ public sealed class InboxController
 
     private void OnSharedCommandExecuted(Guid senderId, ISharedCommand? command)
     {
-        (InboxChangeType type, bool isClean) = Classify(command);
+        (var type, var isClean) = Classify(command);
         ConsumeGuildKicks();
         ConsumeGuildUnbans();
         if (command is AddGuildResponseSharedCommand)

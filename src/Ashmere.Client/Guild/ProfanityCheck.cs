@@ -1,8 +1,7 @@
-using Ashmere.Model;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.ModelFramework.Moderation;
 using Vexo.Sdk;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>One text of a <see cref="ProfanityChecker"/>, and how its check went.</summary>
 public sealed class ProfanityCheck(ModerationValueType textType, string? text, string? textLanguage, long timeoutMs)
@@ -23,7 +22,7 @@ public sealed class ProfanityCheck(ModerationValueType textType, string? text, s
     {
         if (Status != ProfanityCheckStatus.Unstarted)
             return;
-        ProfanityCheckRequest.ValidityStatus validity = Request.Validate(Model.Content.Ged.Instance);
+        var validity = Request.Validate(Model.Content.Ged.Instance);
         Status = validity == ProfanityCheckRequest.ValidityStatus.Invalid ? ProfanityCheckStatus.Timeout
             : validity.HasFlag(ProfanityCheckRequest.ValidityStatus.Skippable) ? ProfanityCheckStatus.Clean
             : ProfanityCheckStatus.Ongoing;

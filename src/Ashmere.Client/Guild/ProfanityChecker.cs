@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.ModelFramework.Moderation;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework.Moderation;
 
 /// <summary>
 /// Has texts checked that others will read. Add them, dispatch them, and poll until it is finished; each
@@ -45,9 +42,9 @@ public sealed class ProfanityChecker : IDisposable
     public void Dispatch()
     {
         List<ProfanityCheckRequest> batch = [];
-        foreach (ProfanityCheckRequest request in _undispatchedChecks.Select(check => check.Request))
+        foreach (var request in _undispatchedChecks.Select(check => check.Request))
         {
-            ProfanityCheckRequest.ValidityStatus validity = request.Validate(Ged.Instance);
+            var validity = request.Validate(Ged.Instance);
             if (validity == ProfanityCheckRequest.ValidityStatus.Valid)
                 batch.Add(request);
             else if (validity == ProfanityCheckRequest.ValidityStatus.Invalid)
@@ -71,8 +68,8 @@ public sealed class ProfanityChecker : IDisposable
 
     private void Complete(Func<ProfanityCheck, bool> isFinished, ModerationResponse? response)
     {
-        List<ProfanityCheck> finished = _dispatchedChecks.FindAll(check => isFinished(check));
-        foreach (ProfanityCheck check in finished)
+        var finished = _dispatchedChecks.FindAll(check => isFinished(check));
+        foreach (var check in finished)
         {
             _dispatchedChecks.Remove(check);
             OnCheckCompleted?.Invoke(check.Request, response);

@@ -1,18 +1,9 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What the player may do to another member. It opens where the finger was.</summary>
 public sealed class SocialActionPopup : PopupBase
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private GuildController _guilds = null!;
     private PlayerInbox _target;
@@ -37,7 +28,7 @@ public sealed class SocialActionPopup : PopupBase
     {
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.SocialActionButton, tutorialOverrides: true)
             && !guildController.IsCurrentPlayer(targetId))
-            PopupManager.Instance.Open(c_onTop, callback);
+            PopupManager.Instance.Open(OnTop, callback);
     }
 
     /// <param name="guildController">Knows the ranks.</param>
@@ -47,7 +38,7 @@ public sealed class SocialActionPopup : PopupBase
     public void Show(GuildController guildController, PlayerInbox target, string targetName, Action<bool>? onClosed)
     {
         (_guilds, _target, _name, _onClosed) = (guildController, target, targetName, onClosed);
-        Guid id = target.PlayerId;
+        var id = target.PlayerId;
         bool isMuted = guildController.Player.IsMuted(id), isMember = guildController.Guild?.HasMember(id) == true;
         UnmuteButton.Owner.Active = isMember && isMuted;
         MuteButton.Owner.Active = isMember && !isMuted;
@@ -57,7 +48,7 @@ public sealed class SocialActionPopup : PopupBase
         KickButton.Owner.Active = guildController.CanKick(id);
         BanButton.Owner.Active = guildController.CanBan(id);
         // The finger is gone, but its place is known.
-        Vector2 place = World.Use<InputService>().Pointers is [.., var pointer] ? pointer.Position : Vector2.Zero;
+        var place = World.Use<InputService>().Pointers is [.., var pointer] ? pointer.Position : Vector2.Zero;
         StartRoutine(Place(place));
     }
 
@@ -65,10 +56,10 @@ public sealed class SocialActionPopup : PopupBase
 
     public void OnProfileClick()
     {
-        GuildController guilds = _guilds;
-        Guid id = _target.PlayerId;
+        var guilds = _guilds;
+        var id = _target.PlayerId;
         Close(didAction: false);
-        PopupManager.Instance.Open<PlayerProfilePopup>(c_onTop, popup => popup.Init(id, guilds.PlayerInfos, guilds, isReadonly: true));
+        PopupManager.Instance.Open<PlayerProfilePopup>(OnTop, popup => popup.Init(id, guilds.PlayerInfos, guilds, isReadonly: true));
     }
 
     public void OnPromoteClick() => Change(_guilds.CanPromote, isPromotion: true);
@@ -117,7 +108,7 @@ public sealed class SocialActionPopup : PopupBase
         Close(didAction: true);
     }
 
-    private void Confirm(string action, Action onYes) => PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+    private void Confirm(string action, Action onYes) => PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
         Text("GenericConfirmationPopup.Yes"),
         Text("GenericConfirmationPopup.No"),
         Text($"GenericConfirmationPopup.{action}", _name),
@@ -133,7 +124,7 @@ public sealed class SocialActionPopup : PopupBase
     private void Close(bool didAction)
     {
         PopupManager.Instance.Close<SocialActionPopup>();
-        Action<bool>? onClosed = _onClosed;
+        var onClosed = _onClosed;
         _onClosed = null;
         onClosed?.Invoke(didAction);
     }
@@ -144,7 +135,7 @@ public sealed class SocialActionPopup : PopupBase
         ButtonContainer.AnchoredPosition = new Vector2(-2000, 0);
         yield return null;
         var room = (UiRect)ButtonContainer.Parent!;
-        Vector2 at = (room.FromScreen(pixel) ?? Vector2.Zero) - room.Corner;
+        var at = (room.FromScreen(pixel) ?? Vector2.Zero) - room.Corner;
         ButtonContainer.AnchoredPosition = new Vector2(
             float.Clamp(at.X, 0, MathF.Max(0, room.Width - ButtonContainer.Width)),
             float.Clamp(at.Y, MathF.Min(ButtonContainer.Height, room.Height), room.Height) - room.Height);

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows while the player is on his way into a guild or out of one.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A tab of the <see cref="SocialWidget"/>. The one that is open can't be pressed.</summary>

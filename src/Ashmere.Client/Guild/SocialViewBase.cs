@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>What lies behind one tab of the <see cref="SocialWidget"/>.</summary>

@@ -1,15 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
+using Ashmere.States;
 
 /// <summary>
 /// All that players have to do with guilds, one view behind each tab. It is made once in a session and opens where it was
@@ -62,7 +54,7 @@ public sealed class SocialWidget : PopupBase
         (_guilds, _quests, _player, _playerInfos, _inbox) = (guildController, guildQuestController, playerController, playerInfoController, inboxController);
         LoadingIndicator.Init(guildController);
         InboxBadge.Init(guildController, playerController, inboxController);
-        foreach (SocialViewBase view in Views.Where(view => view.IsInitialized))
+        foreach (var view in Views.Where(view => view.IsInitialized))
             Initialize(view);
         UpdateHeader();
         guildController.GuildStateChanged += OnGuildStateChanged;
@@ -73,7 +65,7 @@ public sealed class SocialWidget : PopupBase
     {
         base.OnOpen();
         ChangeMode(DefaultMode);
-        PlayerModel player = _player.Player;
+        var player = _player.Player;
         if (SocialHelpers.AreGuildsEnabled(player, Ged.Instance) && (player.GuildId != Guid.Empty || SocialHelpers.IsGuildJoinEnabled(player, Ged.Instance)))
         {
             StoryManager.Instance.Event(GameEvent.SocialWidgetOpened, null);
@@ -98,16 +90,16 @@ public sealed class SocialWidget : PopupBase
 
     public void ReFocus()
     {
-        foreach (SocialViewBase view in Views.Where(view => view is { IsInitialized: true, AtWork: true }))
+        foreach (var view in Views.Where(view => view is { IsInitialized: true, AtWork: true }))
             view.OnFocus();
     }
 
     /// <summary>Shows the views of the mode, and those that belong to none.</summary>
     public void ChangeMode(SocialMode mode)
     {
-        foreach (SocialViewBase view in Views)
+        foreach (var view in Views)
         {
-            bool isShown = view.Mode == mode || view.Mode == SocialMode.None;
+            var isShown = view.Mode == mode || view.Mode == SocialMode.None;
             if (isShown && !view.IsInitialized)
                 Initialize(view);
             view.Owner.Active = isShown;
@@ -124,7 +116,7 @@ public sealed class SocialWidget : PopupBase
     /// <summary>The player did something that changes what the present view shows.</summary>
     public void Refresh()
     {
-        foreach (SocialViewBase view in Views.Where(view => view.Mode == DefaultMode))
+        foreach (var view in Views.Where(view => view.Mode == DefaultMode))
             Initialize(view);
     }
 
@@ -172,9 +164,9 @@ public sealed class SocialWidget : PopupBase
 
     private void UpdateTutorialGuildVisibility()
     {
-        bool isTutorial = _guilds!.IsTutorialGuild();
+        var isTutorial = _guilds!.IsTutorialGuild();
         HiddenInTutorialGuild.ForEach(hidden => hidden.Active = !isTutorial);
-        foreach (SocialViewBase view in Views.Where(view => view.IsInitialized))
+        foreach (var view in Views.Where(view => view.IsInitialized))
             view.UpdateTutorialGuildVisibility(isTutorial);
     }
 
@@ -183,7 +175,7 @@ public sealed class SocialWidget : PopupBase
         Header.Active = _guilds!.GuildId != Guid.Empty;
         // A wide window would cut them off at the neck.
         Strangers.Active = !Header.Active && !World.Use<WindowRoom>().IsWide;
-        string name = _guilds.GuildName;
+        var name = _guilds.GuildName;
         GuildNameLabel.Text = _guilds.IsTutorialGuild() ? Localization.Instance.GetText(name) : name;
         Symbol.Owner.Active = GuildTagLabel.Owner.Active = _guilds.Guild != null;
         if (_guilds.Guild is not { } guild)

@@ -1,16 +1,11 @@
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Analytics;
 
 /// <summary>Invites the player to a page on the web.</summary>
 public sealed class CampaignPopup : PopupBase
 {
-    private const string c_openUrlEvent = "CampaignPopup_OpenUrl";
+    private const string OpenUrlEvent = "CampaignPopup_OpenUrl";
 
     private CommandPipeline _pipeline = null!;
 
@@ -20,8 +15,8 @@ public sealed class CampaignPopup : PopupBase
 
     public void OnOkClicked()
     {
-        string url = Ged.Instance.GetConfig<string>("Campaign.OpenUrl");
-        _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(c_openUrlEvent, new() { [c_openUrlEvent] = url }));
+        var url = Ged.Instance.GetConfig<string>("Campaign.OpenUrl");
+        _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(OpenUrlEvent, new() { [OpenUrlEvent] = url }));
         PopupManager.Instance.Close(this);
         World.Use<Device>().Open(url);
     }

@@ -1,13 +1,11 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX;
+
+using Ashmere.States;
 
 /// <summary>Warns the player when the game's servers have been silent for too long.</summary>
 public sealed class ConnectivityIndicator : SceneComponent
 {
-    private const long _tresholdMilliseconds = 10_000;
+    private const long TresholdMilliseconds = 10_000;
 
     private ICommandPipeline? _pipeline;
     private bool _isOffline;
@@ -17,5 +15,5 @@ public sealed class ConnectivityIndicator : SceneComponent
 
     public SceneObject IndicatorRoot { get; set; } = null!;
 
-    protected override void OnFrame() => IndicatorRoot.Active = !_isOffline && _pipeline?.TimeSinceLastMessage >= _tresholdMilliseconds;
+    protected override void OnFrame() => IndicatorRoot.Active = !_isOffline && _pipeline?.TimeSinceLastMessage >= TresholdMilliseconds;
 }

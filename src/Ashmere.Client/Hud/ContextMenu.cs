@@ -1,24 +1,15 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
+using Korvane.Sdk.Math;
 
 /// <summary>What the player can do where he stands. A button beside him opens it.</summary>
 public sealed partial class ContextMenu : SceneComponent
 {
-    private const float c_openSeconds = 0.36f;
+    private const float OpenSeconds = 0.36f;
 
-    private readonly AnimatedFloat _opening = new(0, 0, c_openSeconds);
+    private readonly AnimatedFloat _opening = new(0, 0, OpenSeconds);
     private PlayerController _playerController = null!;
     private MapController? _controller;
     private ContextMenuViewModel? _viewModel;
@@ -117,7 +108,7 @@ public sealed partial class ContextMenu : SceneComponent
     private void Show(ContextMenuState state)
     {
         MenuState = state;
-        bool open = state == ContextMenuState.Maximized;
+        var open = state == ContextMenuState.Maximized;
         MenuCanvasGroup.Interactable = MenuCanvasGroup.TakesInput = open;
         ContextMenuButton.Owner.Active = state != ContextMenuState.Hidden;
         if (_opening.End > 0 != open)

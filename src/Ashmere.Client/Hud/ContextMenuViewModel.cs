@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>What the player has to put up around him.</summary>
 public sealed class ContextMenuViewModel(PlayerController playerController, MapController controller, FarhavenMapViewModel farhavenMap, ContextMenu contextMenu)

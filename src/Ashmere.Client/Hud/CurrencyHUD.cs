@@ -1,16 +1,8 @@
-using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Ashmere.States;
+using Korvane.Sdk.Audio;
 
 /// <summary>
 /// Shows how much the player has of one thing. What he gains is counted up, and can be held back until it has flown here.
@@ -155,9 +147,9 @@ public sealed class CurrencyHUD : UiComponent
     {
         if (!_animateAmount || IsPaused)
             return;
-        float rest = MathF.Pow(Inertia, World.Clock.UnscaledDelta * 30);
+        var rest = MathF.Pow(Inertia, World.Clock.UnscaledDelta * 30);
         _amountDisplay = _amountDisplay < _amountTarget ? float.Lerp(_amountTarget, _amountDisplay, rest) : _amountTarget;
-        int shown = (int)MathF.Round(_amountDisplay);
+        var shown = (int)MathF.Round(_amountDisplay);
         if (shown == _amountTarget)
             (_amountDisplay, _animateAmount) = (_amountTarget, false);
         if (_maxValue > 0)
@@ -172,12 +164,12 @@ public sealed class CurrencyHUD : UiComponent
 
     private void ShowTimer(UiText timer)
     {
-        bool isGrowing = _model != null && _model.Amount < _maxValue;
+        var isGrowing = _model != null && _model.Amount < _maxValue;
         timer.Owner.Parent!.Active = isGrowing && (_amountDisplay <= 0 || !ShowTimerOnlyWhenAmountIsZero);
         if (!isGrowing)
             return;
-        long interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;
-        long elapsed = _pipeline.Time - _player.EnergyRegeneratedTimestamp;
+        var interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;
+        var elapsed = _pipeline.Time - _player.EnergyRegeneratedTimestamp;
         if (elapsed >= interval)
             _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player));
         timer.Text = GetTimerText(long.Clamp(interval - elapsed, 0, interval));

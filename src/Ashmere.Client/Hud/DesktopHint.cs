@@ -1,12 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>Tells who plays at a desk how to walk, until he has done it.</summary>
 public sealed class DesktopHint : SceneComponent

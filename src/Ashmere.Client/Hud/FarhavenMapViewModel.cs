@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>The paper map, which brings back what was cleared around the player.</summary>
 public sealed class FarhavenMapViewModel(PlayerController playerController, MapController mapController) : ViewModelBase

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Tells that a part of the game is closed, and whether a newer version opens it.</summary>

@@ -1,12 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
 
 public sealed class FeatureDisabledViewModel(FeatureDisabledPopupMode mode, PlayerModel player, bool showContinueButton, Action? onCloseCallBack) : ViewModelBase
 {

@@ -1,15 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Model.Map;
 
 /// <summary>The bar at the top: who the player is, and what he has.</summary>
 public sealed class MainHUD : PopupBase
@@ -99,7 +90,7 @@ public sealed class MainHUD : PopupBase
     public void RefreshLevelHud()
     {
         PlayerLevelIndicator.Text = _player.Level.ToString();
-        int milestone = _player.GetNextXPMilestone(Ged.Instance);
+        var milestone = _player.GetNextXPMilestone(Ged.Instance);
         // Nothing follows the last level: its bar is full.
         PlayerLevelHud.Refresh(milestone > 0 ? _player.GetXP() : 1, Math.Max(milestone, 1));
     }

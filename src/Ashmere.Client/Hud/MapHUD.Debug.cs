@@ -1,14 +1,8 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
+using Ashmere.UX.ViewModel;
 
 /// <summary>What lies over the map for developers, once they switch it on in the debug menu.</summary>
 public sealed partial class MapHUD

@@ -1,19 +1,13 @@
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
 
 // The bar at the foot. It stays in sight on the pages that it leads to.
 public sealed partial class MapHUD
 {
     /// <summary>That of all popups which nothing else lies below.</summary>
-    private const float c_distance = 100;
+    private const float Distance = 100;
 
     private PopupBase? _page;
 
@@ -197,6 +191,6 @@ public sealed partial class MapHUD
     private void PlaceNavigation()
     {
         _page = _page.Alive();
-        NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+        NavigationCanvas.PlaneDistance = _page is { Visible: true } ? Distance - 1 : Distance + 1;
     }
 }

@@ -1,19 +1,14 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
+using Korvane.Sdk.Math;
 
 /// <summary>What lies over the map alone: the ways to all other screens, and what the player can do where he stands.</summary>
 public sealed partial class MapHUD : PopupBase
 {
-    private const float c_fadeSeconds = 0.5f;
-    private const int c_order = 50, c_overTopBar = 150;
+    private const float FadeSeconds = 0.5f;
+    private const int Order = 50, OverTopBar = 150;
 
     private static bool s_ignoreLocationInaccurate;
 
@@ -132,20 +127,20 @@ public sealed partial class MapHUD : PopupBase
             feed.CloseAllImmediate();
         Fade(CarouselFeed.RootCanvasGroup, _carouselFeedShowAnimated, show, ref _carouselFeedOpening);
         // An open panel darkens the bar at the top, too, but not the one at the foot.
-        bool open = CarouselFeed.Controller.IsDarkening;
-        FeedCanvas.SortingOrder = open ? c_overTopBar : c_order;
-        NavigationCanvas.SortingOrder = open ? c_overTopBar + 1 : c_order;
+        var open = CarouselFeed.Controller.IsDarkening;
+        FeedCanvas.SortingOrder = open ? OverTopBar : Order;
+        NavigationCanvas.SortingOrder = open ? OverTopBar + 1 : Order;
     }
 
     private void FadeAbilityMenu(bool show) => AbilityMenu.VisibilityProgress = Fade(AbilityMenu.RootCanvasGroup, _abilityShowAnimated, show, ref _abilityMenuOpening);
 
     private static float Fade(UiGroup group, AnimatedFloat value, bool show, ref bool opening)
     {
-        float shown = value.GetValue();
+        var shown = value.GetValue();
         if (show != opening)
         {
             opening = show;
-            value.ResetPositions(show ? 0 : 1, show ? 1 : 0, c_fadeSeconds);
+            value.ResetPositions(show ? 0 : 1, show ? 1 : 0, FadeSeconds);
         }
 
         group.Alpha = shown;

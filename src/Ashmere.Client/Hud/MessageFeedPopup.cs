@@ -1,7 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>Carries the <see cref="UX.TopFeed"/> over everything else. Whoever first has something to say opens it.</summary>

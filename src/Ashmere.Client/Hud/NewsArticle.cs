@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A piece of news in full.</summary>

@@ -1,14 +1,9 @@
-using System.Collections;
-using Ashmere.Client.Services;
+namespace Ashmere.UX;
+
 using Ashmere.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>Warns, once, a player who moves too fast.</summary>
 public sealed class SpeedIndicator : SceneComponent

@@ -1,11 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.SupportCommands;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.SupportCommands;
 
 /// <summary>Player support has written. Whoever closes the message takes what came with it.</summary>
 public sealed class SupportCampaignPopup : PopupBase

@@ -1,9 +1,3 @@
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>How many survivors follow the player, and how many more can.</summary>

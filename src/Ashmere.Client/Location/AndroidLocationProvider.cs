@@ -1,8 +1,6 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// Reads the device through the location plug-in, which queues numbered events and is polled once a frame. There is one

@@ -1,7 +1,6 @@
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>The location plug-in's options, which the game data can change.</summary>
 public sealed class AndroidLocationSettings

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Map;
 
 /// <summary>
@@ -121,7 +116,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
 
         _nextFix = clock.RealTime + Interval;
         // A device tells once what is wrong, and then again and again where it is.
-        int trouble = _desk.Refused ? NoPermission : _desk.Lost ? NothingFound : 0;
+        var trouble = _desk.Refused ? NoPermission : _desk.Lost ? NothingFound : 0;
         if (trouble == 0)
             _events.Enqueue(LocationUpdated);
         else if (trouble != _trouble)

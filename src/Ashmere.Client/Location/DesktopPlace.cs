@@ -1,12 +1,8 @@
+namespace Ashmere.Map;
+
 using System.Globalization;
-using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 /// <summary>Where the player stands who sits at a desk: he goes on where he stopped, or where the settings send him.</summary>
 public sealed class DesktopPlace : WorldService
@@ -42,7 +38,7 @@ public sealed class DesktopPlace : WorldService
     {
         get
         {
-            InputService input = World.Use<InputService>();
+            var input = World.Use<InputService>();
             return input.Focus != null || PopupManager.Instance.FindTopmostPopup() != null ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
 
             int Pull(Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
@@ -81,7 +77,7 @@ public sealed class DesktopPlace : WorldService
     protected override void OnAttach()
     {
         Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
-        MapExtract extract = World.Use<MapExtract>();
+        var extract = World.Use<MapExtract>();
         extract.Opened += Enter;
         if (extract.Store is { } open)
             Enter(open);

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.Map.Data;
+
+using System.Globalization;
 
 /// <summary>A box of latitudes and longitudes in degrees.</summary>
 public readonly struct GeoRectangle(double north, double east, double south, double west)

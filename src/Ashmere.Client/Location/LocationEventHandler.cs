@@ -1,12 +1,7 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Map;
+
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 /// <summary>Turns what the device reports into what the player sees while the game waits for a usable place.</summary>
 public sealed class LocationEventHandler

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A hero asks for the player's place before the system does, and asks again after a no.</summary>

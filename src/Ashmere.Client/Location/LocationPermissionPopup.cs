@@ -1,18 +1,12 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.Logging;
 
 /// <summary>Covers the map while the player's place is missing, and offers what may help.</summary>
 public sealed class LocationPermissionPopup : PopupBase
 {
-    private const string c_helpshiftFaqKey = "LocationPermissionsPopup.HelpshiftFAQ";
+    private const string HelpshiftFaqKey = "LocationPermissionsPopup.HelpshiftFAQ";
 
     private static readonly ILog s_log = LogManager.GetLogger<LocationPermissionPopup>();
 
@@ -125,10 +119,10 @@ public sealed class LocationPermissionPopup : PopupBase
     private static string ReadHelpshiftFaqId()
     {
         const string ifMissing = "984";
-        if (Ged.Instance.Find<Configuration>(c_helpshiftFaqKey) is { } row)
+        if (Ged.Instance.Find<Configuration>(HelpshiftFaqKey) is { } row)
             return row.StringValue;
 
-        s_log.Error(() => $"No config entry for: {c_helpshiftFaqKey}, using default value {ifMissing}");
+        s_log.Error(() => $"No config entry for: {HelpshiftFaqKey}, using default value {ifMissing}");
         return ifMissing;
     }
 }

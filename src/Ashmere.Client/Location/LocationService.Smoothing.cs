@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>
@@ -69,7 +65,7 @@ public sealed partial class LocationService
 
     private GeoCoordinates Glide()
     {
-        GeoCoordinates end = _lerpEndCoord;
+        var end = _lerpEndCoord;
         // Over the date line, too, the short way.
         if (double.Abs(end.Longitude - _lerpStartCoord.Longitude) > 180)
             end.Longitude += end.Longitude < 0 ? 360 : -360;

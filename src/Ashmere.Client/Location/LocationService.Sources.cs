@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-
 namespace Ashmere.Map;
 
 /// <summary>Going to the places of the game, and back to where the player really is.</summary>

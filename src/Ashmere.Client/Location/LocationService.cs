@@ -1,12 +1,8 @@
-using System.Collections;
-using Ashmere.Model;
+namespace Ashmere.Map;
+
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// The one source of the player's place on the map. It may come from the device, whose fixes are smoothed, or from the

@@ -1,9 +1,7 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Map;
+
 using Ashmere.States;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Map;
 
 /// <summary>A device for automated tests: it plays queued fixes at their own times and drifts a little in between.</summary>
 public sealed class MockLocationProvider : ILocationProvider

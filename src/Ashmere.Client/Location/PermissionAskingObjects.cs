@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The parts of one way to ask for the player's place: a question, and another one after a no.</summary>

@@ -1,16 +1,12 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.Logging;
 
 /// <summary>The only way to the sheet that covers the map while the player's place is missing.</summary>
 public static class PermissionPopupHelper
 {
-    private const PopupManager.OpenFlags c_openFlags = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OpenFlags = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private static readonly ILog s_log = LogManager.GetLogger(typeof(PermissionPopupHelper).FullName!);
     private static LocationPermissionPopup? s_popup;
@@ -37,7 +33,7 @@ public static class PermissionPopupHelper
         IsClosed = false;
         if (!IsOpen)
         {
-            PopupManager.Instance.Open<LocationPermissionPopup>(c_openFlags, popup =>
+            PopupManager.Instance.Open<LocationPermissionPopup>(OpenFlags, popup =>
             {
                 if (IsClosed)
                     popup.Dismiss();

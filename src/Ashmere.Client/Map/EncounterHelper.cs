@@ -1,16 +1,13 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
 
 public static class EncounterHelper
 {
     /// <summary>Until the mission rests, leaves or its event ends, whatever comes first; zero when nothing will.</summary>
     public static TimeSpan GetTimeLeft(PlayerModel player, MissionModel? missionModel, MissionPoint missionPoint, CommandPipeline pipeline, out MissionTimerType expirationType)
     {
-        long now = pipeline.Time;
+        var now = pipeline.Time;
         TimeSpan[] left =
         [
             missionModel?.GetCooldownTime(now, Ged.Instance) ?? TimeSpan.Zero,
@@ -18,7 +15,7 @@ public static class EncounterHelper
             missionPoint.GetEventTimeLeft(Ged.Instance, player, now),
         ];
         expirationType = missionPoint.Dynamic ? MissionTimerType.Dynamic : MissionTimerType.InfestationReset;
-        TimeSpan first = left.Where(time => time > TimeSpan.Zero).DefaultIfEmpty().Min();
+        var first = left.Where(time => time > TimeSpan.Zero).DefaultIfEmpty().Min();
         if (first > TimeSpan.Zero)
             expirationType = (MissionTimerType)Array.IndexOf(left, first);
         return first;

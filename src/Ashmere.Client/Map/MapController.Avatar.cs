@@ -1,8 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 public sealed partial class MapController
@@ -13,7 +8,7 @@ public sealed partial class MapController
     /// <summary>The pixel on which the avatar stands.</summary>
     public Vector2 GetAvatarPlace()
     {
-        Vector3 place = _mapCamera.GetCamera().WorldToScreen(_viewRoot.AvatarContainer.Transform.Position);
+        var place = _mapCamera.GetCamera().WorldToScreen(_viewRoot.AvatarContainer.Transform.Position);
         return new Vector2(place.X, place.Y);
     }
 
@@ -40,8 +35,8 @@ public sealed partial class MapController
     /// <summary>Those whom the last fight freed come from where it was.</summary>
     private void ShowRescuees()
     {
-        MapRescueeManager figures = _viewRoot.RescueeManager;
-        int count = Player.GetItemAmount("Rescuee");
+        var figures = _viewRoot.RescueeManager;
+        var count = Player.GetItemAmount("Rescuee");
         if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed || !Selection.HasSelection())
         {
             figures.SetRescueeCount(count);

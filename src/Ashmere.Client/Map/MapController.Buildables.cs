@@ -1,22 +1,12 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.UX.Globalization;
 
 // What players put on the map, and what they bring to it.
 public sealed partial class MapController
 {
-    private const float c_secondsToLook = 1.5f;
+    private const float SecondsToLook = 1.5f;
 
     private BuildablePlacementController? _buildableController;
     private Action? _endUpgrade;
@@ -41,7 +31,7 @@ public sealed partial class MapController
     public bool BuildBuildable(Vector3 position, string itemId, out Action? onBuilt)
     {
         onBuilt = null;
-        GeoCoordinates place = _mapMarkerManager.WorldSpaceToCoordinates!(position);
+        var place = _mapMarkerManager.WorldSpaceToCoordinates!(position);
         if (_mapMarkerManager.GetRegionAt(place) is not { Region.Id: var regionId })
         {
             s_log.Warn(() => "Can't build here, no region found");
@@ -52,7 +42,7 @@ public sealed partial class MapController
         SharedRegions.LoadSharedRegion(regionId, Player, loaded => region = loaded);
         if (region == null)
             return false;
-        Guid brokerId = SharedRegions.GetSharedRegionBrokerId(regionId);
+        var brokerId = SharedRegions.GetSharedRegionBrokerId(regionId);
         switch (Ged.Instance.Get<Item>(itemId).Type)
         {
             case ItemType.Bait:
@@ -61,7 +51,7 @@ public sealed partial class MapController
                 return true;
             case ItemType.Blueprint:
                 // The lesson gives one plan away, but only once.
-                object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
+                var freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
                 Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
                 AudioEventManager.Instance.PlayEvent("UI/Build");
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
@@ -69,7 +59,7 @@ public sealed partial class MapController
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:
-                _mapMarkerManager.GetClosestMapNameTo(place, position, out string name, out string locality);
+                _mapMarkerManager.GetClosestMapNameTo(place, position, out var name, out var locality);
                 if (name.Length == 0)
                     name = Localization.Instance.GetText("RallyFlag.DefaultRallyFlagName");
                 Pipeline.ExecuteCommand(new BuildRallyFlagForGuildCommand(Player, place.Latitude, place.Longitude, itemId)
@@ -126,7 +116,7 @@ public sealed partial class MapController
         GetContributors(safehouse, contributors =>
         {
             SessionState.LeaveRescueesExecutePending = false;
-            int before = Player.GetCurrentRescueeCount();
+            var before = Player.GetCurrentRescueeCount();
             Pipeline.ExecuteCommand(new LeaveRescueesCommand(Player, regionId, safehouse, contributors));
             AudioEventManager.Instance.PlayEvent("UI/MoveIn");
             // As many walk in as the house has taken.
@@ -142,8 +132,8 @@ public sealed partial class MapController
     /// <summary>Once the player has seen it grow.</summary>
     private static IEnumerator TellFounder()
     {
-        yield return Wait.Seconds(c_secondsToLook);
-        int bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").FounderBonus * 100);
+        yield return Wait.Seconds(SecondsToLook);
+        var bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").FounderBonus * 100);
         PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
             Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
             Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus),

@@ -1,12 +1,8 @@
+namespace Ashmere.Map;
+
 using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 /// <summary>What the debug menu offers while there is a map. The switches last until they are set again.</summary>
 public sealed partial class MapController

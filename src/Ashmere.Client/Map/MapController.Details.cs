@@ -1,15 +1,8 @@
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
+using Ashmere.States;
+using Korvane.Sdk.Audio;
 
 // What opens over the map for a marker, and the choices that the player makes there.
 public sealed partial class MapController

@@ -1,21 +1,14 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Math;
 
 // Free roam: for a while the player goes where he likes without getting up. First he may move, then only stay.
 public sealed partial class MapController
 {
-    private const int c_leastMetersBetweenSaves = 50;
+    private const int LeastMetersBetweenSaves = 50;
 
     private readonly int _freeRoamSaveLocationMinDistance =
-        Ged.Instance.GetConfig<int>("FreeRoam.LocationUpdate.MinDistance") is >= 1 and int meters ? meters : c_leastMetersBetweenSaves;
+        Ged.Instance.GetConfig<int>("FreeRoam.LocationUpdate.MinDistance") is >= 1 and int meters ? meters : LeastMetersBetweenSaves;
 
     public bool IsFreeRoamAutoMoveEnabled => _mapControls.IsUsingFreeRoamAutoMove;
 
@@ -54,10 +47,10 @@ public sealed partial class MapController
     /// <param name="openPopUpsToCloseOnGraceTimeOver">They would tell of what is no longer within reach.</param>
     public void VerifyFreeRoamStatus(bool forceUpdateFreeRoamLocation, PopupBase[]? openPopUpsToCloseOnGraceTimeOver)
     {
-        bool isTravelling = PopupManager.Instance.IsOpen<RallyTransitionPopup>();
+        var isTravelling = PopupManager.Instance.IsOpen<RallyTransitionPopup>();
         if (!Player.IsFreeRoaming || PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>() || (isTravelling && !forceUpdateFreeRoamLocation))
             return;
-        long now = Pipeline.Time;
+        var now = Pipeline.Time;
         if (!Player.IsFreeRoamTimeValid(now) && isTravelling)
         {
             StopFreeRoamFromFlare();
@@ -66,7 +59,7 @@ public sealed partial class MapController
 
         if (!Player.IsFreeRoamTimeValid(now))
         {
-            foreach (PopupBase popup in openPopUpsToCloseOnGraceTimeOver ?? [])
+            foreach (var popup in openPopUpsToCloseOnGraceTimeOver ?? [])
                 PopupManager.Instance.Close(popup);
             EndFreeRoamWithPopUp(false);
             return;
@@ -74,7 +67,7 @@ public sealed partial class MapController
 
         if (Player.IsFreeRoamMovementAllowed(now) || forceUpdateFreeRoamLocation)
         {
-            GeoCoordinates place = _locationService.GetLastFreeRoamLocation();
+            var place = _locationService.GetLastFreeRoamLocation();
             if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(place, _freeRoamSaveLocationMinDistance))
                 Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(
                     Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), forceUpdateFreeRoamLocation));

@@ -1,12 +1,7 @@
-using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
+using Korvane.Sdk.Audio;
 
 // What the first lessons ask of the map.
 public sealed partial class MapController
@@ -34,14 +29,14 @@ public sealed partial class MapController
         if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) || Player.IsVisitingRallyFlag() || !AreRegionsLoaded()
             || Player.LastCombatResults is not { Rescuees.Length: > 0 } results || results.MissionSubtypeId?.Contains("Rescue") != true)
             return;
-        MapMarkerSafehouse? near = _mapMarkerManager.MapMarkers.Values.OfType<MapMarkerSafehouse>().LastOrDefault(house => house.IsInActivePlayerInteractionRange(0));
+        var near = _mapMarkerManager.MapMarkers.Values.OfType<MapMarkerSafehouse>().LastOrDefault(house => house.IsInActivePlayerInteractionRange(0));
         StoryManager.Instance.Event(near == null ? GameEvent.SafehouseTutorialConditionsMet : GameEvent.SafehouseReachableTutorial, near);
     }
 
     private void TryTriggerTalentTutorial()
     {
-        string weapon = Ged.Instance.GetConfig<string>("Talents.TutorialRequiredWeapon");
-        StoryManager story = StoryManager.Instance;
+        var weapon = Ged.Instance.GetConfig<string>("Talents.TutorialRequiredWeapon");
+        var story = StoryManager.Instance;
         if (!story.HasOngoingTutorial() && PopupManager.Instance.GetOpenPopupCount() == 0 && Player.Level >= Ged.Instance.GetConfig<int>("Talents.RequiredLevel")
             && Player.GetItem(weapon) != null && Player.UnlockedWeaponTalents.GetValueOrDefault(weapon) < 1 && story.GetAvailableTutorialTalentTokenId() != "")
             story.Event(GameEvent.TalentTutorialConditionsMet, null);

@@ -1,17 +1,9 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Map;
+
 using Ashmere.Model.Map;
 using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 // From the player's decision at a marker to the fight, or to the chest's content.
 public sealed partial class MapController
@@ -27,7 +19,7 @@ public sealed partial class MapController
     /// <summary>Whether the player has the energy for the mission and the weapon that he would take along. Tells him when he hasn't.</summary>
     public bool CheckEnergy(MissionPoint mission)
     {
-        int cost = GetSubtype(mission).AmmoCost + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
+        var cost = GetSubtype(mission).AmmoCost + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
         if (Player.GetItemAmount(CurrencyHelpers.Ammo) >= cost)
             return true;
         ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
@@ -36,7 +28,7 @@ public sealed partial class MapController
 
     public void OpenInfested(MapMarker marker)
     {
-        MissionPoint point = marker.MissionPoint!;
+        var point = marker.MissionPoint!;
         Start(point, new StartInfestedCommand(
             Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, GetFlavor(point)?.Id, GetLevel(point), GetSubtype(point).PowerLevelDelta,
             point.Position.Longitude, point.Position.Latitude, point.OverrideLayoutId, GetStorylineUid(point),
@@ -45,7 +37,7 @@ public sealed partial class MapController
 
     public void OpenEncounter(MapMarker marker)
     {
-        MissionPoint point = marker.MissionPoint!;
+        var point = marker.MissionPoint!;
         if (IsWithinReach(marker))
             Start(point, new StartEncounterCommand(
                 Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, GetFlavor(point)?.Id, GetLevel(point), GetSubtype(point).PowerLevelDelta,
@@ -55,7 +47,7 @@ public sealed partial class MapController
 
     public void OpenHumanEnemies(MapMarker marker)
     {
-        MissionPoint point = marker.MissionPoint!;
+        var point = marker.MissionPoint!;
         if (IsWithinReach(marker))
             Start(point, new StartHumanEnemiesMissionCommand(
                 Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, point.GetEffectiveHumanEnemyLayout(Ged.Instance, Player, Pipeline.Time)?.Id,
@@ -80,7 +72,7 @@ public sealed partial class MapController
             BaitModel? bait = region?.Baits?.Find(bait => bait.Id == mission.Id);
             if (bait?.IsPlayerAllowedToPlay(Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount"), Pipeline.PublicId) != true)
                 return;
-            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(regionId);
+            var brokerId = SharedRegions.GetSharedRegionBrokerId(regionId);
             _startBait = () => Go(mission, new StartBaitCommand(
                 Player, mission.Id, mission.RegionId!, GetSubtype(mission).Id, GetFlavor(mission)?.Id, GetLevel(mission), GetSubtype(mission).PowerLevelDelta,
                 mission.Position.Longitude, mission.Position.Latitude, brokerId, mission.StartTimestamp, bait, isPlayerFounder));
@@ -90,7 +82,7 @@ public sealed partial class MapController
 
     public void OpenStash(MissionPoint mission, MapMarker marker)
     {
-        MissionSubtype subtype = GetSubtype(mission);
+        var subtype = GetSubtype(mission);
         if (marker is MapMissionMarker { IsInCooldown: true } || marker.IsLocked())
         {
             if (marker.IsLocked())
@@ -101,7 +93,7 @@ public sealed partial class MapController
 
         Pipeline.ExecuteCommand(new OpenStashCommand(
             Player, mission.Id, mission.RegionId!, subtype.Id, mission.DerivedType, GetLevel(mission), subtype.PowerLevelDelta, mission.Position.Longitude, mission.Position.Latitude));
-        HashSet<int> doubled = Player.CurrentPerkTalents.OfType<MoreStashRewards>().FirstOrDefault()?.DoubledItems ?? [];
+        var doubled = Player.CurrentPerkTalents.OfType<MoreStashRewards>().FirstOrDefault()?.DoubledItems ?? [];
         Vector2 place = new(marker.ViewportPosition.X, marker.ViewportPosition.Y);
         PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(Pipeline, Player, PlayerInfoController, place, doubled, true, null));
         MissionStarted?.Invoke(mission);
@@ -126,7 +118,7 @@ public sealed partial class MapController
             ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
-        GlobalState session = MapState.GlobalState;
+        var session = MapState.GlobalState;
         if (point.IsStoryline && Player.Mission?.Ref.Tier == 1)
             session.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
         StateManager.Instance.ApplyStateTransition(session.DialogueData.IsValid ? "dialogue" : "combat");
@@ -135,7 +127,7 @@ public sealed partial class MapController
     /// <summary>The region has answered. A no leaves the player on the map.</summary>
     private void StartPermittedBait()
     {
-        Action? start = _startBait;
+        var start = _startBait;
         _startBait = null;
         if (!string.IsNullOrEmpty(Player.PendingBaitStartBaitId))
             start?.Invoke();

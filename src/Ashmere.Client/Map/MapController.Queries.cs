@@ -1,11 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Map;
-using Ashmere.UX;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
+using Korvane.Sdk.Audio;
 
 // What displays and lessons want to know of what lies around the player, and the paper map, which changes it.
 public sealed partial class MapController

@@ -1,22 +1,14 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
 
 // Flares: what happens when the player lights one, and what becomes of free roam on the way to another and back.
 public sealed partial class MapController
 {
-    private const string c_flareStart = "flareStart", c_flarePlaying = "flarePlaying";
+    private const string FlareStart = "flareStart", FlarePlaying = "flarePlaying";
 
     private GuildController GuildController => MapState.GlobalState.GuildController;
 
     /// <summary>The player still writes, or the star is on its way up.</summary>
-    public bool IsRallyFlagDeploymentUnfinished() => PopupManager.Instance.IsOpen<RallyMessagePopup>() || _avatarAnimator?.GetBool(c_flarePlaying) == true;
+    public bool IsRallyFlagDeploymentUnfinished() => PopupManager.Instance.IsOpen<RallyMessagePopup>() || _avatarAnimator?.GetBool(FlarePlaying) == true;
 
     /// <summary>Free roam ends, and the player stays at the flare that he visits.</summary>
     public void StopFreeRoamFromFlare()
@@ -51,7 +43,7 @@ public sealed partial class MapController
     private void SendToGuild(string message)
     {
         Pipeline.ExecuteCommand(new SendPushNotificationToGuildCommand(Player, message, Localization.Instance.GetText("RallyFlag.Name"), 1));
-        _avatarAnimator?.SetTrigger(c_flareStart);
-        _avatarAnimator?.SetTrigger(c_flarePlaying);
+        _avatarAnimator?.SetTrigger(FlareStart);
+        _avatarAnimator?.SetTrigger(FlarePlaying);
     }
 }

@@ -1,11 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Map;
+
 using Ashmere.States;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 // What the backend hears of the player's walk and of the popups on the way.
 public sealed partial class MapController
@@ -32,11 +28,11 @@ public sealed partial class MapController
             return;
 
         Dictionary<string, int> visible = [], interactible = [];
-        foreach (MapMarker marker in _mapMarkerManager.NearbyMarkers)
+        foreach (var marker in _mapMarkerManager.NearbyMarkers)
         {
             if (marker.MarkerType == MapMarkerType.None)
                 continue;
-            string kind = marker.MissionPoint?.DerivedType.ToString() ?? marker.MarkerType.ToString();
+            var kind = marker.MissionPoint?.DerivedType.ToString() ?? marker.MarkerType.ToString();
             visible.TryAdd(kind, 0);
             interactible.TryAdd(kind, 0);
             if (Ged.Instance.Find<MissionPlacement>(kind) is not { } placement)

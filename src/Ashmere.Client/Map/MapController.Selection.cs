@@ -1,16 +1,10 @@
-using Ashmere.Client.Services;
-using Ashmere.Map.Data;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Input;
-using Korvane.Sdk.UX.Popup;
-using Korvane.Sdk.UX.Globalization;
-using Ashmere.UX.Popup;
-using Ashmere.UX;
-using Ashmere.Model.Map;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
+using Ashmere.Model.Map;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Input;
 
 // A tap on a marker chooses it. Within reach its details open, further away it tells how far it is.
 public sealed partial class MapController
@@ -28,7 +22,7 @@ public sealed partial class MapController
     /// <summary>Chooses what lies under a finger. False when nothing does.</summary>
     public bool SelectMarkerAt(System.Numerics.Vector2 pixel)
     {
-        MapMarker? marker = _mapMarkerManager.FindMarkerAt(pixel);
+        var marker = _mapMarkerManager.FindMarkerAt(pixel);
         marker?.OnClick();
         return marker != null;
     }
@@ -99,7 +93,7 @@ public sealed partial class MapController
     public void ShowWhatCameIntoReach()
     {
         if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
-            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInActivePlayerInteractionRange(0))
+            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0))
             return;
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
         ActivateMarker(marker);
@@ -122,14 +116,14 @@ public sealed partial class MapController
 
     private void TellOutOfRange(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
     {
-        bool tellsWho = point.Type is not (MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase)
+        var tellsWho = point.Type is not (MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase)
             && (GameFeatureManager.Instance.IsEnabled(GameFeature.MissionOutOfRangeRotlingsInfo, false) || Player.GuildId != Guid.Empty);
         popup.TopFeed.PostOutOfRangeMessage(Pipeline.Time, point, GetSubtype(point), tellsWho ? GetFlavor(point) : null);
     });
 
     public void ClearSelection(bool instant = false)
     {
-        if (_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker))
+        if (_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker))
             marker.IsSelected = false;
         Selection.ClearSelection();
         ShowSelection(instant);

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
 
 // What helps new players to find their way.
@@ -20,7 +13,7 @@ public sealed partial class MapController
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
     {
-        Vector3 way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
+        var way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
         _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
         _mapCamera.SetTargetHeading((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360, animate);
     }

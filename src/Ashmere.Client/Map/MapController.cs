@@ -1,20 +1,11 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
+namespace Ashmere.Map;
+
 using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// The way to everything on the map: the avatar, the camera and, as they come, its markers. The map's state makes one for
@@ -22,8 +13,8 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed partial class MapController
 {
-    private const long c_lightMilliseconds = 60_000;
-    private const double c_lightKilometers = 50;
+    private const long LightMilliseconds = 60_000;
+    private const double LightKilometers = 50;
 
     private static readonly ILog s_log = LogManager.GetLogger<MapController>();
 
@@ -92,7 +83,7 @@ public sealed partial class MapController
     {
         _playerLocation = location;
         // The sun moves on, and stands elsewhere for who has come far.
-        if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers)
+        if (Pipeline.Time - _litTime > LightMilliseconds || _litPlace.DistanceToKm(location) > LightKilometers)
             UpdateEnvironment();
         if (status == LocationServiceStatus.LocationAvailable && MapState.HasFinishedInitalization)
             ReportChangedPlayerLocation();
@@ -131,11 +122,11 @@ public sealed partial class MapController
     /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
     public void OnMapInteractive()
     {
-        bool isBackFromFight = SessionState.ShowReturnFromCombatActivitiesOnMap;
+        var isBackFromFight = SessionState.ShowReturnFromCombatActivitiesOnMap;
         if (isBackFromFight)
         {
             SessionState.ShowReturnFromCombatActivitiesOnMap = false;
-            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInteractable())
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable())
             {
                 ClearSelection();
             }
@@ -165,12 +156,12 @@ public sealed partial class MapController
     {
         if (!DesktopHint.IsNeeded(World.Current) || _mapCamera.GetTargetHeading() != 0)
             return;
-        MapMarker? fight = _mapMarkerManager.NearbyMarkers
+        var fight = _mapMarkerManager.NearbyMarkers
             .Where(marker => marker is MapMissionMarker { MarkerType: not MapMarkerType.Stash } && marker.IsInteractable() && !marker.IsLocked())
             .MinBy(marker => marker.DistanceFromPlayer);
         if (fight == null)
             return;
-        Vector3 way = fight.Transform.Position - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
+        var way = fight.Transform.Position - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
         _mapCamera.SetTargetHeading((float.RadiansToDegrees(float.Atan2(way.X, way.Z)) + 360) % 360, animate: false);
     }
 

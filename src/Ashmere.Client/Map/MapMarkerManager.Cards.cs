@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.UX.Globalization;
 
 // The better the player's cards, the easier a mission: its sign tells it. What he may do decides which missions he sees.
 public sealed partial class MapMarkerManager
@@ -43,7 +40,7 @@ public sealed partial class MapMarkerManager
     {
         if (!_areSignsOutdated && !_haveFeaturesChanged)
             return;
-        foreach (MapMarker marker in NearbyMarkers)
+        foreach (var marker in NearbyMarkers)
         {
             if (_haveFeaturesChanged)
                 marker.ManualFeatureVisibilityRefresh();

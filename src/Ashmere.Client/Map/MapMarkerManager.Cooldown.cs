@@ -1,13 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
+using Korvane.Sdk.Math;
 
 // Missions that are done rest a while. The paper map ends that for those around the player: a wave goes over the land.
 public sealed partial class MapMarkerManager
@@ -40,7 +34,7 @@ public sealed partial class MapMarkerManager
         }
 
         Controller.Pipeline.ExecuteCommand(new ResetMissionsCommand(Player, Controller.GetPlayerLocation()));
-        foreach (string id in _markersInCooldown)
+        foreach (var id in _markersInCooldown)
             MapMarkers[id].WaitFarhavenScan = true;
         StartWave();
     }
@@ -54,7 +48,7 @@ public sealed partial class MapMarkerManager
 
     public void InitFarhavenMapMarkersForFirstReveal(bool isHidden)
     {
-        foreach (MapMarker marker in MapMarkers.Values)
+        foreach (var marker in MapMarkers.Values)
         {
             marker.WaitForFirstReveal = isHidden;
             marker.ManualFeatureVisibilityRefresh();
@@ -65,7 +59,7 @@ public sealed partial class MapMarkerManager
     private void OnMissionStarted(MissionPoint mission)
     {
         ReportPlace(mission, isPresented: false);
-        string id = MapMissionMarker.GetMarkerId(mission.Id);
+        var id = MapMissionMarker.GetMarkerId(mission.Id);
         if (mission.Type == MissionType.Stash && MapMarkers.ContainsKey(id))
             _markersInCooldown.Add(id);
     }
@@ -92,7 +86,7 @@ public sealed partial class MapMarkerManager
 
     private void RespawnMissionUpdate()
     {
-        foreach (string id in _markersInCooldown.ToList())
+        foreach (var id in _markersInCooldown.ToList())
         {
             var marker = (MapMissionMarker)MapMarkers[id];
             if (marker.WaitFarhavenScan || (marker.IsCompleted() && GetMissionProperties(marker.MissionPoint.DerivedType).RespawnMinutes > 0))
@@ -106,13 +100,13 @@ public sealed partial class MapMarkerManager
     {
         if (_wave == null)
             return;
-        float radius = _wave.GetValue();
-        bool isOver = _wave.IsFinished;
-        Vector3 middle = CoordinatesToWorldSpace!(Controller.GetPlayerLocation());
-        Transform light = Controller.GetViewRoot().FarhavenMapShockwave;
+        var radius = _wave.GetValue();
+        var isOver = _wave.IsFinished;
+        var middle = CoordinatesToWorldSpace!(Controller.GetPlayerLocation());
+        var light = Controller.GetViewRoot().FarhavenMapShockwave;
         (light.Owner.Active, light.LocalScale) = (!isOver, new Vector3(radius, 1, radius));
         // At its end it lets go of those, too, that lie beyond its reach.
-        foreach (MapMarker marker in MapMarkers.Values)
+        foreach (var marker in MapMarkers.Values)
         {
             if ((marker.WaitFarhavenScan || marker.WaitForFirstReveal) && (isOver || Vector3.Distance(marker.Transform.Position, middle) < radius))
                 marker.Reveal();

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Ashmere.Model;
-
 namespace Ashmere.Map;
 
 // What a place on the map is called: after the mission that bears a name, or the street that lies nearer.
@@ -9,7 +6,7 @@ public sealed partial class MapMarkerManager
     /// <summary>Null where no mission around has a name and a locality.</summary>
     public MapMarker? GetClosestMarkerWithLocalityName(GeoCoordinates geoPosition)
     {
-        MapMarker? closest = MapMarkers.Values
+        var closest = MapMarkers.Values
             .Where(marker => marker.MissionPoint is { Name: { Length: > 0 }, Locality: { Length: > 0 } })
             .MinBy(marker => marker.GeoPosition.DistanceTo(geoPosition));
         if (closest == null)
@@ -19,9 +16,9 @@ public sealed partial class MapMarkerManager
 
     public void GetClosestMapNameTo(GeoCoordinates geoPosition, Vector3 worldPos, out string mapName, out string mapLocality)
     {
-        MapMarker? marker = GetClosestMarkerWithLocalityName(geoPosition);
+        var marker = GetClosestMarkerWithLocalityName(geoPosition);
         (mapName, mapLocality) = (marker?.MissionPoint!.Name ?? "", marker?.MissionPoint!.Locality ?? "");
-        float limit = marker == null ? float.MaxValue : Vector3.Distance(marker.Transform.Position, worldPos);
+        var limit = marker == null ? float.MaxValue : Vector3.Distance(marker.Transform.Position, worldPos);
         if (MapView.Instance.GetClosestRoadNameTo(worldPos, limit) is { Length: > 0 } road)
             mapName = road;
     }

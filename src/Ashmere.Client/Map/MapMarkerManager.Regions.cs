@@ -1,31 +1,24 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Map;
+
 using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Spatial;
-using Korvane.Sdk.UX.Popup;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 // Markers come and go with the regions around the player.
 public sealed partial class MapMarkerManager
 {
-    private const int c_regionLevel = 14;
+    private const int RegionLevel = 14;
 
     /// <summary>In metres: regions whose middle lies further away aren't there.</summary>
-    private const double c_regionReach = 2500;
+    private const double RegionReach = 2500;
 
     /// <summary>In metres: after that way it is time to look which regions are near.</summary>
-    private const double c_step = 10;
+    private const double Step = 10;
 
-    private const long c_dynamicMissionsMs = 30_000;
+    private const long DynamicMissionsMs = 30_000;
 
     /// <summary>The regions that were asked for.</summary>
     private readonly HashSet<string> _loadedRegions = [];
@@ -39,9 +32,9 @@ public sealed partial class MapMarkerManager
     /// <summary>The cell at a place with those around it.</summary>
     public static List<S2CellId> GetNeighbors(double lng, double lat)
     {
-        S2CellId middle = GetS2CellId(lng, lat, c_regionLevel);
+        var middle = GetS2CellId(lng, lat, RegionLevel);
         var place = new GeoCoordinates(lng, lat);
-        return [.. middle.GetAllNeighbors().Prepend(middle).Distinct().Where(cell => Region.GetGeoCoordinates(cell).DistanceTo(place) <= c_regionReach)];
+        return [.. middle.GetAllNeighbors().Prepend(middle).Distinct().Where(cell => Region.GetGeoCoordinates(cell).DistanceTo(place) <= RegionReach)];
     }
 
     public static S2CellId GetS2CellId(double lng, double lat, int level) => S2CellId.FromDegrees(lat, lng, level);
@@ -50,7 +43,7 @@ public sealed partial class MapMarkerManager
 
     public RegionInfo? GetRegionAt(GeoCoordinates geoPos)
     {
-        S2CellId cell = GetS2CellId(geoPos.Longitude, geoPos.Latitude, c_regionLevel);
+        var cell = GetS2CellId(geoPos.Longitude, geoPos.Latitude, RegionLevel);
         return _visibleRegions.Find(region => region.Region.CellID == cell);
     }
 
@@ -58,7 +51,7 @@ public sealed partial class MapMarkerManager
 
     public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {
-        if (_regionLocation.IsNull() || _regionLocation.DistanceTo(location) >= c_step || !MapMissionLoadState)
+        if (_regionLocation.IsNull() || _regionLocation.DistanceTo(location) >= Step || !MapMissionLoadState)
         {
             _regionLocation = location;
             UpdateRegions(location);
@@ -68,11 +61,11 @@ public sealed partial class MapMarkerManager
     /// <summary>Removes the regions that aren't in the list, or all.</summary>
     public void CleanUp(List<S2CellId>? validCells)
     {
-        foreach (RegionInfo region in _visibleRegions.Where(region => validCells?.Contains(region.Region.CellID) != true).ToList())
+        foreach (var region in _visibleRegions.Where(region => validCells?.Contains(region.Region.CellID) != true).ToList())
         {
             _visibleRegions.Remove(region);
             _loadedRegions.Remove(region.Region.Id);
-            foreach (MapMarker marker in region.Markers.ToList())
+            foreach (var marker in region.Markers.ToList())
                 DestroyMarker(marker);
             if (region.IsSharedRegionLoaded && (validCells != null || Ged.Instance.GetConfig<bool>("UnloadSharedModelsOnEnterCombat")))
                 SharedRegions.UnloadSharedRegion(region.Region.Id, Player);
@@ -91,10 +84,10 @@ public sealed partial class MapMarkerManager
     {
         if (Now < _nextDynamicMissions)
             return;
-        _nextDynamicMissions = Now + c_dynamicMissionsMs;
-        foreach (RegionInfo region in _visibleRegions)
+        _nextDynamicMissions = Now + DynamicMissionsMs;
+        foreach (var region in _visibleRegions)
         {
-            foreach (MapMissionMarker marker in region.Markers.OfType<MapMissionMarker>().ToList())
+            foreach (var marker in region.Markers.OfType<MapMissionMarker>().ToList())
             {
                 if (marker.MissionPoint.Dynamic && marker.MissionPoint.GetDynamicTimeLeft(Now) < TimeSpan.Zero)
                     DestroyMarker(marker);
@@ -125,9 +118,9 @@ public sealed partial class MapMarkerManager
             if (_isSharedRegionCleanupPending)
                 SharedRegions.CleanupSharedRegions(location, _sharedRegionUnloadDistance, Player);
             _isSharedRegionCleanupPending = false;
-            List<S2CellId> cells = GetNeighbors(location.Longitude, location.Latitude);
+            var cells = GetNeighbors(location.Longitude, location.Latitude);
             cells.Sort((a, b) => Region.GetGeoCoordinates(a).DistanceTo(location).CompareTo(Region.GetGeoCoordinates(b).DistanceTo(location)));
-            List<S2CellId> missing = cells.FindAll(cell => _loadedRegions.Add(cell.ToToken()));
+            var missing = cells.FindAll(cell => _loadedRegions.Add(cell.ToToken()));
             _regionLoads += missing.Count;
             missing.ForEach(Request);
             if (missing.Count > 0)
@@ -183,11 +176,11 @@ public sealed partial class MapMarkerManager
         if (!_loadedRegions.Contains(region.Id) || _visibleRegions.Exists(info => info.Region == region))
             return;
         Controller.Pipeline.ExecuteCommand(new VisitRegionCommand(Player, region.Id));
-        RegionInfo info = Owner.AddChild(new SceneObject("Region " + region.Id)).Add(new RegionInfo { Region = region });
+        var info = Owner.AddChild(new SceneObject("Region " + region.Id)).Add(new RegionInfo { Region = region });
         _visibleRegions.Add(info);
 
         var counts = new Dictionary<MissionType, int>();
-        foreach (MissionPoint point in region.MissionPoints)
+        foreach (var point in region.MissionPoints)
         {
             point.TypeIndex = Count(counts, point.Type);
             point.RegionId = region.Id;
@@ -199,7 +192,7 @@ public sealed partial class MapMarkerManager
 
     private void ShowDynamicMissions(RegionInfo info)
     {
-        Region region = info.Region;
+        var region = info.Region;
         IEnumerable<MissionPoint> points;
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.DynamicMissionSchedule))
         {
@@ -208,12 +201,12 @@ public sealed partial class MapMarkerManager
         else
         {
             var counts = new Dictionary<MissionType, int>();
-            foreach (MissionPoint point in region.GetDynamicMissions(Ged.Instance, Now, false, Player))
+            foreach (var point in region.GetDynamicMissions(Ged.Instance, Now, false, Player))
                 point.TypeIndex = Count(counts, point.Type);
             points = region.GetCurrentDynamicMissions(Ged.Instance, Now, Player);
         }
 
-        foreach (MissionPoint point in points)
+        foreach (var point in points)
         {
             point.RegionId = region.Id;
             CreateMissionMapMarker(info.Transform, point);
@@ -224,20 +217,20 @@ public sealed partial class MapMarkerManager
 
     private void CreateMissionMapMarker(Transform container, MissionPoint point)
     {
-        string id = MapMissionMarker.GetMarkerId(point.Id);
+        var id = MapMissionMarker.GetMarkerId(point.Id);
         if (MapMarkers.ContainsKey(id))
             return;
-        MapMarkerType type = MapMarkerHelper.GetMarkerType(point);
+        var type = MapMarkerHelper.GetMarkerType(point);
         if (type == MapMarkerType.None)
         {
             s_log.Error(() => $"The map shows no missions of type {point.Type}: {point.Id}");
             return;
         }
 
-        SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, point).MapMarkerTemplate, container, Activation.KeepDisabled);
+        var thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, point).MapMarkerTemplate, container, Activation.KeepDisabled);
         thing.Name = point.Id;
         thing.Transform.Position = CoordinatesToWorldSpace!(point.Position);
-        MapMissionMarker marker = thing.Get<MapMissionMarker>()!;
+        var marker = thing.Get<MapMissionMarker>()!;
         marker.Initialize(point, type, this);
         Register(marker);
         marker.IsInCooldown = marker.IsCompleted();

@@ -1,17 +1,13 @@
-using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
+using Ashmere.Model.Map;
 
 // Lessons put missions of their own on the map: at a place that everyone plays at first, or around the player.
 public sealed partial class MapMarkerManager
 {
     /// <summary>Stands for the region of such missions in their keys.</summary>
-    private const string c_fakeRegion = "FakeLocation";
+    private const string FakeRegion = "FakeLocation";
 
     private SceneObject? _customMissionContainer;
     private string? _loadedFakeLocation;
@@ -51,20 +47,20 @@ public sealed partial class MapMarkerManager
         if (_loadedFakeLocation == fakeLocationId)
             return;
         CleanUp(null);
-        Ged ged = Ged.Instance;
-        FakeLocation place = ged.Get<FakeLocation>(fakeLocationId);
+        var ged = Ged.Instance;
+        var place = ged.Get<FakeLocation>(fakeLocationId);
         MapCamera.Zoom = (float)place.Zoom;
         MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
         MapCamera.SetTargetHeading((float)place.Heading, animate: false);
         GeoCoordinates? played = null;
-        bool isTutorial = ged.GetFTUEConfig<string>("FTUE.FakeLocation.Categories").Contains(place.Category);
-        foreach (FakeLocationMarkers row in ged.Where<FakeLocationMarkers>(row => row.FakeLocationId == place.Id))
+        var isTutorial = ged.GetFTUEConfig<string>("FTUE.FakeLocation.Categories").Contains(place.Category);
+        foreach (var row in ged.Where<FakeLocationMarkers>(row => row.FakeLocationId == place.Id))
         {
-            MissionPlacement placement = ged.Get<MissionPlacement>(row.MissionId);
+            var placement = ged.Get<MissionPlacement>(row.MissionId);
             var point = new MissionPoint
             {
                 Id = row.Id,
-                RegionId = c_fakeRegion,
+                RegionId = FakeRegion,
                 Position = new GeoCoordinates((double)row.Longitude, (double)row.Latitude),
                 Type = Enum.Parse<MissionType>((placement.BaseType ?? placement).Id),
                 TutorialMission = isTutorial,
@@ -94,9 +90,9 @@ public sealed partial class MapMarkerManager
     {
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.UseCustomMapMarkers) is not List<MissionPoint> points)
             return;
-        foreach (MissionPoint point in points.Where(point => !MapMarkers.ContainsKey(MapMissionMarker.GetMarkerId(point.Id))))
+        foreach (var point in points.Where(point => !MapMarkers.ContainsKey(MapMissionMarker.GetMarkerId(point.Id))))
         {
-            (double sin, double cos) = Math.SinCos((MapCamera.GetHeading() + point.CustomSpawnAngle) * Math.PI / 180);
+            (var sin, var cos) = Math.SinCos((MapCamera.GetHeading() + point.CustomSpawnAngle) * Math.PI / 180);
             point.Position = location.AddMeters(point.CustomSpawnRange * sin, point.CustomSpawnRange * cos);
             SpawnCustomMission(point);
         }

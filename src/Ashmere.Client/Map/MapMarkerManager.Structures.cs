@@ -1,14 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
+using ObjectPool;
 
 // What players built comes with the shared models of the regions around the player.
 public sealed partial class MapMarkerManager
@@ -31,7 +24,7 @@ public sealed partial class MapMarkerManager
 
     public void OnPlacableBuildingMoved(Vector3 newPos)
     {
-        bool begins = PlacedFlare == null;
+        var begins = PlacedFlare == null;
         PlacedFlare = newPos;
         if (begins)
             NearbyMarkers.ForEach(marker => marker.OnFlarePlacement());
@@ -86,9 +79,9 @@ public sealed partial class MapMarkerManager
     {
         if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance))
             return;
-        foreach (RegionInfo region in _visibleRegions)
+        foreach (var region in _visibleRegions)
         {
-            double distance = region.DistanceToEdge(location);
+            var distance = region.DistanceToEdge(location);
             if (distance <= _sharedRegionLoadDistance)
             {
                 region.VisitedTime = Now;
@@ -125,8 +118,8 @@ public sealed partial class MapMarkerManager
             region.IsSharedRegionLoaded = shared != null;
             if (shared == null)
                 return;
-            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
-            foreach (SafehouseModel old in shared.Safehouses.Where(safehouse => safehouse.EvacuationStartedTime < 1).ToList())
+            var brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
+            foreach (var old in shared.Safehouses.Where(safehouse => safehouse.EvacuationStartedTime < 1).ToList())
                 Controller.Pipeline.ExecuteCommand(new ConvertSafehouseToNewEconomyCommand(brokerId, old));
             ShowStructures(region);
             MoveMapMarkersAwayFromUserMarkers();
@@ -146,15 +139,15 @@ public sealed partial class MapMarkerManager
         var standing = new HashSet<string>();
         if (region.SharedRegion is { } shared)
         {
-            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
-            foreach (SafehouseModel safehouse in shared.Safehouses)
+            var brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
+            foreach (var safehouse in shared.Safehouses)
             {
                 if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now)
                     Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
                         marker => marker.Initialize(safehouse, brokerId, this));
             }
 
-            foreach (BaitModel bait in shared.Baits ?? [])
+            foreach (var bait in shared.Baits ?? [])
             {
                 if (bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now)
                     Show<MapMarkerBait>(MapMarkerType.Bait, MapMarkerBait.GetMarkerId(brokerId, bait.Id!), bait.Longitude, bait.Latitude,
@@ -162,7 +155,7 @@ public sealed partial class MapMarkerManager
             }
         }
 
-        foreach (RallyFlagModel flag in Guild.GetRallyFlags())
+        foreach (var flag in Guild.GetRallyFlags())
         {
             if (flag.RegionId == region.Region.Id && flag.MillisecondsLeft(Now) >= 1)
                 Show<MapMarkerRallyFlag>(MapMarkerType.RallyFlag, MapMarkerRallyFlag.GetMarkerId(Player.GuildId, flag.Id), flag.Longitude, flag.Latitude,
@@ -176,16 +169,16 @@ public sealed partial class MapMarkerManager
             // An id that comes twice counts once.
             if (!standing.Add(id))
                 return;
-            if (MapMarkers.TryGetValue(id, out MapMarker? known))
+            if (MapMarkers.TryGetValue(id, out var known))
             {
                 initialize((T)known);
                 return;
             }
 
-            SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, null).MapMarkerTemplate, region.Transform, Activation.KeepDisabled);
+            var thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, null).MapMarkerTemplate, region.Transform, Activation.KeepDisabled);
             thing.Name = id;
             thing.Transform.Position = CoordinatesToWorldSpace!(new GeoCoordinates(longitude, latitude));
-            T marker = thing.Get<T>()!;
+            var marker = thing.Get<T>()!;
             initialize(marker);
             Register(marker);
         }
@@ -193,14 +186,14 @@ public sealed partial class MapMarkerManager
 
     private void RemoveStructures(RegionInfo region, HashSet<string> except)
     {
-        foreach (MapMarker marker in region.Markers.Where(marker => marker is IPlayerStructure && !except.Contains(marker.MarkerId)).ToList())
+        foreach (var marker in region.Markers.Where(marker => marker is IPlayerStructure && !except.Contains(marker.MarkerId)).ToList())
             DestroyMarker(marker);
     }
 
     /// <summary>What players built stays where they put it. Missions make room for it, and for one another.</summary>
     private void MoveMapMarkersAwayFromUserMarkers()
     {
-        foreach (MapMarker mission in MapMarkers.Values)
+        foreach (var mission in MapMarkers.Values)
         {
             if (mission is not IPlayerStructure && TooCloseTo(mission) is { } blocker)
                 MoveMapMarker(mission, blocker);
@@ -210,10 +203,10 @@ public sealed partial class MapMarkerManager
     /// <summary>To the first free spot around what it is too close to. Without any it stays.</summary>
     private void MoveMapMarker(MapMarker marker, MapMarker blocker)
     {
-        Vector3 before = marker.Transform.Position;
+        var before = marker.Transform.Position;
         for (float angle = 0; angle < 360; angle += _betterSafehouseSpotSearchDensity)
         {
-            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            (var sin, var cos) = MathF.SinCos(float.DegreesToRadians(angle));
             marker.Transform.Position = blocker.Transform.Position + new Vector3(cos, 0, sin) * (_allowedSafehouseDistance + 1);
             if (TooCloseTo(marker) != null)
                 continue;
@@ -226,8 +219,8 @@ public sealed partial class MapMarkerManager
 
     private MapMarker? TooCloseTo(MapMarker marker)
     {
-        Vector3 place = marker.Transform.Position;
-        foreach (MapMarker other in MapMarkers.Values)
+        var place = marker.Transform.Position;
+        foreach (var other in MapMarkers.Values)
         {
             if (other != marker && Vector3.Distance(place, other.Transform.Position) < _allowedSafehouseDistance)
                 return other;

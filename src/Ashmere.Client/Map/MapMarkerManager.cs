@@ -1,18 +1,9 @@
-using System.Collections;
+namespace Ashmere.Map;
+
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Input;
-using Korvane.Sdk.UX.Popup;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// Owns every marker on the map, and tells when those around the player are there. Markers come with their region, but only
@@ -21,15 +12,15 @@ namespace Ashmere.Map;
 public sealed partial class MapMarkerManager : SceneComponent
 {
     /// <summary>Of so many markers a frame finds out how far away they are.</summary>
-    private const int c_refreshedAFrame = 20;
+    private const int RefreshedAFrame = 20;
 
     /// <summary>In metres beyond a marker's own distance: it comes on before it is seen, and goes off a little later.</summary>
-    private const float c_onMargin = 100, c_offMargin = 130;
+    private const float OnMargin = 100, OffMargin = 130;
 
     /// <summary>Of those who wait at a marker, in metres; and to which side of its middle they stand, in heights.</summary>
-    private const float c_figureHeight = 12, c_figuresWidth = 0.7f;
+    private const float FigureHeight = 12, FiguresWidth = 0.7f;
 
-    private const float c_mapReadyDelay = 1.5f;
+    private const float MapReadyDelay = 1.5f;
 
     private static readonly ILog s_log = LogManager.GetLogger<MapMarkerManager>();
 
@@ -79,10 +70,10 @@ public sealed partial class MapMarkerManager : SceneComponent
         Unfollow();
         (Controller, PlayerController, _sessionState, SpeedController) = (controller, playerController, mapSessionState, speedController);
         controller.MissionStarted += OnMissionStarted;
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _farhavenScanDuration = ged.GetConfig<float>("FarhavenMap.VisualScanDuration");
         _farhavenScanDistance = ged.GetConfig<float>("FarhavenMap.VisualScanDistance");
-        foreach (MissionType type in Enum.GetValues<MissionType>())
+        foreach (var type in Enum.GetValues<MissionType>())
         {
             if (ged.Find<MissionPlacement>(type.ToString()) is { } placement)
                 _missionPlacements[type] = placement;
@@ -109,8 +100,8 @@ public sealed partial class MapMarkerManager : SceneComponent
     public MapMarker? FindMarkerAt(Vector2 pixel)
     {
         MapMarker? read = null, touched = null;
-        float nearest = float.MaxValue;
-        foreach (MapMarker marker in NearbyMarkers)
+        var nearest = float.MaxValue;
+        foreach (var marker in NearbyMarkers)
         {
             if (!marker.IsInteractable() || !marker.OnScreen)
                 continue;
@@ -126,7 +117,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>The marker that a finger or a mouse means shows it.</summary>
     public void ShowTouch(Vector2? pixel, Button3D.Button3DState state)
     {
-        MapMarker? marker = pixel is { } at ? FindMarkerAt(at) : null;
+        var marker = pixel is { } at ? FindMarkerAt(at) : null;
         if (marker != _touched)
             _touched.Alive()?.Button.SetState(Button3D.Button3DState.Normal);
         _touched = marker;
@@ -158,8 +149,8 @@ public sealed partial class MapMarkerManager : SceneComponent
     {
         if (Controller == null)
             return;
-        GeoCoordinates player = Controller.GetPlayerLocation();
-        for (int i = 0; i < NearbyMarkers.Count; i++)
+        var player = Controller.GetPlayerLocation();
+        for (var i = 0; i < NearbyMarkers.Count; i++)
             NearbyMarkers[i].UpdateView(player);
         SortSigns();
         if (MapMissionLoadState)
@@ -169,12 +160,12 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>How far a finger is from the middle of whoever waits there; null when it doesn't mean them.</summary>
     private float? MeasureMiss(MapMarker marker, Vector2 pixel)
     {
-        Camera camera = MapCamera.GetCamera();
-        Vector3 foot = camera.WorldToScreen(marker.Transform.Position), head = camera.WorldToScreen(marker.Transform.Position + new Vector3(0, c_figureHeight, 0));
+        var camera = MapCamera.GetCamera();
+        Vector3 foot = camera.WorldToScreen(marker.Transform.Position), head = camera.WorldToScreen(marker.Transform.Position + new Vector3(0, FigureHeight, 0));
         var way = new Vector2(head.X - foot.X, head.Y - foot.Y);
-        Vector2 toFinger = pixel - new Vector2(foot.X, foot.Y);
-        float distance = Vector2.Distance(toFinger, way * Math.Clamp(Vector2.Dot(toFinger, way) / way.LengthSquared(), 0, 1));
-        return distance < MathF.Max(MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx(), way.Length() * c_figuresWidth) ? distance : null;
+        var toFinger = pixel - new Vector2(foot.X, foot.Y);
+        var distance = Vector2.Distance(toFinger, way * Math.Clamp(Vector2.Dot(toFinger, way) / way.LengthSquared(), 0, 1));
+        return distance < MathF.Max(MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx(), way.Length() * FiguresWidth) ? distance : null;
     }
 
     private void Register(MapMarker marker)
@@ -206,7 +197,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     {
         if (_refreshIndex >= _updateList.Count)
             _refreshIndex = 0;
-        for (int end = Math.Min(_refreshIndex + c_refreshedAFrame, _updateList.Count); _refreshIndex < end; _refreshIndex++)
+        for (var end = Math.Min(_refreshIndex + RefreshedAFrame, _updateList.Count); _refreshIndex < end; _refreshIndex++)
             Refresh(MapMarkers[_updateList[_refreshIndex]]);
     }
 
@@ -214,15 +205,15 @@ public sealed partial class MapMarkerManager : SceneComponent
     {
         marker.DistanceFromPlayer = (float)Controller.GetPlayerLocation().DistanceTo(marker.GeoPosition);
         bool isOn = marker.Owner.Active, isProhibited = marker.IsMarkerProhibited();
-        float beyond = marker.DistanceFromPlayer - marker.GetActiveVisibilityDistance();
-        if (!isOn && !isProhibited && beyond < c_onMargin)
+        var beyond = marker.DistanceFromPlayer - marker.GetActiveVisibilityDistance();
+        if (!isOn && !isProhibited && beyond < OnMargin)
         {
             NearbyMarkers.Add(marker);
             marker.Owner.Active = true;
             marker.IsSelected = _sessionState.MapSelection.HasSelection() && _sessionState.MapSelection.IsSelected(marker);
             marker.OnLazyCreate();
         }
-        else if (isOn && (isProhibited || beyond > c_offMargin))
+        else if (isOn && (isProhibited || beyond > OffMargin))
         {
             NearbyMarkers.Remove(marker);
             marker.OnDisappear();
@@ -233,8 +224,8 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>One step a frame is enough for nearer signs to come before those further away.</summary>
     private void SortSigns()
     {
-        IReadOnlyList<Transform> signs = MapHUDRoot.Transform.Children;
-        for (int i = 1; i < signs.Count; i++)
+        var signs = MapHUDRoot.Transform.Children;
+        for (var i = 1; i < signs.Count; i++)
         {
             if (signs[i - 1].Owner.Get<MapMarkerHUD>()!.Depth < signs[i].Owner.Get<MapMarkerHUD>()!.Depth)
                 signs[i].SiblingIndex = i - 1;
@@ -247,7 +238,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         _mapReadyTimer -= World.Clock.Delta;
         if (_mapReadyTimer >= 0)
             return;
-        _mapReadyTimer = c_mapReadyDelay;
+        _mapReadyTimer = MapReadyDelay;
         if (!MapMissionLoadState)
             return;
         if (PopupManager.Instance.GetOpenPopupCount() == 0)
@@ -275,7 +266,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         if (!MapMissionLoadState)
         {
-            foreach (MapMarker marker in MapMarkers.Values)
+            foreach (var marker in MapMarkers.Values)
                 Refresh(marker);
             MapMissionLoadState.State = SubsystemState.Ready;
         }

@@ -1,6 +1,6 @@
-using Ashmere.Model.Map;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
 
 /// <summary>What the map remembers while the player is elsewhere. It lasts as long as the session.</summary>
 public sealed class MapSessionState

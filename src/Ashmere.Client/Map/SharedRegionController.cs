@@ -1,18 +1,10 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.Spatial;
-using Korvane.Sdk.UX.Popup;
-using Vexo.Sdk;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Analytics;
+using Ashmere.Model.Map;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.Spatial;
+using Vexo.Sdk;
 
 /// <summary>
 /// Brings the shared models of the regions around the player, with the safehouses and baits that players built there, and
@@ -70,7 +62,7 @@ public sealed class SharedRegionController
     public void UnloadSharedRegion(string mapRegionId, PlayerModel player)
     {
         s_log.Trace(() => $"UnloadSharedRegion {mapRegionId}");
-        if (!_regionBrokerIds.TryGetValue(mapRegionId, out Guid brokerId))
+        if (!_regionBrokerIds.TryGetValue(mapRegionId, out var brokerId))
             return;
         if (_unavailableBrokerIds.Remove(brokerId))
         {
@@ -94,8 +86,8 @@ public sealed class SharedRegionController
     public void CleanupSharedRegions(GeoCoordinates playerLocation, int unloadDistance, PlayerModel player)
     {
         // A region's middle is up to half its diagonal further away than its edge.
-        double most = (unloadDistance + 315) * 1.4142;
-        foreach (string id in _loadedRegions.Keys.Where(id => Region.GetGeoCoordinates(S2CellId.FromToken(id)).DistanceTo(playerLocation) > most).ToList())
+        var most = (unloadDistance + 315) * 1.4142;
+        foreach (var id in _loadedRegions.Keys.Where(id => Region.GetGeoCoordinates(S2CellId.FromToken(id)).DistanceTo(playerLocation) > most).ToList())
             UnloadSharedRegion(id, player);
     }
 
@@ -126,7 +118,7 @@ public sealed class SharedRegionController
         while (_regionBrokerIds[mapRegionId] == Guid.Empty)
             yield return null;
 
-        Guid brokerId = _regionBrokerIds[mapRegionId];
+        var brokerId = _regionBrokerIds[mapRegionId];
         while (IsUnloading(brokerId))
             yield return null;
         _unloadingRegions.Remove(brokerId);
@@ -134,7 +126,7 @@ public sealed class SharedRegionController
         s_log.Trace(() => $"Waiting for sharedModel for region {mapRegionId}");
         if (_loadedRegions.TryAdd(mapRegionId, null))
             _pipeline.ExecuteCommand(new LoadRegionCommand(player, brokerId));
-        while (_loadedRegions.TryGetValue(mapRegionId, out SharedRegionModel? region) && region == null && !_unavailableBrokerIds.Contains(brokerId))
+        while (_loadedRegions.TryGetValue(mapRegionId, out var region) && region == null && !_unavailableBrokerIds.Contains(brokerId))
             yield return null;
         onLoaded(_loadedRegions.GetValueOrDefault(mapRegionId));
     }
@@ -148,7 +140,7 @@ public sealed class SharedRegionController
             return;
         }
 
-        Guid brokerId = _regionBrokerIds[mapRegionId] = records.Min(record => record.SafeHouseBrokerId);
+        var brokerId = _regionBrokerIds[mapRegionId] = records.Min(record => record.SafeHouseBrokerId);
         if (records.Length > 1)
             s_log.Warn(() => $"Multiple groups found, using {brokerId}");
     }
@@ -163,7 +155,7 @@ public sealed class SharedRegionController
                 _pipeline.RegisterOnSharedCommandExecuted(region, OnSharedCommand);
             _loadedRegions[region.Region] = region;
             s_log.Debug(() => $"Loaded SharedRegionModel {region.Region}");
-            Guid known = _regionBrokerIds.GetValueOrDefault(region.Region);
+            var known = _regionBrokerIds.GetValueOrDefault(region.Region);
             if (known != Guid.Empty && known != id)
                 _pipeline.ExecuteCommand(new UpdateRegionDiscoveryCommand { MapRegionId = region.Region, BrokerId = id });
             _regionBrokerIds[region.Region] = id;
@@ -198,19 +190,19 @@ public sealed class SharedRegionController
 
     private void OnUnsubscribeBroker(Guid brokerId)
     {
-        if (_unloadingRegions.Remove(brokerId, out RegionUnloadInfo? region))
+        if (_unloadingRegions.Remove(brokerId, out var region))
             s_log.Debug(() => $"Unloaded SharedRegionModel {region.MapRegionId}");
     }
 
     private bool IsUnloading(Guid brokerId) =>
-        _unloadingRegions.TryGetValue(brokerId, out RegionUnloadInfo? region) && region.ExpiresUtc > DateTime.UtcNow;
+        _unloadingRegions.TryGetValue(brokerId, out var region) && region.ExpiresUtc > DateTime.UtcNow;
 
     /// <summary>That all is well again is only said when it is so for every region.</summary>
     private void ReportTraffic(bool isHeavy, Guid brokerId)
     {
         if (!isHeavy && HasUnavailableRegionBrokers())
             return;
-        string status = !isHeavy ? "normal_mode" : _allowLoad ? "heavy_traffic_mode" : "region_load_not_allowed_mode";
+        var status = !isHeavy ? "normal_mode" : _allowLoad ? "heavy_traffic_mode" : "region_load_not_allowed_mode";
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(
             "heavy_traffic", new() { ["heavy_traffic_status"] = status, ["broker_id"] = brokerId.ToString() }));
     }

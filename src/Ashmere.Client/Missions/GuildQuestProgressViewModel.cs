@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
 
 /// <summary>How far a fight has advanced a task of the guild's board.</summary>
 public sealed class GuildQuestProgressViewModel(

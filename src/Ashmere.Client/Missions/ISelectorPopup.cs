@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Hears which card was chosen from a list, when the player already has it in hand.</summary>

@@ -1,18 +1,11 @@
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Storyline;
 using Ashmere.States;
-using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
-namespace Ashmere.UX.Popup;
 
 public sealed partial class MapEncounterPopup
 {
@@ -53,8 +46,8 @@ public sealed partial class MapEncounterPopup
         {
             get
             {
-                string delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
-                string text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
+                var delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+                var text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
                 return s_showsPower ? $"{text} {MissionDifficulty - DifficultyDelta}:{MissionDifficulty}" : text;
             }
         }
@@ -109,8 +102,8 @@ public sealed partial class MapEncounterPopup
         {
             get
             {
-                TimeSpan left = GetTimeLeft(out MissionTimerType type);
-                string time = DateTimeHelpers.LocalizeTime(left, useTotalSeconds: false);
+                var left = GetTimeLeft(out var type);
+                var time = DateTimeHelpers.LocalizeTime(left, useTotalSeconds: false);
                 return type switch
                 {
                     MissionTimerType.Dynamic => GetText("MapEncounterPopup.DynamicMissionExpiresIn", time),

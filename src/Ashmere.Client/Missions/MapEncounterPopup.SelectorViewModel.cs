@@ -1,11 +1,7 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Ashmere.UX.ViewModel;
 
 public sealed partial class MapEncounterPopup
 {
@@ -47,7 +43,7 @@ public sealed partial class MapEncounterPopup
                 return;
             }
 
-            RiggedFeature lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
+            var lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
             if (StoryManager.Instance.GetRigParameter(lesson) is string wanted && wanted != card.Id)
                 return;
             Choose(card.Id);

@@ -1,17 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Ashmere.Model.Map;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.DebugMenu;
 
 /// <summary>The sheet before a fight against rotlings: what waits there, whom and what to take along, and what it costs.</summary>
 public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
@@ -86,7 +78,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
         (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
         MissionType = Point.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, pipeline.Time);
-        string reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
+        var reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
         _mission = new MissionViewModel(
             mapMarker, Player, pipeline,
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
@@ -143,7 +135,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public void OnChoose(string itemId, ItemType itemType)
     {
         StoryManager.Instance.Event(GameEvent.WeaponHeroChange, itemId);
-        RiggedFeature lesson = StoryManager.Instance.IsRigged(RiggedFeature.OnlyAllowHeroChoiceWithId) ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
+        var lesson = StoryManager.Instance.IsRigged(RiggedFeature.OnlyAllowHeroChoiceWithId) ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
         if (StoryManager.Instance.IsRigged(lesson) && StoryManager.Instance.GetRigParameter(lesson) as string != itemId)
             return;
         Selector.Owner.Active = false;
@@ -168,7 +160,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnHealClicked()
     {
-        if (_hero == null || !ShopUtil.CheckFood(Player, HealCost, out ItemModel? food))
+        if (_hero == null || !ShopUtil.CheckFood(Player, HealCost, out var food))
             return;
         _mapController!.ChooseHeal(food.Id, _hero.Id);
         OnFocus();
@@ -238,7 +230,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         card.Owner.Active = (forced ?? chosen) != null;
         if ((forced ?? chosen) is not { } item)
             return null;
-        ItemViewModel shown = MakeCard(item, forced != null, _mission!.IsLocked);
+        var shown = MakeCard(item, forced != null, _mission!.IsLocked);
         card.Bind(shown).WithForcedUpdates();
         return shown;
     }
@@ -253,7 +245,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     private List<RotlingEncounterViewModel> GetEnemies()
     {
-        MissionFlavor? flavor = Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
+        var flavor = Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
         return MissionFlavorHelper.GetExpectedTypes(flavor).ConvertAll(type => new RotlingEncounterViewModel
         {
             RotlingType = type,
@@ -264,9 +256,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     private void RefreshFightHealButton()
     {
-        bool tired = _hero is { IsFatigued: true };
-        string obstacle = GetObstacle();
-        bool ready = obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
+        var tired = _hero is { IsFatigued: true };
+        var obstacle = GetObstacle();
+        var ready = obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
         HealInfo.Active = tired;
         Obstacle.Text = obstacle;
         Obstacle.Owner.Active = obstacle.Length > 0;
@@ -282,7 +274,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>Offers the others. A card that the mission lends can't be changed, and says so for a moment.</summary>
     private void Choose(ItemViewModel? current, MviController card, SelectorType type, ref double noteUntil)
     {
-        bool heroes = type == SelectorType.Hero;
+        var heroes = type == SelectorType.Hero;
         if (current is { ChangeHeroIsBlocked: true } or { ChangeWeaponIsBlocked: true })
         {
             noteUntil = World.Clock.Time + ForceEquippedDisplayInfoDuration;
@@ -292,12 +284,12 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
         if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
             return;
-        bool closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
+        var closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
         Selector.Owner.Active = !closes;
         if (closes)
             return;
 
-        List<ItemViewModel> cards = DesignedSort(
+        var cards = DesignedSort(
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (heroes && StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(hero => hero.Id == first)];
@@ -309,7 +301,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (card == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
             return;
-        List<ItemModel> all = _playerController.FilterItemsWith(Ged.Instance, type);
+        var all = _playerController.FilterItemsWith(Ged.Instance, type);
         PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, Player, _pipeline, all, false, false, true, null));
     }
 

@@ -1,16 +1,9 @@
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 public sealed partial class MapRaiderEncounterPopup
 {
@@ -42,7 +35,7 @@ public sealed partial class MapRaiderEncounterPopup
                 mapMarker, player, pipeline, new LeanItemViewModel(new ItemModel { Id = CurrencyHelpers.Ammo, Amount = 1 }, false, null, null, 1));
             Throwables = CountOf(player.GetCurrentThrowableItem());
             Food = CountOf(player.GetFood(Ged.Instance));
-            List<HumanEnemyMissionLayout_OpposingTeam> raiders = Point.GetEffectiveHumanEnemyLayout(Ged.Instance, player, Now)?.OpposingTeam ?? [];
+            var raiders = Point.GetEffectiveHumanEnemyLayout(Ged.Instance, player, Now)?.OpposingTeam ?? [];
             Raiders = raiders.ConvertAll(raider => new RaiderViewModel(raider.Hero.Id));
             _raiderPowerMean = raiders.Count == 0 ? 0 : (int)Math.Round(raiders.Average(GetPower));
             UpdateTeamAndWeapon();
@@ -98,10 +91,10 @@ public sealed partial class MapRaiderEncounterPopup
         {
             get
             {
-                int missing = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize") - _player.FilterItemsWith(Ged.Instance, ItemType.Hero).Count;
+                var missing = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize") - _player.FilterItemsWith(Ged.Instance, ItemType.Hero).Count;
                 if (missing > 0)
                     return GetText("MapRaiderEncounterPopup.NotEnoughHeroes", missing);
-                LockType locked = Point.GetLockType(_player, Now);
+                var locked = Point.GetLockType(_player, Now);
                 return locked switch
                 {
                     LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapRaiderEncounterPopup.EquipmentLocked.Rare"),
@@ -127,7 +120,7 @@ public sealed partial class MapRaiderEncounterPopup
         /// <summary>Shows those who would go now, with whoever the story lends.</summary>
         public void UpdateTeamAndWeapon()
         {
-            ItemModel? lent = string.IsNullOrEmpty(Point.ForcedWeaponId) ? null : _player.GetItem(Point.ForcedWeaponId);
+            var lent = string.IsNullOrEmpty(Point.ForcedWeaponId) ? null : _player.GetItem(Point.ForcedWeaponId);
             CurrentWeapon = (lent ?? _player.GetCurrentWeaponItem()) is { } weapon ? MakeCard(weapon, lent != null) : null;
             Companions =
             [
@@ -161,7 +154,7 @@ public sealed partial class MapRaiderEncounterPopup
                     Throwables = CountOf(_player.GetCurrentThrowableItem());
                     break;
                 case "CardDetails" when item is ItemViewModel card:
-                    List<ItemModel> all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);
+                    var all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);
                     PopupManager.Instance.Open<ItemDetailsPopup>(
                         PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, _player, _pipeline, all, false, false, true, null));
                     break;
@@ -173,8 +166,8 @@ public sealed partial class MapRaiderEncounterPopup
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
                 case "GachaInfoTooltip" when sender != null:
-                    string id = _mission.Subtype.LocalizationId;
-                    string text = string.IsNullOrEmpty(id) ? GetText("MapRaiderEncounterPopup.RewardTooltip.FallBack") : GetText($"MapRaiderEncounterPopup.RewardTooltip.{id}");
+                    var id = _mission.Subtype.LocalizationId;
+                    var text = string.IsNullOrEmpty(id) ? GetText("MapRaiderEncounterPopup.RewardTooltip.FallBack") : GetText($"MapRaiderEncounterPopup.RewardTooltip.{id}");
                     Tooltip.Explain(sender.Owner, text);
                     break;
             }
@@ -192,7 +185,7 @@ public sealed partial class MapRaiderEncounterPopup
                 return;
             if (IsSomeoneInjured)
             {
-                if (!ShopUtil.CheckFood(_player, HealCost, out ItemModel? food))
+                if (!ShopUtil.CheckFood(_player, HealCost, out var food))
                     return;
                 _isConfirmingHeal = !_isConfirmingHeal;
                 MarkDirty();
@@ -233,7 +226,7 @@ public sealed partial class MapRaiderEncounterPopup
 
         private Supply CountOf(ItemModel? item)
         {
-            int cap = item == null ? 0 : _player.GetItemSoftCap(item.Id, Ged.Instance);
+            var cap = item == null ? 0 : _player.GetItemSoftCap(item.Id, Ged.Instance);
             return new Supply($"{item?.Amount ?? 0}/{cap}", cap == 0 ? 0 : Math.Clamp((float)item!.Amount / cap, 0, 1), item == null ? null : SpriteDefinitions.Instance.Get(item.Id));
         }
 

@@ -1,15 +1,8 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>The sheet before a fight of teams: who stands there, who goes, and what is to be won.</summary>
 public sealed partial class MapRaiderEncounterPopup : PopupBase

@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Map.Data;
-using Ashmere.Model;
 using Ashmere.Model.Map;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Lets the player report a place where nothing should be.</summary>
 public sealed class MapReportPopup : PopupBase
@@ -48,8 +43,8 @@ public sealed class MapReportPopup : PopupBase
 
     public void OnSubmitButtonClicked()
     {
-        ReportItem? chosen = Items.Find(item => item.Button.IsOn);
-        bool told = chosen?.Type != BadLocationReason.Other || TellMoreField.Text.Length > 0;
+        var chosen = Items.Find(item => item.Button.IsOn);
+        var told = chosen?.Type != BadLocationReason.Other || TellMoreField.Text.Length > 0;
         Mark(chosen != null, told);
         if (chosen == null || !told)
             return;

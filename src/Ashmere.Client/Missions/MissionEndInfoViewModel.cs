@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>One line of what a fight has brought, cost or counted.</summary>

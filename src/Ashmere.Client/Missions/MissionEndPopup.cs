@@ -1,16 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Ashmere.Model.Storyline;
 
 /// <summary>How a fight went, and what it brought. Who opens it decides where its button leads.</summary>
 public sealed class MissionEndPopup : PopupBase
@@ -88,7 +79,7 @@ public sealed class MissionEndPopup : PopupBase
         place.ClearChildren();
         if (template == null)
             return;
-        SceneObject figure = World.Current.Copy(template, place.Transform);
+        var figure = World.Current.Copy(template, place.Transform);
         if (weapon != null)
             Arm(figure, weapon);
         figure.MoveToLayer(place.Layer);
@@ -109,14 +100,14 @@ public sealed class MissionEndPopup : PopupBase
             Hero(player), .. companionsIds.Where(companion => companion != player).Select(Hero),
             .. rescuees.Select(id => ShownHero.GetRescuee(id)),
         ];
-        bool alone = team.Length == 1;
+        var alone = team.Length == 1;
         Stand(alone ? team[0] : null, LonePlace, weapon);
         List<SceneObject> places = [.. HeroPlaces];
         places.Insert(rescuees.Count > 0 ? 2 : places.Count, SavedPlace);
-        for (int i = 0; i < places.Count; i++)
+        for (var i = 0; i < places.Count; i++)
             Stand(alone ? null : team.ElementAtOrDefault(i), places[i], i == 0 ? weapon : null);
 
-        static SceneObject? Hero(string id) => SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template) ? template : null;
+        static SceneObject? Hero(string id) => SpriteDefinitions.Instance.TryToGetObject3D(id, out var template) ? template : null;
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)

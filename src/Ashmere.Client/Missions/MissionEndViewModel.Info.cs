@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 // The lines that tell what happened.
@@ -23,7 +19,7 @@ public sealed partial class MissionEndViewModel
     {
         if (savedTalentInvokeInfo.Find(info => info.TalentType == typeof(FullHealing) && info.TalentParameters.ContainsKey(hero.Id)) is not { } healing)
             return;
-        long seconds = ((long)healing.TalentParameters[hero.Id] - _pipeline.Time) / 1000;
+        var seconds = ((long)healing.TalentParameters[hero.Id] - _pipeline.Time) / 1000;
         MissionEndInfo.Add(new(
             _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
             useTimeFormatForValue: true, skipValueAnimation: true));
@@ -33,7 +29,7 @@ public sealed partial class MissionEndViewModel
 
     private void AddInfo(List<TalentInvokeInfo> talents)
     {
-        if (talents.Find(info => info.TalentType == typeof(EnergyReplenishment))?.TalentParameters.TryGetValue("Amount", out object? amount) == true)
+        if (talents.Find(info => info.TalentType == typeof(EnergyReplenishment))?.TalentParameters.TryGetValue("Amount", out var amount) == true)
             Add("Ammo", Texts.GetText("MissionEndInfo.PerkEnergyReplenishment"), (int)amount!, "PerkEnergyReplenishment");
         if (_rescueesAlive > 0 && IsVictory)
             Add("SurvivorCapacity", GetLocalizedRescueeMessage(), _rescueesAlive);
@@ -61,11 +57,11 @@ public sealed partial class MissionEndViewModel
 
     private void AddCompanions(List<TalentInvokeInfo> talents)
     {
-        bool isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
-        foreach (HeroModel hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
+        var isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
+        foreach (var hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
         {
             // Whoever is fit again within a second would rest "for 0 s".
-            bool rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= 1000 && (isTeam || ShowCompanionInfo);
+            var rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= 1000 && (isTeam || ShowCompanionInfo);
             if (rests)
                 MissionEndInfo.Add(new(_pipeline, _player, "StatHealth", GetLocalizedCompanionStatusMessage(hero.Id), hero.FatiguedUntilUtcUnixMs, hero.Id));
             if (isTeam || !rests)

@@ -1,10 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
 
 // The chest that waits, and how far a bait has come.
 public sealed partial class MissionEndViewModel : IAnnouncedChest
@@ -58,14 +54,14 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
             return Ged.Find<Gacha>(_mission.GachaName) ?? throw new ArgumentException("No GED definitions for a custom gacha: " + _mission.GachaName);
         if (WasBait)
         {
-            string baitType = BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId);
-            return BaitHelpers.TryToGetCurrentBait(Ged, _baitInfo!.Score, baitType, out Bait? bait)
+            var baitType = BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId);
+            return BaitHelpers.TryToGetCurrentBait(Ged, _baitInfo!.Score, baitType, out var bait)
                 ? Ged.FindGacha(bait.RewardGacha, bait.RewardLevel)
                 : null;
         }
 
-        string? name = _mission.IsCompleted() ? _missionSubtype.CompletionGacha : _missionSubtype.IntermediateGacha;
-        List<Gacha> fitting = name == null ? [] : Ged.Where<Gacha>(row => row.Name == name && row.Level == _mission.CurrentLevel);
+        var name = _mission.IsCompleted() ? _missionSubtype.CompletionGacha : _missionSubtype.IntermediateGacha;
+        var fitting = name == null ? [] : Ged.Where<Gacha>(row => row.Name == name && row.Level == _mission.CurrentLevel);
         return fitting.Count > 1 ? throw new ArgumentException("Multiples definitions for a fitting gacha found!") : fitting.FirstOrDefault();
     }
 }

@@ -1,16 +1,9 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.Model.Storyline;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>What the player sees after a fight. Everything that was won is his already.</summary>
 public sealed partial class MissionEndViewModel : ViewModelBase
@@ -139,14 +132,14 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     public void UpdatePlayerQuestProgresses()
     {
-        int number = 0;
-        foreach (QuestsCategoryData category in _player.QuestsModel.QuestsCategoryToQuestsProgressMap.Values)
+        var number = 0;
+        foreach (var category in _player.QuestsModel.QuestsCategoryToQuestsProgressMap.Values)
         {
-            foreach (QuestsProgressModel progress in category.QuestsProgress ?? [])
+            foreach (var progress in category.QuestsProgress ?? [])
             {
                 if (progress.Claimed || progress.LastProgressChange == 0 || Ged.Quests?.Find(row => row.Id == progress.QuestId) is not { } quest)
                     continue;
-                string description = QuestDescriptionHelper.GetLocalizedDescription(quest, progress.Target, Texts);
+                var description = QuestDescriptionHelper.GetLocalizedDescription(quest, progress.Target, Texts);
                 PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number));
             }
         }

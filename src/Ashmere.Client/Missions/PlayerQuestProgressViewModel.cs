@@ -1,7 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
 
 /// <summary>How far a fight has advanced one of the player's quests.</summary>
 public sealed class PlayerQuestProgressViewModel(string description, QuestsProgressModel progress, int maxProgress, int viewNumber)

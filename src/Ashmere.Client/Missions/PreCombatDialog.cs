@@ -1,8 +1,6 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
 
 /// <summary>The last step before a fight.</summary>
 public sealed class PreCombatDialog : PopupBase

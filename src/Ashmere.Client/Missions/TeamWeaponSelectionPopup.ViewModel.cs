@@ -1,12 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 public sealed partial class TeamWeaponSelectionPopup
 {
@@ -126,7 +120,7 @@ public sealed partial class TeamWeaponSelectionPopup
         /// <summary>Whoever is in the team already changes places with the one who goes.</summary>
         private void SwitchTeamMember(string comes)
         {
-            string goes = _currentlySelectedCardId;
+            var goes = _currentlySelectedCardId;
             if (goes.Length == 0 || comes == goes)
                 return;
             string Replace(string id) => id == goes ? comes : id == comes ? goes : id;

@@ -1,16 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Map;
+using Ashmere.UX.ViewModel;
 
 /// <summary>Here the player chooses who fights with him, and with what. Each choice holds at once; the cross takes them all back.</summary>
 public sealed partial class TeamWeaponSelectionPopup : PopupBase
@@ -110,11 +101,11 @@ public sealed partial class TeamWeaponSelectionPopup : PopupBase
 
     private void MoveIndicator(float delta)
     {
-        UiRect target = (Mode == SelectionMode.Team ? PlayerTeamInfoHolder.TeamContainer : PlayerTeamInfoHolder.WeaponContainer)!;
+        var target = (Mode == SelectionMode.Team ? PlayerTeamInfoHolder.TeamContainer : PlayerTeamInfoHolder.WeaponContainer)!;
         Span<Vector3> corners = stackalloc Vector3[4];
         target.WorldCorners(corners);
         float goal = (corners[0].X + corners[2].X) / 2, share = _snap ? 1 : MathF.Min(delta * IndicatorMoveSpeed, 1);
-        Vector3 place = SelectionIndicator.Position;
+        var place = SelectionIndicator.Position;
         SelectionIndicator.Position = place with { X = place.X + (goal - place.X) * share };
         _snap = false;
     }

@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Shows those children whose names stand in a tunable.</summary>
@@ -15,8 +12,8 @@ public sealed class ConfigEnable : SceneComponent
     {
         if (ConfigKey.Length == 0)
             throw new ArgumentException($"ConfigEnable in {Owner.Name} needs ConfigKey set.");
-        string names = Ged.Instance.Find<Configuration>(ConfigKey)?.StringValue ?? "";
-        foreach (Transform child in Transform.Children)
+        var names = Ged.Instance.Find<Configuration>(ConfigKey)?.StringValue ?? "";
+        foreach (var child in Transform.Children)
             child.Owner.Active = names.Length == 0 ? EnableByDefault : names.Contains(child.Owner.Name, StringComparison.Ordinal);
     }
 }

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>

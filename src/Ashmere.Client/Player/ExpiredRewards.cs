@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>

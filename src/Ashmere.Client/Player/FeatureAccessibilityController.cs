@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Opens, at the start, the features that the backend's content opens to everybody.</summary>

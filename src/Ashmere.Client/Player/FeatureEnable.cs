@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Lets a part of a screen depend on one feature. It asks once, when the part starts.</summary>
@@ -26,13 +23,13 @@ public sealed class FeatureEnable : SceneComponent
 
     protected override void OnStart()
     {
-        bool isOn = GameFeatureManager.Instance.IsEnabled(Feature, true) != Negate;
-        SceneObject root = Root ?? Owner;
+        var isOn = GameFeatureManager.Instance.IsEnabled(Feature, true) != Negate;
+        var root = Root ?? Owner;
         if (isOn && Template != null)
             World.Copy(Template, root.Transform);
         if (SetChildrenEnabled)
         {
-            foreach (Transform child in root.Transform.Children)
+            foreach (var child in root.Transform.Children)
                 child.Owner.Active = isOn;
         }
 

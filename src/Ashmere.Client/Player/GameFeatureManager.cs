@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Tells which features of the game are open to the player now. A running story chapter decides alone; otherwise the

@@ -1,9 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>Takes away what has run out: items, and notices of guild rewards.</summary>
 public sealed class GeneralExpirationController : SingletonComponent<GeneralExpirationController>

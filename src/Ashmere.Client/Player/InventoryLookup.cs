@@ -1,8 +1,6 @@
-using System.Collections.ObjectModel;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
+
+using System.Collections.ObjectModel;
 
 /// <summary>Finds the player's items by id, and keeps the lists that screens ask for again and again.</summary>
 public sealed class InventoryLookup
@@ -37,8 +35,8 @@ public sealed class InventoryLookup
     {
         get
         {
-            int amount = 0;
-            foreach (ItemModel bait in _baits)
+            var amount = 0;
+            foreach (var bait in _baits)
                 amount += GetItemAmount(bait);
             return amount;
         }
@@ -180,18 +178,18 @@ public sealed class InventoryLookup
     /// <summary>What a list holds: one bit for each value that was asked for.</summary>
     public readonly record struct FilterKey
     {
-        private const int c_typeBits = 20;
-        private const int c_rarityBits = 6;
-        private const int c_categoryBits = 6;
+        private const int TypeBits = 20;
+        private const int RarityBits = 6;
+        private const int CategoryBits = 6;
 
         public FilterKey(int itemTypeHash, int itemRarityHash, int itemCategoryHash)
         {
             // Signed on purpose: the type "None" is the highest bit.
-            if (itemTypeHash >= 1 << c_typeBits)
+            if (itemTypeHash >= 1 << TypeBits)
                 throw new NotSupportedException($"Cant create Inventory Filter key for ItemType: {itemTypeHash}");
-            if (itemRarityHash >= 1 << c_rarityBits)
+            if (itemRarityHash >= 1 << RarityBits)
                 throw new NotSupportedException($"Cant create Inventory Filter key for ItemRarity: {itemRarityHash}");
-            if (itemCategoryHash >= 1 << c_categoryBits)
+            if (itemCategoryHash >= 1 << CategoryBits)
                 throw new NotSupportedException($"Cant create Inventory Filter key for ItemCategory: {itemCategoryHash}");
 
             ItemTypeHash = itemTypeHash;
@@ -211,7 +209,7 @@ public sealed class InventoryLookup
 
         public bool IsItemCategoryFilter(ItemCategory category) => (ItemCategoryHash & (1 << ((int)category & 31))) != 0;
 
-        public override int GetHashCode() => ItemTypeHash + (ItemRarityHash << c_typeBits) + (ItemCategoryHash << (c_typeBits + c_rarityBits));
+        public override int GetHashCode() => ItemTypeHash + (ItemRarityHash << TypeBits) + (ItemCategoryHash << (TypeBits + RarityBits));
     }
 
     private sealed class FilteredItemsList

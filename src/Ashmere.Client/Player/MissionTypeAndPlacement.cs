@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>How many missions of one type the map shows at the player's speed.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Calls back after the next command of a type, once. Making it is all that a caller does.</summary>

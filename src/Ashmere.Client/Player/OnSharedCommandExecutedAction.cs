@@ -1,7 +1,6 @@
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
-
 namespace Ashmere.Client.Services;
+
+using Vexo.Sdk;
 
 /// <summary>Like <see cref="OnCommandExecutedAction{T}"/>, for the commands of one shared model.</summary>
 public sealed class OnSharedCommandExecutedAction<T>

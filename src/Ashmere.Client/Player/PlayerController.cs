@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>What screens ask about the player again and again, kept up to date with the inventory.</summary>

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Knows what players have done, and publishes what the player himself has.</summary>
@@ -46,8 +42,8 @@ public sealed class PlayerFullStatsController
     /// <summary>Counts anew.</summary>
     public void UpdateStats()
     {
-        PlayerFullStatsDiscovery own = GetOwnDiscoveryInfo();
-        foreach ((StatIds id, string counter) in s_counters)
+        var own = GetOwnDiscoveryInfo();
+        foreach ((var id, var counter) in s_counters)
             own.Stats[(int)id] = _player.Blackboard.GetCounter(counter, 0);
         own.Stats[(int)StatIds.TotalPowerHeroes] = GetTotalPower(ItemType.Hero);
         own.Stats[(int)StatIds.TotalPowerWeapons] = GetTotalPower(ItemType.Weapon);

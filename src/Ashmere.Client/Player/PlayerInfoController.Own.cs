@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>The player's own card.</summary>
@@ -18,7 +14,7 @@ public sealed partial class PlayerInfoController
     /// <summary>Whether the player walks as an animal.</summary>
     public bool IsAvatarAnimal()
     {
-        string? heroId = (_lastSavedPlayerInfoDiscovery ?? GetOwnDiscoveryInfo())?.HeroId;
+        var heroId = (_lastSavedPlayerInfoDiscovery ?? GetOwnDiscoveryInfo())?.HeroId;
         return heroId != null && Ged.Instance.Get<Item>(heroId).Tags?.Contains("AnyHeroAnimal", StringComparison.Ordinal) == true;
     }
 
@@ -47,7 +43,7 @@ public sealed partial class PlayerInfoController
     /// <param name="info">A copy of the card, to be changed and published.</param>
     public void UpdatePlayerInfo(PlayerInfoDiscovery info, string? name, string? iconId, string? bgColorId, string? heroId, int playerLevel, int playerXP, string? playerCountry)
     {
-        NameUpdateType nameUpdate = string.IsNullOrEmpty(name) ? NameUpdateType.None
+        var nameUpdate = string.IsNullOrEmpty(name) ? NameUpdateType.None
             : name == NameGenerationHelpers.GenerateDefaultPlayerName(Pipeline.PublicId) ? NameUpdateType.ChangedToDefault
             : name == info.PlayerName ? NameUpdateType.Unchanged : NameUpdateType.Changed;
         info.PlayerName = Or(name, info.PlayerName);
@@ -74,7 +70,7 @@ public sealed partial class PlayerInfoController
 
     private PlayerInfoDiscovery CreateOwnInfo()
     {
-        PlayerInfoDiscovery info = CreateDefaultPlayerInfoDiscovery();
+        var info = CreateDefaultPlayerInfoDiscovery();
         (info.PlayerId, info.PlayerName) = (Pipeline.PublicId, NameGenerationHelpers.GenerateDefaultPlayerName(Pipeline.PublicId));
         return info;
     }

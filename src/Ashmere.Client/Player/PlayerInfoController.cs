@@ -1,13 +1,9 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Client.Services;
+
 using Ashmere.States;
-using Ashmere.UX;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Knows who other players are and what they look like, and publishes the player's own card whenever it changed.
@@ -17,7 +13,7 @@ public sealed partial class PlayerInfoController
     public const string UnknownName = "Unknown";
     public const string DefaultAvatarHero = PortraitInfo.DefaultHero;
 
-    private const string c_cacheId = "PlayerInfos";
+    private const string CacheId = "PlayerInfos";
 
     private static readonly ILog s_log = LogManager.GetLogger<PlayerInfoController>();
 
@@ -83,7 +79,7 @@ public sealed partial class PlayerInfoController
             return;
         }
 
-        if (_playerInfoLoadings.TryGetValue(playerId, out PlayerInfoLoading? running))
+        if (_playerInfoLoadings.TryGetValue(playerId, out var running))
         {
             running.CB += callback;
             return;
@@ -94,7 +90,7 @@ public sealed partial class PlayerInfoController
         _playerInfoLoadings.Add(playerId, loading);
         Pipeline.GetDiscoverable<PlayerInfoDiscovery>([playerId.ToString()], found =>
         {
-            PlayerInfoDiscovery info = Remember(playerId, found?.FirstOrDefault());
+            var info = Remember(playerId, found?.FirstOrDefault());
             _playerInfoLoadings.Remove(playerId);
             loading.Notify(CreatePortraitInfo(info), info);
         });
@@ -112,7 +108,7 @@ public sealed partial class PlayerInfoController
 
         Pipeline.GetDiscoverable<PlayerInfoDiscovery>(unknown, found =>
         {
-            foreach (PlayerInfoDiscovery info in (found ?? []).Where(info => info != null))
+            foreach (var info in (found ?? []).Where(info => info != null))
                 _playerInfos[info.PlayerId] = info;
             Answer();
         });
@@ -132,7 +128,7 @@ public sealed partial class PlayerInfoController
         Pipeline.GetDiscoverable<PlayerInfoDiscovery>([.. playerIds.Select(id => id.ToString())], found =>
         {
             Dictionary<Guid, PlayerInfoDiscovery> infos = [];
-            foreach (PlayerInfoDiscovery info in (found ?? []).Where(info => info != null))
+            foreach (var info in (found ?? []).Where(info => info != null))
                 infos[info.PlayerId] = info;
             callback(infos);
         });
@@ -141,7 +137,7 @@ public sealed partial class PlayerInfoController
     /// <summary>The scripted members of the tutorial's guild, whom no backend knows.</summary>
     public void UpdateTutorialMembersToPlayerInfoCache(Guid guildId)
     {
-        foreach (TutorialGuildMembers row in Ged.Instance.TutorialGuildMembers ?? [])
+        foreach (var row in Ged.Instance.TutorialGuildMembers ?? [])
         {
             var id = Guid.Parse(row.PlayerId);
             _playerInfos[id] = new PlayerInfoDiscovery
@@ -173,10 +169,10 @@ public sealed partial class PlayerInfoController
     {
         try
         {
-            if (_playerInfoDiscoveryCache.GetContentById(c_cacheId) is not { Length: > 0 } file)
+            if (_playerInfoDiscoveryCache.GetContentById(CacheId) is not { Length: > 0 } file)
                 return;
-            long timeToLive = GetTimeToLive();
-            foreach (CacheItem<PlayerInfoDiscovery> item in new JsonSerializer().Deserialize<CacheItem<PlayerInfoDiscovery>[]>(file) ?? [])
+            var timeToLive = GetTimeToLive();
+            foreach (var item in new JsonSerializer().Deserialize<CacheItem<PlayerInfoDiscovery>[]>(file) ?? [])
             {
                 if (item.CacheTime + timeToLive < time)
                     continue;
@@ -195,7 +191,7 @@ public sealed partial class PlayerInfoController
     {
         if (Ged.Instance == null)
             return;
-        long timeToLive = GetTimeToLive();
+        var timeToLive = GetTimeToLive();
         CacheItem<PlayerInfoDiscovery>[] items =
         [
             .. _playerInfos.Select(known => new CacheItem<PlayerInfoDiscovery>
@@ -207,7 +203,7 @@ public sealed partial class PlayerInfoController
                 .Where(item => item.CacheTime + timeToLive >= time)
                 .Take(Math.Max(1, Ged.Instance.GetConfig<int>("PlayerInfoCache.MaxEntries"))),
         ];
-        _playerInfoDiscoveryCache.SetContent(c_cacheId, "", null, new JsonSerializer().Serialize(items));
+        _playerInfoDiscoveryCache.SetContent(CacheId, "", null, new JsonSerializer().Serialize(items));
     }
 
     private static long GetTimeToLive() => Ged.Instance.GetConfig<int>("PlayerInfoCache.TimeToLiveMinutes") * 60_000L;

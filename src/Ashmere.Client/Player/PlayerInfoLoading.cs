@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.UX;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>A question to the backend who a player is, and all who wait for the answer.</summary>
@@ -10,7 +7,7 @@ internal sealed class PlayerInfoLoading
 
     public void Notify(PortraitInfo portrait, PlayerInfoDiscovery playerInfo)
     {
-        Action<PortraitInfo, PlayerInfoDiscovery>? waiting = CB;
+        var waiting = CB;
         CB = null;
         waiting?.Invoke(portrait, playerInfo);
     }

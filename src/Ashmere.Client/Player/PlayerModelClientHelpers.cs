@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Client.Services;
+
 using Ashmere.States;
 using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Turns what the player chooses into commands.</summary>
 public static class PlayerModelClientHelpers

@@ -1,20 +1,19 @@
+namespace Ashmere.Client.Services;
+
 using Ashmere.Map;
-using Ashmere.Model.Content;
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Measures how fast the player travels. The faster, the fewer missions the map shows, and who drives is warned.
 /// </summary>
 public sealed class PlayerSpeedController
 {
-    private const int c_locationUpdateDelayMs = 500;
+    private const int LocationUpdateDelayMs = 500;
 
     /// <summary>Fewer fixes than this say nothing about the speed.</summary>
-    private const int c_fewestFixes = 4;
+    private const int FewestFixes = 4;
 
     private static readonly ILog s_log = LogManager.GetLogger<PlayerSpeedController>();
     private static bool s_missionThrottlingEnabled = true;
@@ -89,13 +88,13 @@ public sealed class PlayerSpeedController
 
     private void OnPlayerSpeedChanged(LocationServiceStatus status, LocationInfo location)
     {
-        if (IgnoreSpeed || location.timestamp - _lastUpdateTime <= c_locationUpdateDelayMs)
+        if (IgnoreSpeed || location.timestamp - _lastUpdateTime <= LocationUpdateDelayMs)
             return;
 
         var kmPerHour = (float)(double.Max(location.speed, 0) * 18 / 5);
         _speedHistory.Add(new SpeedTimeStamp(location.timestamp, kmPerHour));
         RemoveBefore(location.timestamp - _throttlingAverageTimeMs);
-        if (_speedHistory.Count >= c_fewestFixes)
+        if (_speedHistory.Count >= FewestFixes)
             RefreshSpeed(AverageSpeed());
 
         _lastUpdateTime = location.timestamp;

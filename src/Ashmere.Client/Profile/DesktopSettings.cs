@@ -1,9 +1,7 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX;
+
 using Ashmere.Map;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.UX;
 
 /// <summary>What only a game at a desk needs: where the player is, and the map that he walks on.</summary>
 public sealed class DesktopSettings : SceneComponent

@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.StoryEngine;
-using Ashmere.UX.UserInput;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.UserInput;
 
 /// <summary>Asks the player for his name.</summary>
 public sealed class EnterNamePopup : PopupBase

@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.States;
 
 /// <summary>Tells in the settings whether the game is tied to an account. It hides where the device has none.</summary>
 public sealed class GameSaveSettings : SceneComponent
@@ -54,7 +50,7 @@ public sealed class GameSaveSettings : SceneComponent
 
     private void Refresh(bool isSaved)
     {
-        bool connected = _social!.IsLogged;
+        var connected = _social!.IsLogged;
         ConnectingOverlay.Active = false;
         ConnectButton.Interactable = !connected;
         var texts = Localization.Instance;

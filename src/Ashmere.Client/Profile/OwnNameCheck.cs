@@ -1,23 +1,16 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework.Moderation;
-using Korvane.Sdk.UX.Popup;
-using Vexo.Sdk;
-
 namespace Ashmere.UX.Popup;
+
+using Korvane.Sdk.ModelFramework.Moderation;
+using Vexo.Sdk;
 
 /// <summary>Has a name checked that nobody has judged yet, and asks for another one as long as it can't stay.</summary>
 public sealed class OwnNameCheck(PlayerInfoController playerInfoController)
 {
-    private const int c_pollMs = 500;
+    private const int PollMs = 500;
 
     public IEnumerator Run()
     {
-        PlayerModel player = playerInfoController.Player;
+        var player = playerInfoController.Player;
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.ProfanityFiltering, tutorialOverrides: true) || player.Info is not { } info)
             yield break;
         if (info.NameProfanityStatus == ProfanityStatus.Unchecked)
@@ -38,8 +31,8 @@ public sealed class OwnNameCheck(PlayerInfoController playerInfoController)
         checker.Dispatch();
         while (!checker.IsFinished)
         {
-            yield return Wait.Seconds(c_pollMs / 1000.0);
-            checker.Poll(c_pollMs);
+            yield return Wait.Seconds(PollMs / 1000.0);
+            checker.Poll(PollMs);
         }
 
         if (check.Verdict != ProfanityStatus.Unchecked)

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
 
 /// <summary>What the player has achieved, and what comes next.</summary>
 public sealed class PlayerAchievementsPopup : PopupBase

@@ -1,19 +1,13 @@
-using Ashmere.Audio;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Audio;
+using Ashmere.Map;
+using Ashmere.States;
 
 /// <summary>The player's settings on this device.</summary>
 public sealed class PlayerEditPopup : PopupBase
 {
-    private const float c_roadLabelDistance = 250;
+    private const float RoadLabelDistance = 250;
 
     private PlayerInfoController _playerInfoController = null!;
     private GuildController? _guildController;
@@ -133,7 +127,7 @@ public sealed class PlayerEditPopup : PopupBase
         SetUp(MusicToggle, DeviceHelpers.IsMusicEnabled(), DeviceHelpers.SetMusicEnabled);
         SetUp(StreetNameToggle, DeviceHelpers.IsStreetNamesVisible(), on =>
         {
-            MapCamera.ActiveRoadLabelCullDistance = on ? c_roadLabelDistance : -1;
+            MapCamera.ActiveRoadLabelCullDistance = on ? RoadLabelDistance : -1;
             Store("StreetNamesVisible", on);
         });
         // Nobody has agreed to what he wasn't asked. Without films there is nothing to agree to.

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Lets the player choose a face and the colour behind it. Both show at once, and count once he applies them.</summary>
@@ -26,13 +21,13 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
     {
         Close();
         _playerInfoController = playerInfoController;
-        PlayerInfoDiscovery own = playerInfoController.GetOwnDiscoveryInfo() ?? playerInfoController.CreateDefaultPlayerInfoDiscovery();
+        var own = playerInfoController.GetOwnDiscoveryInfo() ?? playerInfoController.CreateDefaultPlayerInfoDiscovery();
         (_savedIcon, _savedColor, NameLabel.Text) = (own.IconId, own.BGColorId, TextHelpers.Escape(own.PlayerName));
         Owner.Active = true;
         CreatePortraits();
-        foreach (PortraitColor color in PortraitAssetHolder.Instance.PortraitColors)
+        foreach (var color in PortraitAssetHolder.Instance.PortraitColors)
         {
-            PortraitSettingsItem cell = Add(_colors, ColorTemplate, ColorContainer);
+            var cell = Add(_colors, ColorTemplate, ColorContainer);
             cell.Init(SelectItem, null, color.Color, color.Id);
             cell.SetSelected(color.Id == _savedColor);
         }
@@ -53,7 +48,7 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
 
     public void Close()
     {
-        foreach (PortraitSettingsItem cell in _icons.Concat(_colors))
+        foreach (var cell in _icons.Concat(_colors))
             cell.Owner.Destroy();
         _icons.Clear();
         _colors.Clear();
@@ -63,13 +58,13 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
     /// <summary>Free faces first, then those that can be had, then whatever else the player owns.</summary>
     private void CreatePortraits()
     {
-        Ged ged = Ged.Instance;
-        HashSet<string> owned = _playerInfoController.Player.GetItemIds(includeItemsWithZeroAmount: true);
-        int highestLevel = ged.GetConfig<int>("PlayerLevelCap");
-        List<Item> heroes = ged.Where<Item>(item => item.Type == ItemType.Hero);
-        foreach (Item hero in heroes.Where(hero => hero.PortraitAlwaysAvailable).Concat(heroes.Where(hero => hero.UnlockLevel <= highestLevel)).Concat(heroes.Where(hero => owned.Contains(hero.Id))).Distinct())
+        var ged = Ged.Instance;
+        var owned = _playerInfoController.Player.GetItemIds(includeItemsWithZeroAmount: true);
+        var highestLevel = ged.GetConfig<int>("PlayerLevelCap");
+        var heroes = ged.Where<Item>(item => item.Type == ItemType.Hero);
+        foreach (var hero in heroes.Where(hero => hero.PortraitAlwaysAvailable).Concat(heroes.Where(hero => hero.UnlockLevel <= highestLevel)).Concat(heroes.Where(hero => owned.Contains(hero.Id))).Distinct())
         {
-            PortraitSettingsItem cell = Add(_icons, PortraitTemplate, PortraitContainer);
+            var cell = Add(_icons, PortraitTemplate, PortraitContainer);
             cell.Init(SelectItem, SpriteDefinitions.Instance.GetPortrait(hero.Id), Color.White, hero.Id);
             cell.SetSelected(hero.Id == _savedIcon);
             cell.SetLocked(!hero.PortraitAlwaysAvailable && !owned.Contains(hero.Id));
@@ -78,7 +73,7 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
 
     private PortraitSettingsItem Add(List<PortraitSettingsItem> cells, PortraitSettingsItem template, SceneObject container)
     {
-        PortraitSettingsItem cell = World.Copy(template, container.Transform);
+        var cell = World.Copy(template, container.Transform);
         cell.Owner.Active = true;
         cells.Add(cell);
         return cell;
@@ -86,14 +81,14 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
 
     private void SelectItem(PortraitSettingsItem chosen)
     {
-        foreach (PortraitSettingsItem cell in chosen.IsPortrait ? _icons : _colors)
+        foreach (var cell in chosen.IsPortrait ? _icons : _colors)
             cell.SetSelected(cell == chosen);
         ShowChoice();
     }
 
     private void ShowChoice()
     {
-        string icon = _icons.Find(cell => cell.IsSelected)?.ID ?? _savedIcon ?? PlayerInfoController.DefaultAvatarHero;
+        var icon = _icons.Find(cell => cell.IsSelected)?.ID ?? _savedIcon ?? PlayerInfoController.DefaultAvatarHero;
         Preview.Init(SpriteDefinitions.Instance.Get("Bust" + icon), _colors.Find(cell => cell.IsSelected)?.BGColor ?? PortraitAssetHolder.Instance.GetColor(_savedColor));
     }
 }

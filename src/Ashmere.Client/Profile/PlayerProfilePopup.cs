@@ -1,16 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Who somebody is and what he has done. The player changes his face and his name here.</summary>
 public sealed class PlayerProfilePopup : PopupBase
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private GuildController? _guilds;
     private PlayerProfileViewModel? _viewModel;
@@ -29,7 +22,7 @@ public sealed class PlayerProfilePopup : PopupBase
     public void Init(Guid id, PlayerInfoController playerInfoController, GuildController? guildController, bool isReadonly)
     {
         (Controller, _guilds, _guildId) = (playerInfoController, guildController, Guid.Empty);
-        bool isOwn = id == playerInfoController.Pipeline.PublicId;
+        var isOwn = id == playerInfoController.Pipeline.PublicId;
         var shown = _viewModel = new PlayerProfileViewModel(playerInfoController.Player, playerInfoController.Pipeline) { IsMyPlayer = isOwn && !isReadonly };
         EditAvatarPanel.Close();
         if (isOwn)
@@ -58,7 +51,7 @@ public sealed class PlayerProfilePopup : PopupBase
     public void OnGuildClick()
     {
         if (_guildId != Guid.Empty && _guilds is { } guilds)
-            PopupManager.Instance.Open<GuildInfoPopup>(c_onTop, popup => popup.Bind(_guildId, guilds, Controller));
+            PopupManager.Instance.Open<GuildInfoPopup>(OnTop, popup => popup.Bind(_guildId, guilds, Controller));
     }
 
     public void OnAvatarEditClick() => EditAvatarPanel.Open(Controller);
@@ -106,5 +99,5 @@ public sealed class PlayerProfilePopup : PopupBase
     }
 
     private void TellOfMissingContent() => PopupManager.Instance.Open<FeatureDisabledPopup>(
-        c_onTop, popup => popup.Init(FeatureDisabledPopupMode.MissingContent, Controller.Player, showContinueButton: true, () => PopupManager.Instance.Close<PlayerProfilePopup>()));
+        OnTop, popup => popup.Init(FeatureDisabledPopupMode.MissingContent, Controller.Player, showContinueButton: true, () => PopupManager.Instance.Close<PlayerProfilePopup>()));
 }

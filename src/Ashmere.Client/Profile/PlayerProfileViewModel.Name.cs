@@ -1,20 +1,13 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.UX.Popup;
+
 using Korvane.Sdk.ModelFramework.Moderation;
 using Vexo.Sdk;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Another name: when it may be, whether it will do, and what the player sees of that.</summary>
 public sealed partial class PlayerProfileViewModel
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
-    private const float c_pollSeconds = 0.5f, c_secondsToLook = 1;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const float PollSeconds = 0.5f, SecondsToLook = 1;
 
     private ProfanityCheck? _nameCheck;
 
@@ -63,7 +56,7 @@ public sealed partial class PlayerProfileViewModel
         base.Event(action, item, sender);
         if (action == "OnEditNameClicked")
         {
-            PopupManager.Instance.Get<PlayerProfilePopup>(profile => PopupManager.Instance.Open<EnterNamePopup>(c_onTop, popup => popup.Init(profile.Controller)));
+            PopupManager.Instance.Get<PlayerProfilePopup>(profile => PopupManager.Instance.Open<EnterNamePopup>(OnTop, popup => popup.Init(profile.Controller)));
             return;
         }
 
@@ -103,7 +96,7 @@ public sealed partial class PlayerProfileViewModel
             return;
         }
 
-        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+        PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"), Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
             Localization.Instance.GetText("NameChangeConfirmation.Title"),
             accepted =>
@@ -126,8 +119,8 @@ public sealed partial class PlayerProfileViewModel
             MarkDirty();
             while (!checker.IsFinished)
             {
-                yield return Wait.Seconds(c_pollSeconds);
-                checker.Poll((long)(c_pollSeconds * 1000));
+                yield return Wait.Seconds(PollSeconds);
+                checker.Poll((long)(PollSeconds * 1000));
             }
 
             MarkDirty();
@@ -143,7 +136,7 @@ public sealed partial class PlayerProfileViewModel
     {
         (_isSaving, PaintedName) = (true, input.DesiredName);
         MarkDirty();
-        yield return Wait.Seconds(c_secondsToLook);
+        yield return Wait.Seconds(SecondsToLook);
         input.SaveName(input.DesiredName);
         PopupManager.Instance.Close(input);
     }

@@ -1,18 +1,12 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.UX.ViewModel;
 
 /// <summary>What is known of a player. What isn't is left out.</summary>
 public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPipeline pipeline) : ViewModelBase
 {
-    private const int c_firstPublicLevel = 3;
+    private const int FirstPublicLevel = 3;
 
     private static readonly (StatIds Id, string Label, string Icon)[] s_stats =
     [
@@ -64,7 +58,7 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
 
     public List<StatsViewModel> Stats { get; private set; } = [];
     public bool HasStats => Stats.Count > 0 && !FullStatsLocked;
-    public bool FullStatsLocked => !IsMyPlayer && _info is { Level: < c_firstPublicLevel };
+    public bool FullStatsLocked => !IsMyPlayer && _info is { Level: < FirstPublicLevel };
     public List<LeanItemViewModel> FavoriteHeroes { get; private set; } = [];
     public List<LeanItemViewModel> FavoriteWeapons { get; private set; } = [];
     public bool HasFavoriteHeroesAndWeapons => FavoriteHeroes.Count > 0 && FavoriteWeapons.Count > 0;

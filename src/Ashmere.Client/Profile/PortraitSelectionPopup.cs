@@ -1,12 +1,6 @@
-using System.Collections;
-using System.Runtime.InteropServices;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Runtime.InteropServices;
 
 /// <summary>The first choice of a face, from those that everybody has. One tap chooses.</summary>
 public sealed class PortraitSelectionPopup : PopupBase
@@ -28,16 +22,16 @@ public sealed class PortraitSelectionPopup : PopupBase
     {
         _playerInfoController = playerInfoController;
         Clear();
-        List<Item> heroes = FindHeroes();
-        List<SceneObject> layout = heroes.Count < 5 ? PortraitLayout4 : PortraitLayout6;
+        var heroes = FindHeroes();
+        var layout = heroes.Count < 5 ? PortraitLayout4 : PortraitLayout6;
         PortraitLayout4[0].Parent!.Active = layout == PortraitLayout4;
         PortraitLayout6[0].Parent!.Active = layout == PortraitLayout6;
-        bool isFirstHour = StoryManager.Instance.IsRigged(RiggedFeature.UseTutorialAvatarSelect);
+        var isFirstHour = StoryManager.Instance.IsRigged(RiggedFeature.UseTutorialAvatarSelect);
         if (isFirstHour)
             Shuffle(heroes);
-        foreach ((Item hero, SceneObject place) in heroes.Zip(layout))
+        foreach ((var hero, var place) in heroes.Zip(layout))
         {
-            PortraitSettingsItem cell = World.Copy(PortraitTemplate, place.Transform);
+            var cell = World.Copy(PortraitTemplate, place.Transform);
             cell.Owner.Active = true;
             cell.Init(SelectItem, SpriteDefinitions.Instance.Get("Bust" + hero.Id), Color.White, hero.Id, enableVFX: isFirstHour && _icons.Count == 0);
             _icons.Add(cell);
@@ -59,8 +53,8 @@ public sealed class PortraitSelectionPopup : PopupBase
     /// <summary>One comes first, and the others as they like.</summary>
     private static void Shuffle(List<Item> heroes)
     {
-        string priority = Ged.Instance.GetFTUEConfig<string>("FTUE.AvatarSelectionPriorityId");
-        int first = heroes.FindIndex(hero => hero.Id == priority);
+        var priority = Ged.Instance.GetFTUEConfig<string>("FTUE.AvatarSelectionPriorityId");
+        var first = heroes.FindIndex(hero => hero.Id == priority);
         if (first > 0)
             (heroes[0], heroes[first]) = (heroes[first], heroes[0]);
         Random.Shared.Shuffle(CollectionsMarshal.AsSpan(heroes)[Math.Min(1, heroes.Count)..]);
@@ -68,7 +62,7 @@ public sealed class PortraitSelectionPopup : PopupBase
 
     private void SelectItem(PortraitSettingsItem chosen)
     {
-        foreach (PortraitSettingsItem cell in _icons)
+        foreach (var cell in _icons)
             cell.SetSelected(cell == chosen);
         _playerInfoController.UpdatePlayerInfo("", chosen.ID, "", chosen.ID);
         PopupManager.Instance.Close(this);

@@ -1,12 +1,9 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Leads from one of the player's pages to another. The one before closes once the other is there.</summary>
 public static class ProfileTabs
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     public static void OpenProfile(PopupBase from, PlayerInfoController playerInfos, GuildController? guilds) =>
         Open<PlayerProfilePopup>(from, popup => popup.Init(playerInfos.Pipeline.PublicId, playerInfos, guilds, isReadonly: false));
@@ -17,7 +14,7 @@ public static class ProfileTabs
     public static void OpenAchievements(PopupBase from, PlayerInfoController playerInfos, GuildController? guilds) =>
         Open<PlayerAchievementsPopup>(from, popup => popup.Init(playerInfos, guilds));
 
-    private static void Open<T>(PopupBase from, Action<T> initialize) where T : PopupBase => PopupManager.Instance.Open<T>(c_onTop, popup =>
+    private static void Open<T>(PopupBase from, Action<T> initialize) where T : PopupBase => PopupManager.Instance.Open<T>(OnTop, popup =>
     {
         initialize(popup);
         PopupManager.Instance.Close(from);

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>One of the player's passes, with all its milestones.</summary>
@@ -18,7 +12,7 @@ public sealed class BattlePassCategoryViewModel : QuestsAndBattlePassTabCategory
         Config = BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, sharedReferences.Controller.Content);
         TokenCount = sharedReferences.Player.GetItemAmount(Config?.ProgressItemId);
         Items = pass.BattlePassProgress.ConvertAll(milestone => new BattlePassMilestoneViewModel(sharedReferences, this, milestone));
-        for (int i = 1; i < Items.Count; i++)
+        for (var i = 1; i < Items.Count; i++)
             (Items[i].PreviousTokenTarget, Items[i - 1].NextTokenTarget) = (Items[i - 1].TokenTarget, Items[i].TokenTarget);
     }
 

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>A step of a pass: what it takes, and the rewards on both sides.</summary>
@@ -39,7 +35,7 @@ public sealed class BattlePassMilestoneViewModel : ViewModelBase
         {
             if (HasReachedTarget)
                 return NextTokenTarget < 0 ? 0.5f : 0.5f + Half(TokenCount - TokenTarget, (NextTokenTarget - TokenTarget) * 0.5f);
-            float start = PreviousTokenTarget < 0 ? 0 : (PreviousTokenTarget + TokenTarget) * 0.5f;
+            var start = PreviousTokenTarget < 0 ? 0 : (PreviousTokenTarget + TokenTarget) * 0.5f;
             return Half(TokenCount - start, TokenTarget - start);
         }
     }

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX.ViewModel;
 
 public sealed class BattlePassTabViewModel(QuestsAndBattlePassReferences sharedReferences)

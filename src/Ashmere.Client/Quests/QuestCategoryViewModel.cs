@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>Quests that come and go together.</summary>

@@ -25,7 +25,7 @@ public static class QuestDescriptionHelper
         string? questHook, string? missionTag, string? questLocalizationId, int target, string? cardTag, string? buildingTag, string? enemyTag, int threshold,
         LocalizationProviderBase texts)
     {
-        string key = "GuildQuest." + questLocalizationId;
+        var key = "GuildQuest." + questLocalizationId;
         List<object> values = [target];
         switch (questHook)
         {

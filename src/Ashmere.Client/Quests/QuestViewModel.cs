@@ -1,12 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>One quest: what it asks for, how far the player is, and what waits.</summary>
@@ -39,7 +30,7 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
     {
         if (!CanClaim)
             return;
-        List<ItemModel> reward = Model.Rewards!.Items.ConvertAll(item => new ItemModel { Id = item.Id, Amount = item.Amount });
+        var reward = Model.Rewards!.Items.ConvertAll(item => new ItemModel { Id = item.Id, Amount = item.Amount });
         sharedReferences.Pipeline.ExecuteCommand(new ClaimQuestRewardCommand(sharedReferences.Player, Model.Id!));
         sharedReferences.ShowRewards(() => FlyTokens(reward, sender));
     }
@@ -47,7 +38,7 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
     /// <summary>What the reward brought for a pass flies to that tab.</summary>
     private void FlyTokens(List<ItemModel> reward, MviLinkButton? sender)
     {
-        string tags = Ged.Instance.GetConfig<string>("BattlePass.ProgressItem.Tags");
+        var tags = Ged.Instance.GetConfig<string>("BattlePass.ProgressItem.Tags");
         if (sharedReferences.Canvas.Alive() is not { } canvas || sender.Alive() is not { FirstTransform: { } chest, SecondTransform: { } tabs }
             || reward.Find(item => TagHelpers.FitsTag(Ged.Instance.Find<Item>(item.Id)?.Tags, tags)) is not { } token
             || tabs.GetAllBelow<MviUiTarget>().FindLast(target => target.TargetName == typeof(BattlePassCategoryViewModel).FullName) is not { } tab)

@@ -1,17 +1,15 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Client.Services;
+
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Tells on cards whether they help with a quest.</summary>
 public sealed partial class QuestsAndBattlePassController : ICardQuests
 {
     public bool CanCardAdvanceCurrentQuest(string cardTags, MissionPoint missionPoint)
     {
-        Ged ged = Ged.Instance;
-        IEnumerable<Quests> open = Categories.SelectMany(category => category.QuestsProgress).Where(quest => !quest.IsCompleted())
+        var ged = Ged.Instance;
+        var open = Categories.SelectMany(category => category.QuestsProgress).Where(quest => !quest.IsCompleted())
             .Select(quest => ged.Find<Quests>(quest.QuestId)).OfType<Quests>();
         List<string>? enemies = null;
         return open.Any(quest => TagHelpers.FitsTag(quest.CardTag, cardTags)

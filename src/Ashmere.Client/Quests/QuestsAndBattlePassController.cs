@@ -1,18 +1,12 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Keeps the player's timed quests and passes going: new ones come when the clock says so, also while their screen is open.</summary>
 public sealed partial class QuestsAndBattlePassController
 {
-    private const long c_dayMs = 24 * 60 * 60 * 1000;
+    private const long DayMs = 24 * 60 * 60 * 1000;
 
     private IPurchaseManager? _purchaseManager;
     private List<QuestsConfig> _configs = [];
@@ -80,7 +74,7 @@ public sealed partial class QuestsAndBattlePassController
     /// <summary>Shows what the pass brings, and asks.</summary>
     public void BuyBattlePassButtonClicked(string shopProductId, Ged ged)
     {
-        ShopProduct product = ged.Find<ShopProduct>(shopProductId)
+        var product = ged.Find<ShopProduct>(shopProductId)
             ?? throw new InvalidOperationException($"Shop product with ID: {shopProductId} is not configured!");
         ShopHelpers.ShopProductController.HandlePurchase(product);
     }
@@ -92,7 +86,7 @@ public sealed partial class QuestsAndBattlePassController
     {
         if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is not { } config)
             return 0;
-        int progress = Player.GetItemAmount(config.ProgressItemId);
+        var progress = Player.GetItemAmount(config.ProgressItemId);
         return pass.BattlePassProgress.Count(milestone => BattlePassHelpers.GetRequiredNumberOfProgressItemsForMilestone(config, milestone.Id) <= progress
             && (!milestone.FreePassMilestoneClaimed || (pass.UnlockedPremiumPass && !milestone.PremiumPassMilestoneClaimed)));
     }
@@ -140,7 +134,7 @@ public sealed partial class QuestsAndBattlePassController
     {
         if (!_arePassesKnown)
             return;
-        foreach (BattlePassProgressModel pass in BattlePasses)
+        foreach (var pass in BattlePasses)
         {
             if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
                 && Player.GetItemAmount(item) > 0 && IsOpen(GameFeature.BattlePass))
@@ -167,9 +161,9 @@ public sealed partial class QuestsAndBattlePassController
     /// <summary>When the first quests end, or others begin.</summary>
     private long FindNextQuests()
     {
-        long now = Pipeline.Time, midnight = now - now % c_dayMs;
-        IEnumerable<long> ends = Categories.Where(category => category.ExpiryTime >= now).Select(category => category.ExpiryTime + 1);
-        IEnumerable<long> starts = _configs.Select(config => midnight + config.StartTime).Select(start => start > now ? start : start + c_dayMs);
-        return ends.Concat(starts).Append(midnight + c_dayMs).Min();
+        long now = Pipeline.Time, midnight = now - now % DayMs;
+        var ends = Categories.Where(category => category.ExpiryTime >= now).Select(category => category.ExpiryTime + 1);
+        var starts = _configs.Select(config => midnight + config.StartTime).Select(start => start > now ? start : start + DayMs);
+        return ends.Concat(starts).Append(midnight + DayMs).Min();
     }
 }

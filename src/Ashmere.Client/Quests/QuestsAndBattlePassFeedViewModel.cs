@@ -1,8 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>What every way to the quests tells: how many rewards wait there.</summary>
 public sealed class QuestsAndBattlePassFeedViewModel(QuestsAndBattlePassController questsAndBattlePassController) : ViewModelBase

@@ -1,9 +1,6 @@
-using Ashmere.UX.ViewModel;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>What there is to do today, and what it leads to.</summary>
 public sealed class QuestsAndBattlePassPopup : PopupBase

@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>What all parts of the quests screen work with.</summary>

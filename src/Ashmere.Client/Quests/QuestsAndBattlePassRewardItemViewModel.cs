@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>One thing of a reward that is still to come. Of cards that are drawn by chance only the rarity shows.</summary>
@@ -15,9 +8,9 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
     public QuestsAndBattlePassRewardItemViewModel(ItemModel item, bool isGuaranteed)
     {
         (UiTargetName, Amount) = (item.Id, $"x{item.Amount}");
-        Item row = Ged.Instance.Get<Item>(item.Id);
+        var row = Ged.Instance.Get<Item>(item.Id);
         IsCard = row.Category == ItemCategory.Collectible || TagHelpers.FitsTag(row.Tags, "DisplayItemIconAsACard");
-        bool isHidden = row.Category == ItemCategory.Collectible && !isGuaranteed;
+        var isHidden = row.Category == ItemCategory.Collectible && !isGuaranteed;
         Middle = isHidden ? Sprites.GetSmallIcon($"CardBack{row.Rarity}") : Sprites.GetIcon(item.Id);
         Front = IsCard ? Sprites.GetSmallIcon($"CardFrame{row.Rarity}") : null;
         Name = Ged.Instance.Find<GuildReward>(item.Id) != null ? GetText($"{item.Id}.TooltipText")

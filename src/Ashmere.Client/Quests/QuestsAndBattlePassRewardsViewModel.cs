@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>What a quest or a milestone will bring: a few things, or the chest that holds more than have room.</summary>
@@ -13,8 +9,8 @@ public sealed class QuestsAndBattlePassRewardsViewModel : ViewModelBase
     public QuestsAndBattlePassRewardsViewModel(
         QuestsAndBattlePassReferences sharedReferences, string id, (string Name, int Level) gacha, long time, GachaSource source, int itemCapacity)
     {
-        GachaModel reward = ProgressionReward.Preview(Ged.Instance, sharedReferences.Player, id, gacha, time, source);
-        Gacha? row = Ged.Instance.FindGacha(gacha.Name, gacha.Level);
+        var reward = ProgressionReward.Preview(Ged.Instance, sharedReferences.Player, id, gacha, time, source);
+        var row = Ged.Instance.FindGacha(gacha.Name, gacha.Level);
         Items = reward.Items.Count > itemCapacity && row != null
             ? [new QuestsAndBattlePassRewardItemViewModel(reward, row)]
             : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>Quests, or a pass: what comes and goes together.</summary>

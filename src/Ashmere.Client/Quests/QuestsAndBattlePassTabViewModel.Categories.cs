@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>What all tabs have in common: categories, of which one is shown.</summary>
@@ -26,8 +24,8 @@ public abstract class QuestsAndBattlePassTabViewModel<TCategory>(QuestsAndBattle
     /// <summary>The chosen category stays chosen, or else the one in its place.</summary>
     public override void RefreshCategories()
     {
-        int index = Categories.FindIndex(category => category.IsSelected);
-        string? name = SelectedCategory?.UIName;
+        var index = Categories.FindIndex(category => category.IsSelected);
+        var name = SelectedCategory?.UIName;
         Categories = CreateCategories();
         if (Categories.Count > 0)
             OnCategoryClicked(Categories.Find(category => category.UIName == name) ?? Categories[Math.Clamp(index, 0, Categories.Count - 1)]);

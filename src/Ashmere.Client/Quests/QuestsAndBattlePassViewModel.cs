@@ -1,9 +1,6 @@
-using Ashmere.Model;
-using Ashmere.States;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
+
+using Ashmere.States;
 
 /// <summary>The player's quests and passes, each behind a tab. New ones show as soon as they come.</summary>
 public sealed class QuestsAndBattlePassViewModel : ViewModelBase

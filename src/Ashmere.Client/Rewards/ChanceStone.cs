@@ -1,12 +1,9 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A stone as high as a chance. It rises with the number over it, after those before it.</summary>
 public sealed class ChanceStone : UiComponent
 {
-    private const float c_seconds = 0.6f, c_apart = 0.12f;
+    private const float Seconds = 0.6f, Apart = 0.12f;
 
     private double _chance;
     private float _passed = -1;
@@ -32,7 +29,7 @@ public sealed class ChanceStone : UiComponent
         if (_passed < 0)
             return;
         _passed += World.Clock.UnscaledDelta;
-        float way = float.Clamp((_passed - (int)Rarity * c_apart) / c_seconds, 0, 1), share = 1 - MathF.Pow(1 - way, 4);
+        float way = float.Clamp((_passed - (int)Rarity * Apart) / Seconds, 0, 1), share = 1 - MathF.Pow(1 - way, 4);
         Rect.Height = share * MathF.Max(Lowest, Highest * (float)_chance);
         Label.Text = DropRatesViewModel.GetText(way == 1 ? _chance : Math.Round(share * _chance, 2));
         if (way == 1)

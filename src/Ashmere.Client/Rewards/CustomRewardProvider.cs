@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Shows as a reward what the player has already been given.</summary>

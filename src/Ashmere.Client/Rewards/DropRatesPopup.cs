@@ -1,8 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What may be in a reward, before anybody pays for it.</summary>
@@ -19,12 +14,12 @@ public sealed class DropRatesPopup : PopupBase
     public void DisplayRates(string gachaName, int gachaLevel, PlayerModel player)
     {
         HideRates();
-        Dictionary<ItemRarity, double> rates = DropRatesViewModel.GetRates(gachaName, gachaLevel, player);
+        var rates = DropRatesViewModel.GetRates(gachaName, gachaLevel, player);
         DisplaySingleValue(CommonChanceText, rates, ItemRarity.Common);
         DisplaySingleValue(RareChanceText, rates, ItemRarity.Rare);
         DisplaySingleValue(EpicChanceText, rates, ItemRarity.Epic);
         DisplaySingleValue(LegendaryChanceText, rates, ItemRarity.Legendary);
-        foreach (ChanceStone stone in RaritiesContainer.GetAllBelow<ChanceStone>())
+        foreach (var stone in RaritiesContainer.GetAllBelow<ChanceStone>())
             stone.Rise(rates[stone.Rarity]);
     }
 
@@ -34,7 +29,7 @@ public sealed class DropRatesPopup : PopupBase
     public void HideRates()
     {
         CommonChanceText.Text = RareChanceText.Text = EpicChanceText.Text = LegendaryChanceText.Text = "";
-        foreach (ChanceStone stone in RaritiesContainer.GetAllBelow<ChanceStone>())
+        foreach (var stone in RaritiesContainer.GetAllBelow<ChanceStone>())
             stone.Sink();
     }
 

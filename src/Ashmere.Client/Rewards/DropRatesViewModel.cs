@@ -1,8 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>How likely a reward holds at least one card of each rarity.</summary>
 public sealed class DropRatesViewModel
@@ -16,7 +14,7 @@ public sealed class DropRatesViewModel
     public void Init(string gachaName, int gachaLevel, PlayerModel player)
     {
         ShowRates = false;
-        Dictionary<ItemRarity, double> rates = GetRates(gachaName, gachaLevel, player);
+        var rates = GetRates(gachaName, gachaLevel, player);
         ShowRates = true;
         CommonChanceText = GetDropRateText(rates, ItemRarity.Common);
         RareChanceText = GetDropRateText(rates, ItemRarity.Rare);
@@ -29,7 +27,7 @@ public sealed class DropRatesViewModel
     /// <summary>Small chances aren't rounded away.</summary>
     internal static string GetText(double chance)
     {
-        double percent = chance * 100;
+        var percent = chance * 100;
         return percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", CultureInfo.CurrentCulture) + "%";
     }
 

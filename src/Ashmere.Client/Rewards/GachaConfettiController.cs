@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Lets the confetti below it fall, if the designers want any.</summary>
@@ -10,7 +7,7 @@ public sealed class GachaConfettiController : SceneComponent
     {
         if (!Ged.Instance.GetConfig<bool>("Gacha.IsGachaConfettiOn"))
             return;
-        foreach (Transform confetti in Transform.Children)
+        foreach (var confetti in Transform.Children)
             confetti.Owner.Active = true;
     }
 }

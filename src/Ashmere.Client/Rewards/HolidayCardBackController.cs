@@ -1,7 +1,6 @@
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>Cards have another back on holidays.</summary>
 public sealed class HolidayCardBackController : SceneComponent

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What the player has bought and not collected yet.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The chest that comes next, as its banner shows it.</summary>

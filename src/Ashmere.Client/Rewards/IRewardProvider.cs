@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Where the rewards that a screen shows come from. They are peeked at first and claimed then.</summary>

@@ -1,16 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// Opens the player's rewards one after the other: a chest, and cards that the player turns. A reward is the player's as
@@ -123,7 +114,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         // The next ones owe nothing to the talents of that fight.
         _playerModel.TalentBoostedGachaItems = [];
         PopupManager.Instance.Close(this);
-        Action? onClose = _onClose;
+        var onClose = _onClose;
         _onClose = null;
         onClose?.Invoke();
         StoryManager.Instance.Event(GameEvent.RewardPopupClosed, null);
@@ -166,7 +157,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     void IGachaCardManager.OnShowDetailsClick(GachaCardBehaviour card)
     {
-        StoryManager story = StoryManager.Instance;
+        var story = StoryManager.Instance;
         if (story.IsRigged(RiggedFeature.DisableItemDetailsForRewards)
             || (story.IsRigged(RiggedFeature.DisallowEntryToNonUpgradeableGachaCards) && !IsCardReadyForUpgrade(card)))
             return;
@@ -194,7 +185,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             return;
         _focusedCard = focusedCard;
         focusedCard.Transform.SetAsLastSibling();
-        foreach (GachaCardBehaviour card in _cards)
+        foreach (var card in _cards)
         {
             if (card != focusedCard)
                 card.UnFocus();
@@ -240,7 +231,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     private void Bind(GachaModel reward)
     {
-        long time = _pipeline.Time;
+        var time = _pipeline.Time;
         _viewModel = new RewardViewModel();
         _viewModel.Initialize(_pipeline, reward, _playerModel);
         _viewModel.StoreInitialInventoryAmounts(time);
@@ -252,8 +243,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
         Sky.Sprite = (_viewModel.GachaBackground ?? SpriteDefinitions.Instance.GetData("GachaBackground", SpriteCategory.UserDefined))?.GetIcon();
         Chest.Init(_viewModel.Definition?.ChestObject, _viewModel.Definition?.ChestCustomizationId);
-        CardPlace[] places = GetPlaces(_cards.Count);
-        for (int i = 0; i < _cards.Count; i++)
+        var places = GetPlaces(_cards.Count);
+        for (var i = 0; i < _cards.Count; i++)
         {
             _cards[i].InitAsRewardCard(this, _viewModel.Items[i], _viewModel.RewardInfos[i], places[i], SpawnPlace);
             _cards[i].PrerollTimer = ChestFirstCardSpawnSec + ChestNextCardSpawnSec * (_cards.Count - 1 - i);
@@ -269,8 +260,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     /// <summary>Named after the first reward that isn't just a bag of tokens.</summary>
     private static GachaModel Combine(List<GachaModel> rewards)
     {
-        string tokens = Ged.Instance.GetConfig<string>("Gacha.TokenContainer");
-        GachaModel first = rewards.Find(reward => reward.ID != tokens) ?? rewards[0];
+        var tokens = Ged.Instance.GetConfig<string>("Gacha.TokenContainer");
+        var first = rewards.Find(reward => reward.ID != tokens) ?? rewards[0];
         var combined = new GachaModel(first.ID, first.Level, first.Source, first.IntendedGivenTime, first.AllowOverflow);
         rewards.ForEach(combined.ApplyGacha);
         return combined;
@@ -278,15 +269,15 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     private bool CanUpgrade(ItemViewModel item)
     {
-        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _playerModel, item.Id, item.Item.Amount, item.Item.Level, out bool enoughCards, out bool enoughCoins);
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _playerModel, item.Id, item.Item.Amount, item.Item.Level, out var enoughCards, out var enoughCoins);
         return enoughCards && enoughCoins;
     }
 
     private IEnumerator RevealAll()
     {
-        int more = PendingRewards.Count;
+        var more = PendingRewards.Count;
         CloseButtonCaption.Text = more > 0 ? Localization.Instance.GetText("RewardPopup.ClaimMoreButton", more) : Localization.Instance.GetText("RewardPopup.Dismiss");
-        foreach (GachaCardBehaviour card in _cards)
+        foreach (var card in _cards)
         {
             card.Reveal();
             yield return Wait.Seconds(SecondsBetweenReveals);
@@ -295,7 +286,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         yield return Wait.Seconds(1);
         CloseButton.Owner.Active = _detailsAvailable = true;
         yield return Wait.Seconds(1.25f);
-        foreach (GachaCardBehaviour card in _cards)
+        foreach (var card in _cards)
         {
             card.SetDetailsButtonVisibility();
             card.SuggestUpgrade();

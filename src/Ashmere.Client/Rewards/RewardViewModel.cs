@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>
@@ -44,7 +38,7 @@ public sealed class RewardViewModel : ViewModelBase
     /// <param name="time">The same as for <see cref="BindCurrentInventory"/>.</param>
     public void StoreInitialInventoryAmounts(long time)
     {
-        foreach (ItemModel item in CurrentGacha.Items)
+        foreach (var item in CurrentGacha.Items)
         {
             if (!IsExpired(item, time))
                 RewardInfos.Add(new RewardInfo { AmountInitialInventory = _player.GetItemAmount(item.Id), AmountReward = item.Amount });
@@ -54,11 +48,11 @@ public sealed class RewardViewModel : ViewModelBase
     /// <summary>Called once the reward is the player's.</summary>
     public void BindCurrentInventory(long time)
     {
-        foreach (ItemModel item in CurrentGacha.Items)
+        foreach (var item in CurrentGacha.Items)
         {
             if (IsExpired(item, time))
                 continue;
-            ItemModel stack = _player.GetItem(item.Id) ?? new ItemModel { Id = item.Id };
+            var stack = _player.GetItem(item.Id) ?? new ItemModel { Id = item.Id };
             var card = new ItemViewModel(_pipeline, stack, _player, null, null, isForcedEquippedItem: false, isDisplayedInLockedMission: false, isSmallCard: false)
             {
                 ShowFatigue = false,
@@ -86,7 +80,7 @@ public sealed class RewardViewModel : ViewModelBase
 
     private bool IsExpired(ItemModel item, long time)
     {
-        long lifespan = Ged.Get<Item>(item.Id).Lifespan;
+        var lifespan = Ged.Get<Item>(item.Id).Lifespan;
         return lifespan > 0 && time >= lifespan + CurrentGacha.IntendedGivenTime && FeatureUnlock.IsEnabled(_player, Ged, GameFeature.ItemExpiration);
     }
 

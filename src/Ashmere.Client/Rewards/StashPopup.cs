@@ -1,16 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
+using Ashmere.UX.ViewModel;
 
 /// <summary>
 /// What the player has just got, without a chest: cards spring out of a place on the screen, and everything flies to where
@@ -161,7 +152,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.PauseNewPosts(SecondsOfRest);
 
-        long time = pipeline.Time;
+        var time = pipeline.Time;
         var viewModel = new RewardViewModel();
         viewModel.Initialize(pipeline, provider.PeekNextGacha()!, player);
         viewModel.StoreInitialInventoryAmounts(time);
@@ -171,14 +162,14 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
 
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
         // What nobody waits for stays small, and near where it comes from.
-        CardPlace[] places = interactive ? GetPlaces(_cards.Count) : [.. _cards.Select((_, i) => new CardPlace(ToCanvas(source) + new Vector2(SmallStep * i, SmallRise), SmallScale))];
+        var places = interactive ? GetPlaces(_cards.Count) : [.. _cards.Select((_, i) => new CardPlace(ToCanvas(source) + new Vector2(SmallStep * i, SmallRise), SmallScale))];
         Source.AnchoredPosition = ToCanvas(source);
-        for (int i = 0; i < _cards.Count; i++)
+        for (var i = 0; i < _cards.Count; i++)
         {
-            ItemViewModel item = viewModel.Items[i];
+            var item = viewModel.Items[i];
             viewModel.RewardInfos[i].DoubledByCat = doubledItems.Contains(i);
             CurrencyHUD? counter = null;
-            Vector2 target = sinks?[item.Id] ?? FindTarget(item.Id, out counter);
+            var target = sinks?[item.Id] ?? FindTarget(item.Id, out counter);
             _cards[i].InitAsStashCard(
                 this, item, viewModel.RewardInfos[i], places[i], new CardPlace(ToCanvas(source), 0.1f), ToCanvas(target), counter,
                 Bursts.Find(burst => burst.ItemId == item.Id), interactive);
@@ -205,7 +196,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         if (!_contentDisplayed)
             return;
         _contentDisplayed = false;
-        for (int i = 0; i < _cards.Count; i++)
+        for (var i = 0; i < _cards.Count; i++)
         {
             _cards[i].Transform.SetParent(DismissedAnimationRoot.Transform, keepWorld: true);
             _cards[i].Dismiss(DismissStepSec * i);

@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What the player won or bought and has not seen yet, because the game ended or something came in between.</summary>

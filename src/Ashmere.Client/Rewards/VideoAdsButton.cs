@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>Leads from the map to a film for a reward, or tells when the next one comes. It hides where there are none.</summary>
 public sealed class VideoAdsButton : SceneComponent
 {
-    private const float c_refreshSeconds = 0.5f;
+    private const float RefreshSeconds = 0.5f;
 
     private VideoAdsController? _controller;
     private double _nextRefresh;
@@ -34,10 +29,10 @@ public sealed class VideoAdsButton : SceneComponent
     {
         if (_controller is not { IsInitialized: true } || World.Clock.UnscaledTime < _nextRefresh)
             return;
-        _nextRefresh = World.Clock.UnscaledTime + c_refreshSeconds;
+        _nextRefresh = World.Clock.UnscaledTime + RefreshSeconds;
         Root.Active = PopupManager.Instance.GetOpenPopupCount() == 0;
         FreeBadge.Active = Button.Interactable = _controller.IsAdAvailableAndReady();
-        long left = _controller.GetMillisecondsUntilNextAd();
+        var left = _controller.GetMillisecondsUntilNextAd();
         Timer.Active = left > 0;
         if (left > 0)
             TimerText.Text = DateTimeHelpers.LocalizeTime(left);

@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Map;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Model.Map;
+using Korvane.Sdk.Logging;
 
 /// <summary>Films that a player can watch for a reward, some times a day. Without a network for them there are none.</summary>
 public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel player, IVideoAds? ads)
@@ -34,7 +28,7 @@ public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel pla
 
     public void OnRewardedAdConfigurationLoaded(RewardedAdConfiguration[] configurations)
     {
-        RewardedAdConfiguration? fitting = Array.Find(configurations, configuration => configuration.MinimumPlayerLevel <= player.Level);
+        var fitting = Array.Find(configurations, configuration => configuration.MinimumPlayerLevel <= player.Level);
         if (fitting == null)
         {
             s_log.Info(() => "No Rewarded ad configurations available for the player. Video ads will be disabled.");
@@ -58,8 +52,8 @@ public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel pla
     {
         if (CurrentRewardedAdConfiguration == null)
             return long.MaxValue;
-        long time = Math.Max(pipeline.Time, player.VideoAdStartedTime);
-        VideoAdStartedCommand.CalculateCurrentVideoAvailability(CurrentRewardedAdConfiguration, time, _timeZone, out long current, out long next);
+        var time = Math.Max(pipeline.Time, player.VideoAdStartedTime);
+        VideoAdStartedCommand.CalculateCurrentVideoAvailability(CurrentRewardedAdConfiguration, time, _timeZone, out var current, out var next);
         return player.VideoAdFinishedTime < player.VideoAdStartedTime || current >= player.VideoAdStartedTime ? 0 : next - pipeline.Time;
     }
 
@@ -70,7 +64,7 @@ public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel pla
     {
         if (!IsAdAvailableAndReady())
             return false;
-        string placement = overridePlacementId.Length > 0 ? overridePlacementId : CurrentRewardedAdConfiguration!.AdsZoneId!;
+        var placement = overridePlacementId.Length > 0 ? overridePlacementId : CurrentRewardedAdConfiguration!.AdsZoneId!;
         ads!.Show(placement, () => pipeline.ExecuteCommand(new VideoAdStartedCommand(player, _timeZone)), OnAdFinished);
         return true;
     }
@@ -83,7 +77,7 @@ public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel pla
 
     private void OnAdFinished(VideoAdFinishedCommand.ViewResult result)
     {
-        bool isSeen = result == VideoAdFinishedCommand.ViewResult.Finished;
+        var isSeen = result == VideoAdFinishedCommand.ViewResult.Finished;
         if (isSeen)
             ExternalAnalytics.Current.AdWatched();
         pipeline.ExecuteCommand(new VideoAdFinishedCommand(player, result));

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Offers a film for a reward.</summary>

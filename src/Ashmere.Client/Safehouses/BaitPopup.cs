@@ -1,15 +1,8 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>The sheet before a fight at a bait. Drawn up, it shows who has stayed longest, or the cards to choose from.</summary>
 public sealed class BaitPopup : PopupBase, ISelectorPopup
@@ -56,7 +49,7 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     {
         (_controller, _pipeline, _point) = (controller, pipeline, missionPoint);
         controller?.FillLoadout();
-        foreach (Transform bells in Bells.Transform.Children)
+        foreach (var bells in Bells.Transform.Children)
             bells.Owner.Active = bells.Owner.Name == bait.ItemId;
         _viewModel = new BaitViewModel(this, bait, missionPoint, regionId, playerController, controller, guilds, playerInfos, guildQuests, quests, pipeline);
         Content.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);

@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What it takes to get a reward from a bait, and how much is in it.</summary>

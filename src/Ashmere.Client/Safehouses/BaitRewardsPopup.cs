@@ -1,9 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What a bait brings, from the first wave to the last.</summary>
@@ -24,7 +18,7 @@ public sealed class BaitRewardsPopup : PopupBase
     public void Init(PlayerModel player, string baitType, string baitItemId, Bait? reached)
     {
         Tooltip.Owner.Active = false;
-        foreach (Transform bells in Bells.Transform.Children)
+        foreach (var bells in Bells.Transform.Children)
             bells.Owner.Active = bells.Owner.Name == baitItemId;
         Controller.Bind(new BaitRewardsViewModel(player, baitType, Tooltip) { BaitItemId = baitItemId, Reached = reached });
     }

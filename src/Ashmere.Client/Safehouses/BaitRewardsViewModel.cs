@@ -1,9 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 public sealed class BaitRewardsViewModel(PlayerModel player, string baitType, TooltipObject tooltip) : ViewModelBase
@@ -19,7 +13,7 @@ public sealed class BaitRewardsViewModel(PlayerModel player, string baitType, To
     {
         init
         {
-            foreach (BaitRewardRow row in Rows)
+            foreach (var row in Rows)
                 row.IsReached = row.Wave == value?.Wave;
         }
     }

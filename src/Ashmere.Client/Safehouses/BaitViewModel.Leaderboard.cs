@@ -1,11 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
 
 /// <summary>Who has fought at the bait, and how well.</summary>
 public sealed partial class BaitViewModel
@@ -27,15 +22,15 @@ public sealed partial class BaitViewModel
 
     public void RefreshBaitPlayerData()
     {
-        List<Guid> ids = _bait.GetAllLeaderboardEntryIds();
-        if (Guid.TryParse(_bait.OwnerId, out Guid founder) && !ids.Contains(founder))
+        var ids = _bait.GetAllLeaderboardEntryIds();
+        if (Guid.TryParse(_bait.OwnerId, out var founder) && !ids.Contains(founder))
             ids.Add(founder);
         _playerInfos?.GetPlayerInfos(ids, (portraits, infos) =>
         {
             // A founder who never fought comes after everybody else.
             List<BaitPlayer> all =
                 [.. ids.Select((id, i) => MakeRow(id, infos[i], portraits[i])).OrderByDescending(row => _bait.HasParticipated(row.Guid)).ThenByDescending(row => row.Score)];
-            for (int i = 0; i < all.Count; i++)
+            for (var i = 0; i < all.Count; i++)
                 all[i].SetRank(i + 1);
             BaitPlayers = [.. all.Where(row => _bait.HasParticipated(row.Guid)).Take(Ged.Instance.GetConfig<int>("Bait.MaxLeaderboardSize"))];
             FounderBaitPlayer = all.FindAll(row => row.Guid == founder);
@@ -46,7 +41,7 @@ public sealed partial class BaitViewModel
 
     private BaitPlayer MakeRow(Guid id, PlayerInfoDiscovery info, PortraitInfo portrait)
     {
-        bool isUser = id == _pipeline.PublicId;
+        var isUser = id == _pipeline.PublicId;
         var row = new BaitPlayer
         {
             Guid = id,

@@ -1,18 +1,11 @@
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>What a bait is worth to the player, and what the next try at it takes.</summary>
 public sealed partial class BaitViewModel : ViewModelBase
@@ -208,7 +201,7 @@ public sealed partial class BaitViewModel : ViewModelBase
 
     private void Heal()
     {
-        if (!ShopUtil.CheckFood(Player, Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost"), out ItemModel? food))
+        if (!ShopUtil.CheckFood(Player, Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost"), out var food))
             return;
         _controller?.ChooseHeal(food.Id, Player.CurrentCompanionId!);
         UpdateLoadout();

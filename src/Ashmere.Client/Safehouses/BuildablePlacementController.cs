@@ -1,26 +1,17 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>Finds a place for one thing that the player builds: where it may stand is seen on the map while he leads it there.</summary>
 public sealed class BuildablePlacementController(ItemModel buildableItem)
 {
     /// <summary>In metres: what is further away at the beginning can't be in the way.</summary>
-    private const float c_mostDistance = 600;
+    private const float MostDistance = 600;
 
-    private const float c_discHeight = 1.5f;
+    private const float DiscHeight = 1.5f;
 
     /// <summary>In metres and in radians, between two places that are tried.</summary>
-    private const float c_step = 4, c_turn = MathF.PI / 12;
+    private const float Step = 4, Turn = MathF.PI / 12;
 
     private readonly List<DistanceRestriction> _distanceRestrictions = [];
     private readonly List<SceneObject> _buildingDeniedAreas = [];
@@ -50,7 +41,7 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     public void Initialize(MapCamera mapCamera, PlayerModel player, MapController mapController, MapMarkerManager mapMarkerManager, Action? onCancel)
     {
         (_mapController, _mapMarkerManager) = (mapController, mapMarkerManager);
-        MapAssetHolder.BuildableAsset asset = MapAssetHolder.Instance.GetBuildable(BuildableItem.Id);
+        var asset = MapAssetHolder.Instance.GetBuildable(BuildableItem.Id);
         BuildableAssetType = asset.BuildableType;
         _buildablePlacement = PoolManager.PooledInstantiate(asset.PlacementTemplate, Activation.ActivateSelf).Get<BuildablePlacementView>()!;
         _buildablePlacement.BuildingMoved += OnBuildingMoved;
@@ -88,13 +79,13 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     {
         if (_buildablePlacement == null || IsValidForBuilding)
             return;
-        Vector3 start = _buildablePlacement.Transform.Position;
-        for (float way = c_step; way <= 2 * _buildablePlacement.Reach; way += c_step)
+        var start = _buildablePlacement.Transform.Position;
+        for (var way = Step; way <= 2 * _buildablePlacement.Reach; way += Step)
         {
-            for (float angle = 0; angle < MathF.Tau; angle += c_turn)
+            for (float angle = 0; angle < MathF.Tau; angle += Turn)
             {
-                (float sin, float cos) = MathF.SinCos(angle);
-                Vector3 place = start + new Vector3(sin, 0, cos) * way;
+                (var sin, var cos) = MathF.SinCos(angle);
+                var place = start + new Vector3(sin, 0, cos) * way;
                 if (!_buildablePlacement.IsInReach(place) || !ValidateBuildablePosition(place))
                     continue;
                 _buildablePlacement.MoveTo(place);
@@ -106,7 +97,7 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     /// <summary>False when nothing was built, because it can't stand there or because the place can't be reached now.</summary>
     public bool BuildBuildable()
     {
-        if (_buildablePlacement == null || !AbleToBuild() || !_mapController.BuildBuildable(_buildablePlacement.Transform.Position, BuildableItem.Id, out Action? onBuilt))
+        if (_buildablePlacement == null || !AbleToBuild() || !_mapController.BuildBuildable(_buildablePlacement.Transform.Position, BuildableItem.Id, out var onBuilt))
             return false;
         CancelBuildableBuilding();
         StoryManager.Instance.Event(GameEvent.BuildablePlacementDone, null);
@@ -136,22 +127,22 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
 
     private void InitDistanceMarkers()
     {
-        int usualDistance = Ged.Instance.GetConfig<int>("DefaultBuildablePlacementMinDistance");
-        foreach (MapMarker marker in _mapMarkerManager.MapMarkers.Values)
+        var usualDistance = Ged.Instance.GetConfig<int>("DefaultBuildablePlacementMinDistance");
+        foreach (var marker in _mapMarkerManager.MapMarkers.Values)
         {
             // Friends come to a flare because of the missions around it.
             if (BuildableAssetType == BuildableAssetType.RallyFlag && marker is not IPlayerStructure)
                 continue;
-            bool isSameKind = marker.MarkerType.ToString() == BuildableAssetType.ToString();
-            int distance = isSameKind
+            var isSameKind = marker.MarkerType.ToString() == BuildableAssetType.ToString();
+            var distance = isSameKind
                 ? Ged.Instance.Get<MissionPlacement>(marker.MarkerType.ToString()).MinPlacementDistance : usualDistance;
-            Vector3 place = marker.Transform.Position;
-            if (distance == 0 || !marker.CanBlockBuildablePlacement() || Vector3.Distance(place, _buildablePlacement!.Transform.Position) > c_mostDistance)
+            var place = marker.Transform.Position;
+            if (distance == 0 || !marker.CanBlockBuildablePlacement() || Vector3.Distance(place, _buildablePlacement!.Transform.Position) > MostDistance)
                 continue;
             // What is told first, and keeps the largest distance.
             _distanceRestrictions.Insert(isSameKind ? 0 : _distanceRestrictions.Count, new DistanceRestriction(place, distance, marker.MarkerType));
-            SceneObject area = PoolManager.PooledInstantiate(
-                MapAssetHolder.Instance.BuildingDeniedArea, place + new Vector3(0, c_discHeight, 0), Quaternion.Identity, Activation.ActivateSelf);
+            var area = PoolManager.PooledInstantiate(
+                MapAssetHolder.Instance.BuildingDeniedArea, place + new Vector3(0, DiscHeight, 0), Quaternion.Identity, Activation.ActivateSelf);
             area.Transform.LocalScale = new Vector3(2 * distance, 1, 2 * distance);
             _buildingDeniedAreas.Add(area);
         }
@@ -160,7 +151,7 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     private void OnBuildingMoved(Vector3 position)
     {
         Obstacle = FindObstacle(position);
-        bool isValid = Obstacle == MapMarkerType.None;
+        var isValid = Obstacle == MapMarkerType.None;
         if (isValid == IsValidForBuilding)
             return;
         IsValidForBuilding = isValid;

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>Lies under what is being placed, and shows whether it may stand there.</summary>
 public sealed class BuildablePlacementOutline : PoolableBehaviour

@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The bar below the map while the player finds a place for something: build it here, or think again.</summary>
 public sealed class BuildablePlacementPopup : PopupBase
@@ -43,11 +37,11 @@ public sealed class BuildablePlacementPopup : PopupBase
         BackButton.Clicked.Listen(OnBack);
         if (_controller == null)
             return;
-        string id = _controller.BuildableItem.Id;
+        var id = _controller.BuildableItem.Id;
         Picture.Sprite = SpriteDefinitions.Instance.Get(id);
-        foreach (UiImage icon in KindIcons)
+        foreach (var icon in KindIcons)
             icon.Sprite = MapAssetHolder.Instance.GetBuildable(id).Icon;
-        ItemType type = Ged.Instance.Get<Item>(id).Type;
+        var type = Ged.Instance.Get<Item>(id).Type;
         _words = BuildablePlacementPopupItems.Find(item => item.PopupItemType == type) ?? _words;
         TextTitle.Text = Localization.Instance.GetText(_words!.titleLocalization);
         TextHint.Text = Localization.Instance.GetText(_words.HintTextId);
@@ -94,7 +88,7 @@ public sealed class BuildablePlacementPopup : PopupBase
         _shownObstacle = _controller!.Obstacle;
         // When only the answer is missing, another try may help.
         (WarningInfo.Active, BuildButton.Interactable) = (!valid, _shownObstacle == MapMarkerType.None);
-        string reason = _words!.warningLocalization;
+        var reason = _words!.warningLocalization;
         if (_shownObstacle == MapMarkerType.None)
             reason = "BuildablePlacementPopup.NoAnswer";
         else if (_shownObstacle.ToString() != _controller.BuildableAssetType.ToString())

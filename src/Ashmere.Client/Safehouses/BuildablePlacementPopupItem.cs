@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What is said while something of that type looks for its place.</summary>

@@ -1,22 +1,17 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>What is being placed, as light: a finger leads it over the ground, within reach of the player.</summary>
 public sealed class BuildablePlacementView : PoolableBehaviour
 {
     /// <summary>In metres. Whoever has gone further builds somewhere else.</summary>
-    private const double c_mostWay = 200;
+    private const double MostWay = 200;
 
-    private const float c_size = 14, c_hopHeight = 6, c_hopSeconds = 0.3f, c_outlineHeight = 0.1f, c_ringHeight = 0.3f;
+    private const float Size = 14, HopHeight = 6, HopSeconds = 0.3f, OutlineHeight = 0.1f, RingHeight = 0.3f;
 
     /// <summary>In radians: from one sign on a ring to the next.</summary>
-    private const float c_signStep = MathF.PI / 8;
+    private const float SignStep = MathF.PI / 8;
 
     private readonly List<SceneObject> _reach = [];
     private BuildablePlacementController? _controller;
@@ -49,7 +44,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         mapCamera.LocationService!.OnLocationChanged += OnLocationChanged;
         MapView.Instance.OnSnapLocationChanged += LocationSnap;
         _outline = PoolManager.PooledInstantiate(MapAssetHolder.Instance.BuildablePlacementOutline, Transform, Activation.ActivateSelf).Get<BuildablePlacementOutline>();
-        _outline!.Transform.LocalPosition = new Vector3(0, c_outlineHeight, 0);
+        _outline!.Transform.LocalPosition = new Vector3(0, OutlineHeight, 0);
         UpdateToCenter();
     }
 
@@ -75,29 +70,29 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     {
         var angles = new Dictionary<int, float>();
         var signed = new HashSet<MapMarkerType>();
-        foreach (MissionPlacement row in Ged.Instance.MissionPlacement!)
+        foreach (var row in Ged.Instance.MissionPlacement!)
         {
-            MapMarkerType type = MapMarker.GetMapMarkerType((row.BaseType ?? row).Id);
+            var type = MapMarker.GetMapMarkerType((row.BaseType ?? row).Id);
             if (MapAssetHolder.Instance.MapMarkers.Find(marker => marker.Type == type)?.InteractionRangeSignTemplate is not { } sign)
                 continue;
-            int reach = row.InteractionDistance;
+            var reach = row.InteractionDistance;
             if (angles.TryAdd(reach, 0))
             {
-                Transform ring = Add(MapAssetHolder.Instance.RallyFlagInteractionRangeRing);
-                (ring.LocalPosition, ring.LocalScale) = (new Vector3(0, c_ringHeight, 0), new Vector3(2 * reach, 1, 2 * reach));
+                var ring = Add(MapAssetHolder.Instance.RallyFlagInteractionRangeRing);
+                (ring.LocalPosition, ring.LocalScale) = (new Vector3(0, RingHeight, 0), new Vector3(2 * reach, 1, 2 * reach));
             }
 
             if (!signed.Add(type))
                 continue;
             // On the far side: the popup covers the near one.
-            (float sin, float cos) = MathF.SinCos(angles[reach]);
+            (var sin, var cos) = MathF.SinCos(angles[reach]);
             Add(sign).LocalPosition = new Vector3(sin, 0, cos) * reach;
-            angles[reach] = angles[reach] > 0 ? -angles[reach] : c_signStep - angles[reach];
+            angles[reach] = angles[reach] > 0 ? -angles[reach] : SignStep - angles[reach];
         }
 
         Transform Add(SceneObject template)
         {
-            SceneObject part = PoolManager.PooledInstantiate(template, Transform, Activation.ActivateSelf);
+            var part = PoolManager.PooledInstantiate(template, Transform, Activation.ActivateSelf);
             part.Get<Canvas>()?.Camera = Camera;
             _reach.Add(part);
             return part.Transform;
@@ -107,15 +102,15 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     public void SetBlockFillActive(bool blocked)
     {
         _outline!.SetBlockFillActive(blocked);
-        foreach (Drawable part in Ghost.GetAllBelow<Drawable>(includeInactive: true))
+        foreach (var part in Ghost.GetAllBelow<Drawable>(includeInactive: true))
             part.OwnMaterial().Cover = blocked ? BlockedColor : FreeColor;
     }
 
     /// <summary>Whether a finger on that pixel takes hold of it.</summary>
     public bool IsUnder(Vector2 pixel)
     {
-        Vector3 middle = Transform.Position + new Vector3(0, c_size / 2, 0);
-        Vector3 seen = Camera.WorldToScreen(middle), aside = Camera.WorldToScreen(middle + Camera.Transform.Right * c_size);
+        var middle = Transform.Position + new Vector3(0, Size / 2, 0);
+        Vector3 seen = Camera.WorldToScreen(middle), aside = Camera.WorldToScreen(middle + Camera.Transform.Right * Size);
         return Vector2.Distance(pixel, new Vector2(seen.X, seen.Y)) < aside.X - seen.X;
     }
 
@@ -142,8 +137,8 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         Transform.Rotation = Angles.ToRotation(0, _mapCamera.GetHeading());
         if (_hop >= 1)
             return;
-        _hop = MathF.Min(_hop + World.Clock.Delta / c_hopSeconds, 1);
-        Ghost.Transform.LocalPosition = new Vector3(0, 4 * c_hopHeight * _hop * (1 - _hop), 0);
+        _hop = MathF.Min(_hop + World.Clock.Delta / HopSeconds, 1);
+        Ghost.Transform.LocalPosition = new Vector3(0, 4 * HopHeight * _hop * (1 - _hop), 0);
     }
 
     private void Move(Ray ray)
@@ -158,9 +153,9 @@ public sealed class BuildablePlacementView : PoolableBehaviour
 
     private void OnLocationChanged(LocationServiceStatus status, LocationInfo location)
     {
-        GeoCoordinates place = LocationService.ConvertToGeoCoordinates(location);
+        var place = LocationService.ConvertToGeoCoordinates(location);
         _startLocation ??= place;
-        if (_startLocation.Value.DistanceTo(place) > c_mostWay)
+        if (_startLocation.Value.DistanceTo(place) > MostWay)
             _controller?.PlacementPopup?.OnBack();
     }
 

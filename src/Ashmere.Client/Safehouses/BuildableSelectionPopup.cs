@@ -1,12 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>All that can be built of one kind, and what it costs.</summary>
 public sealed class BuildableSelectionPopup : PopupBase

@@ -1,15 +1,8 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>What the player could build, whether he has it or not. A choice leads to the map.</summary>
 public sealed class BuildableSelectionViewModel(MapController? controller, PlayerModel player) : ViewModelBase
@@ -20,7 +13,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
     public void InitBuildables(PlayerController playerController, ItemType itemType)
     {
-        List<ItemModel> owned = playerController.FilterItemsWith(Ged.Instance, itemType);
+        var owned = playerController.FilterItemsWith(Ged.Instance, itemType);
         Buildables = Ged.Instance.Where<Item>(row => row.Type == itemType)
             .ConvertAll(row => new BuildableItemViewModel(owned.Find(item => item.Id == row.Id) ?? new ItemModel { Id = row.Id }));
     }
@@ -37,7 +30,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         StoryManager.Instance.Event(GameEvent.BuildablePlacementStarted, null);
         PopupManager.Instance.Close<BuildableSelectionPopup>();
-        ItemType type = Ged.Instance.Get<Item>(item.Id).Type;
+        var type = Ged.Instance.Get<Item>(item.Id).Type;
         if (type == ItemType.RallyFlag && player.GuildId == Guid.Empty)
         {
             PopupManager.Instance.Open<WarningPopup>(popup => popup.Initialize(

@@ -1,10 +1,6 @@
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>The house as it is and as it will be, before somebody extends it.</summary>
 public sealed class SafehouseLevelUpPopup : PopupBase

@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>What a house gains with its next level, and who has earned something by it.</summary>
 public sealed class SafehouseLevelUpViewModel : ViewModelBase
@@ -75,7 +70,7 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     private void AddCards(Gacha reward, Gacha better)
     {
         AddIncrease("SafehouseLevelUp.CardAmountIncrease", "CardIncrease", reward.Amount, better.Amount);
-        string? rarity = reward.WeightRare == 0 && better.WeightRare >= 1 ? GetText("Items.Rarity.Rare")
+        var rarity = reward.WeightRare == 0 && better.WeightRare >= 1 ? GetText("Items.Rarity.Rare")
             : reward.WeightEpic == 0 && better.WeightEpic >= 1 ? GetText("Items.Rarity.Epic")
             : reward.WeightLegendary == 0 && better.WeightLegendary >= 1 ? GetText("Items.Rarity.Legendary") : null;
         if (rarity != null)

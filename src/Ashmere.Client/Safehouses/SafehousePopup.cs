@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>A safehouse from near by: how many it still needs, what the player's survivors are worth, and who else came.</summary>
 public sealed class SafehousePopup : PopupBase

@@ -1,9 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
 
 /// <summary>Who built the house, who governs it, and who else brought somebody.</summary>
 public sealed partial class SafehouseViewModel
@@ -59,14 +56,14 @@ public sealed partial class SafehouseViewModel
         _playerInfos.GetPlayerInfos(ids, (portraits, infos) =>
         {
             _isAsking = false;
-            for (int i = 0; i < ids.Count; i++)
+            for (var i = 0; i < ids.Count; i++)
                 _known[ids[i]] = (portraits[i], infos[i]);
             RefreshContributorAmounts();
             MarkDirty();
         });
     }
 
-    private Guid Founder => Guid.TryParse(_safehouse.OwnerId, out Guid id) ? id : Guid.Empty;
+    private Guid Founder => Guid.TryParse(_safehouse.OwnerId, out var id) ? id : Guid.Empty;
 
     /// <summary>Lists stay the same ones while nothing has changed in them.</summary>
     private void RefreshContributorAmounts()
@@ -77,7 +74,7 @@ public sealed partial class SafehouseViewModel
             .. _safehouse.Contributors.Where(contributor => _known.ContainsKey(contributor.PlayerId)).OrderByDescending(contributor => contributor.GetTotalContributions())
                 .ThenByDescending(contributor => contributor.PlayerId).Select((contributor, i) => Make(contributor.PlayerId, contributor.GetTotalContributions(), i + 1)),
         ];
-        Contributor? founder = ranked.Find(row => row.Guid == Founder) ?? (_known.ContainsKey(Founder) ? Make(Founder, 0, null) : null);
+        var founder = ranked.Find(row => row.Guid == Founder) ?? (_known.ContainsKey(Founder) ? Make(Founder, 0, null) : null);
         if (ranked.SequenceEqual(_topContributors) && founder == FounderContributor.FirstOrDefault())
             return;
         _topContributors = ranked;
@@ -92,7 +89,7 @@ public sealed partial class SafehouseViewModel
             [.. _safehouse.Contributors.Where(contributor => contributor.GetContributionAt(level) > 0).OrderByDescending(contributor => contributor.GetContributionAt(level))];
         _playerInfos?.GetPlayerInfos([.. all.Select(contributor => contributor.PlayerId)], (portraits, infos) =>
         {
-            for (int i = 0; i < all.Count; i++)
+            for (var i = 0; i < all.Count; i++)
                 _known[all[i].PlayerId] = (portraits[i], infos[i]);
             callback(all.Count == 0 ? null : Make(all[0].PlayerId, all[0].GetContributionAt(level), 1), all.Count);
         });
@@ -100,9 +97,9 @@ public sealed partial class SafehouseViewModel
 
     private Contributor Make(Guid id, int amount, int? rank)
     {
-        (PortraitInfo portrait, PlayerInfoDiscovery info) = _known[id];
-        bool isUser = id == _pipeline.PublicId;
-        string role = id == Founder ? GetText("Safehouse.Founder") : id == _safehouse.GetHighestTotalContributor()?.PlayerId ? GetText("Safehouse.Governor") : GetText("Safehouse.Member");
+        (var portrait, var info) = _known[id];
+        var isUser = id == _pipeline.PublicId;
+        var role = id == Founder ? GetText("Safehouse.Founder") : id == _safehouse.GetHighestTotalContributor()?.PlayerId ? GetText("Safehouse.Governor") : GetText("Safehouse.Member");
         return new Contributor(
             id, info.InboxId, DiscoveryClientHelper.GetFilteredName(info, isUser), amount, rank == null ? "" : $"#{rank}", portrait, role,
             info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor);

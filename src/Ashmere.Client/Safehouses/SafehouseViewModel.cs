@@ -1,21 +1,13 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>What a safehouse tells whoever stands before it, and what he can do for it.</summary>
 public sealed partial class SafehouseViewModel : ViewModelBase
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private static readonly ILog s_log = LogManager.GetLogger<SafehouseViewModel>();
 
@@ -77,22 +69,22 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     {
         get
         {
-            int survivors = GetDroppableRescueeAmount();
-            bool givesCards = CanDropCards;
-            int amount = givesCards
+            var survivors = GetDroppableRescueeAmount();
+            var givesCards = CanDropCards;
+            var amount = givesCards
                 ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level)
                 : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level);
-            string cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
+            var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
             return survivors > 0 ? $"{amount} {cards}"
                 : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
         }
     }
 
-    public bool CanDropCards => TryToGetGacha(out Gacha? gacha) && gacha!.Amount > 0;
-    public Sprite? RewardIcon => TryToGetGacha(out Gacha? gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
+    public bool CanDropCards => TryToGetGacha(out var gacha) && gacha!.Amount > 0;
+    public Sprite? RewardIcon => TryToGetGacha(out var gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
 
     /// <summary>The best that can be among the cards.</summary>
-    public ItemRarity Rarity => !TryToGetGacha(out Gacha? gacha) ? ItemRarity.Common
+    public ItemRarity Rarity => !TryToGetGacha(out var gacha) ? ItemRarity.Common
         : gacha!.WeightLegendary > 0 ? ItemRarity.Legendary : gacha.WeightEpic > 0 ? ItemRarity.Epic : gacha.WeightRare > 0 ? ItemRarity.Rare : ItemRarity.Common;
 
     public string ChanceOfRarity => GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
@@ -138,8 +130,8 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             case "LeaveRescuees":
                 LeaveRescuees();
                 break;
-            case "SeeRewards" when TryToGetGacha(out Gacha? gacha):
-                PopupManager.Instance.Open<DropRatesPopup>(c_onTop, popup => popup.DisplayRates(gacha!.Name, gacha.Level, _player));
+            case "SeeRewards" when TryToGetGacha(out var gacha):
+                PopupManager.Instance.Open<DropRatesPopup>(OnTop, popup => popup.DisplayRates(gacha!.Name, gacha.Level, _player));
                 break;
             case "ContributorClick":
                 ShowActions((Contributor)item!);
@@ -151,10 +143,10 @@ public sealed partial class SafehouseViewModel : ViewModelBase
 
     private void LeaveRescuees()
     {
-        bool wasGovernor = IsCurrentPlayerOwner;
-        UpgradeMode mode = GetUpgradeMode(GetDroppableRescueeAmount());
+        var wasGovernor = IsCurrentPlayerOwner;
+        var mode = GetUpgradeMode(GetDroppableRescueeAmount());
         // The house grows meanwhile.
-        (SafehouseUpgrade current, SafehouseUpgrade? next) = (Current, Next);
+        (var current, var next) = (Current, Next);
         if (mode == UpgradeMode.BuyWithHC)
         {
             if (next != null)
@@ -198,7 +190,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             return;
         }
 
-        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+        PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             GetText("GenericConfirmationPopup.Yes"), GetText("GenericConfirmationPopup.No"),
             GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Message", cost, GetText(CurrencyHelpers.HardCurrency + ".Name")),
             GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Title"),
@@ -212,7 +204,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     }
 
     private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(
-        c_onTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false));
+        OnTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false));
 
     private void OnRewardsPopupClose(bool wasGovernor)
     {
@@ -225,8 +217,8 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         RefreshContributorList();
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
-        int bonus = (int)MathF.Round((float)Current.GovernorBonus * 100);
-        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+        var bonus = (int)MathF.Round((float)Current.GovernorBonus * 100);
+        PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus), GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }

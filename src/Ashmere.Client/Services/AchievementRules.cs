@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>What counts for an achievement.</summary>

@@ -1,9 +1,8 @@
+namespace Ashmere.StoryEngine;
+
 using Ashmere.Map;
 using Ashmere.Model.Analytics;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.StoryEngine;
 
 /// <summary>Sends the game's own events over the session. Nothing in the game depends on them, so nothing here fails.</summary>
 public static class AnalyticsEvents

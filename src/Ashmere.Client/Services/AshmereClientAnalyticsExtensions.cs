@@ -1,6 +1,6 @@
-using Korvane.Sdk.Analytics.Client;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Analytics.Client;
 
 /// <summary>Builds the telemetry events of the game's flow.</summary>
 public static class AshmereClientAnalyticsExtensions

@@ -1,13 +1,9 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using static Ashmere.Client.Services.MeasuringServices;
-
 namespace Ashmere.Client.Services;
+
+using System.Globalization;
+using Ashmere.States;
+using Korvane.Sdk.Iap;
+using static Ashmere.Client.Services.MeasuringServices;
 
 // Most milestones show in what the player's commands have changed, so no feature has to know of them.
 public sealed partial class ExternalAnalytics
@@ -64,11 +60,11 @@ public sealed partial class ExternalAnalytics
 
     private void StartServices()
     {
-        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+        foreach ((var kind, var service) in Services)
         {
             if (_heard.Add(service))
                 service.Answered += (sent, error) => ServiceTelemetry.Report(kind, sent, error);
-            string userId = _userIds.GetValueOrDefault(kind.ToString(), "");
+            var userId = _userIds.GetValueOrDefault(kind.ToString(), "");
             if (kind == Leanplum && userId.Length > 0)
                 ServiceTelemetry.Send(nameof(Leanplum), "UserToken");
             service.Start(userId);
@@ -122,7 +118,7 @@ public sealed partial class ExternalAnalytics
     private void RemindOfGuildBoard()
     {
         const long soon = 5000;
-        long end = _player!.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard");
+        var end = _player!.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard");
         Tell("social_cooldown_cancel", Leanplum);
         if (end > _pipeline!.Time + soon)
             Tell("social_cooldown", Leanplum, new Dictionary<string, object> { ["TimeToSend"] = (end / 1000).ToString(CultureInfo.InvariantCulture) });
@@ -153,7 +149,7 @@ public sealed partial class ExternalAnalytics
                 Tell("social_cooldown_cancel", Leanplum);
                 break;
             case LeaveRescueesCommand:
-                int before = _rescueesDropped;
+                var before = _rescueesDropped;
                 _rescueesDropped = Count(BlackboardModel.CounterRescueesDropped);
                 if (before <= 2 && _rescueesDropped >= 3)
                     Tell("saved_three_survivors", Adjust | Firebase | Leanplum);
@@ -168,10 +164,10 @@ public sealed partial class ExternalAnalytics
             RatingEvent("dynamic_infestation_cleared");
         if (fight.AREnabled || !_player!.Checkpoints.AreVirtualMissionsCompleted)
             return;
-        int all = Count(BlackboardModel.CounterCombatsCompleted);
+        var all = Count(BlackboardModel.CounterCombatsCompleted);
         Tell("battle_completed", Leanplum, new Dictionary<string, object> { ["count"] = all.ToString(CultureInfo.InvariantCulture) });
         Tell("battle_completed", Firebase, new Dictionary<string, object> { ["count"] = all });
-        string? special = (all - Count(BlackboardModel.CounterARCombatsCompleted)) switch { 1 => "first_combat_completed", 10 => "tenth_combat_completed", _ => null };
+        var special = (all - Count(BlackboardModel.CounterARCombatsCompleted)) switch { 1 => "first_combat_completed", 10 => "tenth_combat_completed", _ => null };
         if (special != null)
             Tell(special, All);
     }

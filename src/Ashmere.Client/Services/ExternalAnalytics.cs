@@ -1,14 +1,13 @@
+namespace Ashmere.Client.Services;
+
 using System.Globalization;
-using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using static Ashmere.Client.Services.MeasuringServices;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Tells outside services of the milestones of the game, once the player has accepted the terms. A desk has none, and nothing waits for them.</summary>
 public sealed partial class ExternalAnalytics : WorldService
 {
-    private const string c_hashedId = "qz_hashed_id";
+    private const string HashedId = "qz_hashed_id";
 
     /// <summary>The attribution service knows milestones by tokens that it has issued.</summary>
     private static readonly Dictionary<string, string> s_tokens = new()
@@ -47,7 +46,7 @@ public sealed partial class ExternalAnalytics : WorldService
 
     public void SetUserIds(Dictionary<string, string> ids)
     {
-        foreach ((string service, string id) in ids)
+        foreach ((var service, var id) in ids)
             _userIds[service] = id;
         if (IsAllowed)
             StartServices();
@@ -88,9 +87,9 @@ public sealed partial class ExternalAnalytics : WorldService
 
     private void OnPurchaseCompleted(PurchaseCompletedEvent purchase)
     {
-        int count = _purchaseManager!.GetValidPurchaseCount();
+        var count = _purchaseManager!.GetValidPurchaseCount();
         string product = purchase.ProductId.ToString(), transaction = purchase.PurchaseId.ToString();
-        string? special = count switch { 1 => "first_purchase", 2 => "second_purchase", _ => null };
+        var special = count switch { 1 => "first_purchase", 2 => "second_purchase", _ => null };
         var paid = new Dictionary<string, object> { ["revenue"] = purchase.UsdPrice, ["currency"] = "USD", ["transactionId"] = transaction };
         if (special != null)
             Tell(special, Adjust, paid);
@@ -113,7 +112,7 @@ public sealed partial class ExternalAnalytics : WorldService
     /// <summary>Not everybody needs to learn which guild it is.</summary>
     private void ChangeGuild(string name, Guid guild, bool belongs, MeasuringServices withoutId, MeasuringServices withId)
     {
-        string guildId = guild.ToString();
+        var guildId = guild.ToString();
         SetAttribute("BelongsToGuild", belongs, Leanplum);
         SetAttribute("GuildId", guildId, Leanplum);
         Tell(name, withoutId);
@@ -124,7 +123,7 @@ public sealed partial class ExternalAnalytics : WorldService
     {
         if (!IsAllowed)
             return;
-        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+        foreach ((var kind, var service) in Services)
         {
             if (to.HasFlag(kind))
                 service.SetAttribute(name, value);
@@ -135,7 +134,7 @@ public sealed partial class ExternalAnalytics : WorldService
     {
         if (!IsAllowed)
             return;
-        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+        foreach ((var kind, var service) in Services)
         {
             if (!to.HasFlag(kind))
                 continue;
@@ -151,8 +150,8 @@ public sealed partial class ExternalAnalytics : WorldService
     private Dictionary<string, object> WithHashedId(IReadOnlyDictionary<string, object>? values)
     {
         var all = new Dictionary<string, object>(values ?? new Dictionary<string, object>());
-        if (_userIds.TryGetValue(nameof(Adjust), out string? id))
-            all[c_hashedId] = id;
+        if (_userIds.TryGetValue(nameof(Adjust), out var id))
+            all[HashedId] = id;
         return all;
     }
 }

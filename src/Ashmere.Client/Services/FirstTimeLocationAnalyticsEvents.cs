@@ -1,15 +1,14 @@
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
+using Korvane.Sdk.Logging;
 
 /// <summary>Measures how new players get from the first question for their place to the first fix. Off until a chapter switches it on.</summary>
 public sealed class FirstTimeLocationAnalyticsEvents
 {
-    private const string c_clickEventsEnabledKey = "FirstTimeLocation.Analytics.ClickEventsEnabled";
-    private const string c_clickEventsThrottleKey = "FirstTimeLocation.Analytics.ClickEventsThrottleMs";
-    private const string c_chapter = "FirstTimeLocation";
+    private const string ClickEventsEnabledKey = "FirstTimeLocation.Analytics.ClickEventsEnabled";
+    private const string ClickEventsThrottleKey = "FirstTimeLocation.Analytics.ClickEventsThrottleMs";
+    private const string Chapter = "FirstTimeLocation";
 
     private static readonly ILog s_log = LogManager.GetLogger<FirstTimeLocationAnalyticsEvents>();
 
@@ -25,7 +24,7 @@ public sealed class FirstTimeLocationAnalyticsEvents
         {
             _enabled = value;
             if (value)
-                s_log.Warn(() => $"{c_chapter} analytics events enabled!");
+                s_log.Warn(() => $"{Chapter} analytics events enabled!");
         }
     }
 
@@ -50,8 +49,8 @@ public sealed class FirstTimeLocationAnalyticsEvents
     public void Init(Ged ged, bool enabled)
     {
         Enabled = enabled;
-        _clickAnalyticsEnabled = Find(ged, c_clickEventsEnabledKey)?.BoolValue ?? _clickAnalyticsEnabled;
-        _clickEventThrottleMs = Find(ged, c_clickEventsThrottleKey)?.IntValue ?? _clickEventThrottleMs;
+        _clickAnalyticsEnabled = Find(ged, ClickEventsEnabledKey)?.BoolValue ?? _clickAnalyticsEnabled;
+        _clickEventThrottleMs = Find(ged, ClickEventsThrottleKey)?.IntValue ?? _clickEventThrottleMs;
     }
 
     public void OnLocationEvent(LocationEvent locationEvent)
@@ -115,7 +114,7 @@ public sealed class FirstTimeLocationAnalyticsEvents
     private void SendStep(string step)
     {
         if (_enabled)
-            AnalyticsEvents.FtueEvent(c_chapter, step);
+            AnalyticsEvents.FtueEvent(Chapter, step);
     }
 
     private void SendPermissions(string status)

@@ -1,7 +1,6 @@
-using Ashmere.Model.Content;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The help pages of all errors. It outlives the game data, because errors may end it.</summary>
 public sealed class HelpshiftErrorFaqAssetHolder : AssetHolder<HelpshiftErrorFaqAssetHolder>

@@ -1,12 +1,9 @@
+namespace Ashmere.Client.Services;
+
 using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>The way to player support, and what it is told of the player.</summary>
 public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
@@ -143,7 +140,7 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         (fields["guild_name"], fields["country"]) = (("sl", player.GuildName), ("sl", player.Country ?? ""));
         if (StateManager.Instance?.GlobalState is not { } session || session.Player != player)
             return data;
-        bool baitVisited = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
+        var baitVisited = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
         (fields["bait_visited"], metadata["bait_visited"]) = (("b", Write(baitVisited)), baitVisited);
         if (session.SocialController is { HasAccounts: true } account)
             (fields["game_saved"], metadata["game_saved"]) = (("b", Write(account.IsGameSaved)), account.IsGameSaved ? "yes" : "no");

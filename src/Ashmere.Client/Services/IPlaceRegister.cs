@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Whoever keeps the list of real places where missions wait, and can mend it.</summary>

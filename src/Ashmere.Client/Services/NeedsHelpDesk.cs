@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Stands on whatever leads to player support, and takes it away where there is none.</summary>

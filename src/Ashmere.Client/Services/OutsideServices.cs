@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>What this device offers beyond the game. Whatever is missing leaves no trace in the game's screens.</summary>

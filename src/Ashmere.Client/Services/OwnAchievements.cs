@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Where the device has no accounts for games, the game itself keeps in mind what the player has achieved.</summary>
@@ -34,7 +30,7 @@ public sealed class OwnAchievements(PlayerModel player) : IGamesPlatform
 
     private AchievementData Describe(Achievement achievement)
     {
-        int reached = achievement.Measure(player);
+        var reached = achievement.Measure(player);
         return new AchievementData(
             achievement.GooglePlayId,
             Localization.Instance.GetText($"Achievement.{achievement.QuestHook}{achievement.CardRequirement}", achievement.Threshold),

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Analytics.Client;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Analytics.Client;
 
 /// <summary>Tells the makers how outside services do: whether they took what the game sent them, and how often players see support.</summary>
 public sealed class ServiceTelemetry : WorldService

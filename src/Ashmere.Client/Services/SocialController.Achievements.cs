@@ -1,12 +1,9 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 // What the device's account shows to the player's friends.
 public sealed partial class SocialController
 {
-    private const int c_mostErrors = 5;
+    private const int MostErrors = 5;
 
     private int _errorCount;
 
@@ -57,12 +54,12 @@ public sealed partial class SocialController
     {
         if (HasAccounts && !_authenticated)
             return;
-        foreach (Achievement achievement in Ged.Instance.Achievement!.Where(achievement => achievement.QuestHook == hook && isReached(achievement)))
+        foreach (var achievement in Ged.Instance.Achievement!.Where(achievement => achievement.QuestHook == hook && isReached(achievement)))
         {
-            string id = achievement.GooglePlayId;
+            var id = achievement.GooglePlayId;
             _platform!.ReportAchievement(id, taken =>
             {
-                if (!taken && _errorCount <= c_mostErrors)
+                if (!taken && _errorCount <= MostErrors)
                     s_log.Error(() => $"Error reporting progress to platform achievement {id}");
                 _errorCount = taken ? 0 : _errorCount + 1;
             });

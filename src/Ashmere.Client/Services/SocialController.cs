@@ -1,19 +1,14 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using System.Globalization;
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 /// <summary>Ties the saved game to the player's account on the device, and tells that account what he has achieved. Without such accounts it is silent.</summary>
 public sealed partial class SocialController
 {
-    private const string c_autoLogin = "SocialManager.GooglePlay.AutoLogin", c_promptTime = "AccountLinkPromptTimestamp", c_debugTime = "DebugTime";
-    private const long c_hourMs = 3_600_000;
+    private const string AutoLoginKey = "SocialManager.GooglePlay.AutoLogin", PromptTime = "AccountLinkPromptTimestamp", DebugTime = "DebugTime";
+    private const long HourMs = 3_600_000;
 
     private static readonly ILog s_log = LogManager.GetLogger<SocialController>();
 
@@ -65,7 +60,7 @@ public sealed partial class SocialController
 
     public void AutoLogin()
     {
-        if (Preferences.GetInt(c_autoLogin) == 1)
+        if (Preferences.GetInt(AutoLoginKey) == 1)
             Login();
     }
 
@@ -105,11 +100,11 @@ public sealed partial class SocialController
             || _player.Blackboard.GetCounter(BlackboardModel.CounterCombatsCompleted, 0) < Ged.Instance.GetConfig<int>("AccountLinking.CombatsRequiredToTriggerPrompt")
             || _player.Level < Ged.Instance.GetConfig<int>("AccountLinking.LevelToTriggerPrompt"))
             return;
-        long.TryParse(Preferences.GetText(c_promptTime), CultureInfo.InvariantCulture, out long last);
-        if (last != 0 && _pipeline.Time <= last + Ged.Instance.GetConfig<int>("AccountLinking.HoursToRetriggerPromptAfterCancel") * c_hourMs)
+        long.TryParse(Preferences.GetText(PromptTime), CultureInfo.InvariantCulture, out var last);
+        if (last != 0 && _pipeline.Time <= last + Ged.Instance.GetConfig<int>("AccountLinking.HoursToRetriggerPromptAfterCancel") * HourMs)
             return;
         LoginWanted?.Invoke();
-        Preferences.Set(c_promptTime, _pipeline.Time.ToString(CultureInfo.InvariantCulture));
+        Preferences.Set(PromptTime, _pipeline.Time.ToString(CultureInfo.InvariantCulture));
     }
 
     public void ShowAchievements() => _platform?.ShowAchievements();
@@ -125,9 +120,9 @@ public sealed partial class SocialController
 
     private static void SetAutoLogin(bool on)
     {
-        if (Preferences.GetInt(c_autoLogin) == 1 == on)
+        if (Preferences.GetInt(AutoLoginKey) == 1 == on)
             return;
-        Preferences.Set(c_autoLogin, on ? 1 : 0);
+        Preferences.Set(AutoLoginKey, on ? 1 : 0);
     }
 
     /// <param name="restoreToken">Opens the account's other game, so it stays out of the log. Empty without one.</param>
@@ -164,7 +159,7 @@ public sealed partial class SocialController
         if (restores)
         {
             // The other game has its own time, which is no rollback.
-            Preferences.Set(c_debugTime, "0");
+            Preferences.Set(DebugTime, "0");
             ServiceTelemetry.SendLogin("AccountRestore");
             _pipeline.AccountRestore(restoreToken);
             Finish(isSaved: false);

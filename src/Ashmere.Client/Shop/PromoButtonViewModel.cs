@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>The picture that was published with a promotion.</summary>

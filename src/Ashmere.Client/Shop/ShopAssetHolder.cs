@@ -1,8 +1,6 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Core;
 
 /// <summary>How sections and products of each style look.</summary>
 public sealed class ShopAssetHolder : AssetHolder<ShopAssetHolder>

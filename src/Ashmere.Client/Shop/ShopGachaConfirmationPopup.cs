@@ -1,16 +1,9 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What a product holds, before the player buys it.</summary>
 public sealed class ShopGachaConfirmationPopup : PopupBase
 {
-    private const int c_updateMs = 1000;
+    private const int UpdateMs = 1000;
 
     private PlayerModel _player = null!;
     private CommandPipeline _pipeline = null!;
@@ -24,7 +17,7 @@ public sealed class ShopGachaConfirmationPopup : PopupBase
         CommandPipeline pipeline, PlayerModel playerModel, ShopProductViewModel viewModel, ShopProduct shopProduct, Action<ShopProduct>? onPurchase, string? promoItemId)
     {
         (_pipeline, _player, _product, _onPurchase, _promoItemId) = (pipeline, playerModel, shopProduct, onPurchase, promoItemId);
-        Controller.Bind(new ShopConfirmationViewModel(viewModel, playerModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+        Controller.Bind(new ShopConfirmationViewModel(viewModel, playerModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMs);
     }
 
     public override void OnOpen()
@@ -35,7 +28,7 @@ public sealed class ShopGachaConfirmationPopup : PopupBase
 
     public override Dictionary<string, string> GetPopupInfo()
     {
-        Dictionary<string, string> info = base.GetPopupInfo();
+        var info = base.GetPopupInfo();
         info["shopproduct_id"] = _product?.Id ?? "";
         info["promoitem_id"] = _promoItemId ?? "";
         return info;

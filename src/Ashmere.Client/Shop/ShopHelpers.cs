@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>What the trader offers now, for all screens.</summary>

@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Something is missing: what it is, and where there is more.</summary>
 public sealed class ShopOutOfCurrencyPopup : PopupBase
@@ -41,7 +35,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
         // Beginners run out of things before the trader has unpacked.
-        bool isShopOpen = StoryManager.Instance.Player is not { } player || FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.UnlockShop);
+        var isShopOpen = StoryManager.Instance.Player is not { } player || FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.UnlockShop);
         ShowWay(goShopOnBuyMore && isShopOpen, OnGoShopButton);
     }
 

@@ -1,17 +1,10 @@
-using System.Numerics;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The trader's shop.</summary>
 public sealed class ShopPopup : PopupBase, INavigatedPage
 {
-    private const float c_animationTime = 0.55f;
-    private const int c_updateMs = 100, c_mostTries = 30;
+    private const float AnimationTime = 0.55f;
+    private const int UpdateMs = 100, MostTries = 30;
 
     private CommandPipeline _pipeline = null!;
     private ShopViewModel? _viewModel;
@@ -32,12 +25,12 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     public void Initialize(CommandPipeline pipeline, ShopViewModel shopViewModel, bool ignoreAutoScroll)
     {
         _pipeline = pipeline;
-        bool isKnown = _viewModel == shopViewModel;
+        var isKnown = _viewModel == shopViewModel;
         _viewModel = shopViewModel;
         shopViewModel.UpdateShopTabsCallback = UpdateShopTabButtons;
         shopViewModel.RefreshSections();
         if (!isKnown)
-            Controller.Bind(new ShelvesViewModel(shopViewModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+            Controller.Bind(new ShelvesViewModel(shopViewModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMs);
 
         UpdateNextRefresh();
         shopViewModel.InitializeScrollers();
@@ -86,15 +79,15 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
 
     public void UpdateShopTabButtons(List<ShopTabItem> shopTabs)
     {
-        foreach (UiButton button in TabButtons.Buttons)
+        foreach (var button in TabButtons.Buttons)
             button.Owner.Destroy();
         TabButtons.Buttons.Clear();
         TabButtons.Owner.Active = shopTabs.Count > 1;
         if (shopTabs.Count < 2)
             return;
-        foreach (ShopTabItem tab in shopTabs)
+        foreach (var tab in shopTabs)
         {
-            SceneObject copy = World.Copy(TabButtonTemplate, TabButtons.Transform);
+            var copy = World.Copy(TabButtonTemplate, TabButtons.Transform);
             copy.Active = true;
             copy.Get<ShopTabButton>()!.Init(
                 _pipeline, tab.TabId, tab.TabId == ShopViewModel.ShopTabName ? 0 : tab.GetProductAmount(), tab.EventHookEndDate, tab.EventShopEndDate, ChangeTab);
@@ -119,8 +112,8 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         Span<Vector3> section = stackalloc Vector3[4], all = stackalloc Vector3[4];
         marker.Owner.Rect().WorldCorners(section);
         content.WorldCorners(all);
-        float below = (all[1].Y - section[1].Y) / content.WorldScale.Y;
-        float top = content.Owner.Get<UiLine>()?.Padding.Top ?? 0;
+        var below = (all[1].Y - section[1].Y) / content.WorldScale.Y;
+        var top = content.Owner.Get<UiLine>()?.Padding.Top ?? 0;
         (_content, _from, _to, _passed) = (content, content.AnchoredPosition, content.AnchoredPosition with { Y = MathF.Max(0, below - top) }, 0);
         return true;
     }
@@ -138,7 +131,7 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         if (_content == null)
             return;
         _passed += World.Clock.Delta;
-        float way = MathF.Min(_passed / c_animationTime, 1);
+        var way = MathF.Min(_passed / AnimationTime, 1);
         _content.AnchoredPosition = Vector2.Lerp(_from, _to, MathF.Sin(way * MathF.PI / 2));
         if (way >= 1)
             _content = null;
@@ -149,7 +142,7 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         if (_tabToOpen == null && _sectionToScrollTo == null)
             return;
         // A tab that has just been chosen shows its sections some frames later.
-        if (ScrollToShopSection(_tabToOpen, _sectionToScrollTo) || ++_tries == c_mostTries)
+        if (ScrollToShopSection(_tabToOpen, _sectionToScrollTo) || ++_tries == MostTries)
         {
             ResetShopSectionToAutoScroll();
             _tries = 0;

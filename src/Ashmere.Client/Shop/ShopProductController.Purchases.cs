@@ -1,15 +1,9 @@
+namespace Ashmere.UX;
+
 using System.Text;
 using System.Text.Json;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 public sealed partial class ShopProductController
 {
@@ -25,7 +19,7 @@ public sealed partial class ShopProductController
     {
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(shopProduct.Id))
             return;
-        ShopProductViewModel? viewModel = ShopViewModel.GetShopProductViewModel(shopProduct);
+        var viewModel = ShopViewModel.GetShopProductViewModel(shopProduct);
         if (_player.ShopModelRef!.Ref!.MaxPurchaseExceeded(shopProduct))
             ShopUtil.OpenTransactionCountExceededPopup();
         else if (viewModel != null)
@@ -54,15 +48,15 @@ public sealed partial class ShopProductController
         ShopUtil.OpenPopup<IAPPopup>(popup =>
         {
             popup.Initialize(Localization.Instance.GetText("IAP.StartPurchase.Title"), Localization.Instance.GetText("IAP.StartPurchase.Description"), false);
-            Guid transactionId = _purchaseManager!.StartPurchase(shopItem.IapId, GetShopProductContentJson(shopItem));
+            var transactionId = _purchaseManager!.StartPurchase(shopItem.IapId, GetShopProductContentJson(shopItem));
             _pipeline.ExecuteCommand(new RegisterPendingPurchaseCommand(_player, transactionId, shopItem.Id, _pipeline.Time, false));
         });
     }
 
     public void CleanExpiredPendingIapPurchases()
     {
-        long expiration = Ged.Instance.GetConfig<long>("PendingIap.ExpirationTime");
-        List<Guid> expired = _player.PendingIAPList.FindAll(item => item.IsExpired(_pipeline.Time, expiration)).ConvertAll(item => item.TransactionId);
+        var expiration = Ged.Instance.GetConfig<long>("PendingIap.ExpirationTime");
+        var expired = _player.PendingIAPList.FindAll(item => item.IsExpired(_pipeline.Time, expiration)).ConvertAll(item => item.TransactionId);
         if (expired.Count > 0)
             _pipeline.ExecuteCommand(new ClearPendingPurchaseCommand(_player, expired));
     }
@@ -70,7 +64,7 @@ public sealed partial class ShopProductController
     /// <summary>What the product was when it was bought, for the backend's records. It must be listed.</summary>
     public static string GetShopProductContentJson(ShopProduct shopProduct)
     {
-        ShopProductDataItem data = ShopHelpers.GetShopProductById(shopProduct.Id)
+        var data = ShopHelpers.GetShopProductById(shopProduct.Id)
             ?? throw new InvalidOperationException($"Product {shopProduct.Id} is not in the shop.");
         using var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream))
@@ -80,11 +74,11 @@ public sealed partial class ShopProductController
             writer.WriteString("ShopProductLocalizedName", Localization.Instance.GetText($"Shop.{shopProduct.Name}.Title", false));
             writer.WriteStartArray("DropItems");
             var guaranteed = new int[4];
-            foreach (Gacha gacha in data.GachaList)
+            foreach (var gacha in data.GachaList)
             {
-                foreach (Gacha_DropItem drop in gacha.DropItem ?? [])
+                foreach (var drop in gacha.DropItem ?? [])
                 {
-                    Item item = drop.Item;
+                    var item = drop.Item;
                     writer.WriteStartObject();
                     writer.WriteString("Id", item.Id);
                     writer.WriteString("Name", Localization.Instance.GetText($"{item.Id}.Name"));
@@ -92,13 +86,13 @@ public sealed partial class ShopProductController
                     writer.WriteString("Rarity", item.Category is ItemCategory.Collectible or ItemCategory.Consumable ? item.Rarity.ToString() : "");
                     writer.WriteString("Category", item.Category.ToString());
                     writer.WriteEndObject();
-                    for (int rarity = 0; rarity < guaranteed.Length; rarity++)
+                    for (var rarity = 0; rarity < guaranteed.Length; rarity++)
                         guaranteed[rarity] += GachaGenerator.GetGuaranteedAmount(gacha, (ItemRarity)rarity);
                 }
             }
 
             writer.WriteEndArray();
-            for (int rarity = 0; rarity < guaranteed.Length; rarity++)
+            for (var rarity = 0; rarity < guaranteed.Length; rarity++)
                 writer.WriteNumber($"Guaranteed{(ItemRarity)rarity}", guaranteed[rarity]);
             writer.WriteEndObject();
         }

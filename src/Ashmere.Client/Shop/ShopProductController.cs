@@ -1,16 +1,8 @@
-using System.Collections;
+namespace Ashmere.UX;
+
 using System.Text;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>The trader's catalogue: what is offered to the player now, and how it is bought.</summary>
 public sealed partial class ShopProductController
@@ -87,10 +79,10 @@ public sealed partial class ShopProductController
         SectionList.Clear();
         ShopProductDataItemList.Clear();
         var rows = new Dictionary<string, int>();
-        foreach (ShopSection data in Ged.Instance.GetShopSections(_player, _pipeline.Time))
+        foreach (var data in Ged.Instance.GetShopSections(_player, _pipeline.Time))
         {
-            string key = data.SectionId + data.EventId;
-            bool isDuplicate = rows.TryGetValue(key, out int before);
+            var key = data.SectionId + data.EventId;
+            var isDuplicate = rows.TryGetValue(key, out var before);
             var section = new ShopProductSection(_pipeline, Ged.Instance, _player, _purchaseManager, data, isDuplicate, isDuplicate ? before : -1);
             if (section.ProductCount < 1)
                 continue;
@@ -105,19 +97,19 @@ public sealed partial class ShopProductController
         var text = new StringBuilder($"Sections: {SectionList.Count}\nUniqueCollectibleCards: {UniqueCollectibleCardAmount}\n")
             .Append($"CollectibleCards: {CollectibleCardAmount}\nLevelUpOffers: {LevelUpOfferAmount}\n")
             .Append($"UniqueDiscounts: {UniqueDiscountAmount}\nDiscounts: {DiscountAmount}\n");
-        foreach (ShopProductSection section in SectionList)
+        foreach (var section in SectionList)
         {
             text.Append($" Section {section.Id} with {section.ShopProductRowList.Count} rows and {section.ProductCount} products, ")
                 .Append($"collectiblecards {section.CollectibleCardAmount}/{section.UniqueCollectibleCardsInSectionAmount}, ")
                 .Append($"level up offers {section.LevelUpOffersAmount}, discounts {section.UniqueDiscountAmount}\n");
-            foreach ((int i, ShopProductRow row) in section.ShopProductRowList.Index())
+            foreach ((var i, var row) in section.ShopProductRowList.Index())
             {
                 text.Append($"  Row[{i}] with {row.ProductList.Count} items, collectiblecards {row.UniqueCollectibleCardsInRowAmount}\n");
-                foreach ((int j, ShopProductDataItem item) in row.ProductList.Index())
+                foreach ((var j, var item) in row.ProductList.Index())
                 {
                     text.Append($"   Product[{j}] {item.ShopProduct.Id} (IAP {item.ShopProduct.IapId}) with {item.GachaList.Count} gachas, ")
                         .Append($"collectiblecards {item.CollectibleCardAmount}\n");
-                    foreach ((int k, Gacha gacha) in item.GachaList.Index())
+                    foreach ((var k, var gacha) in item.GachaList.Index())
                         text.Append($"    Gacha{k} {gacha.Id}\n");
                 }
             }

@@ -1,10 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
+namespace Ashmere.UX;
+
 using Ashmere.States;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.UX;
 
 /// <summary>Gives products the pictures that were published for them.</summary>
 public sealed class ShopProductImageOverrideItemController
@@ -14,7 +11,7 @@ public sealed class ShopProductImageOverrideItemController
     public const string ProductBackgroundImageName = "ProductBackgroundImage";
     public const string ConfirmationBackgroundImageName = "ConfirmationBackgroundImage";
 
-    private const string c_shopContentTypePath = "ShopProductImageOverrideItem";
+    private const string ShopContentTypePath = "ShopProductImageOverrideItem";
 
     private static readonly ILog s_log = LogManager.GetLogger<ShopProductImageOverrideItemController>();
 
@@ -24,12 +21,12 @@ public sealed class ShopProductImageOverrideItemController
     {
         _pipeline = pipeline;
         if (!BuildConfiguration.Active.OfflineMode)
-            pipeline.LoadContent<ShopProductImageOverrideItem[]?>(c_shopContentTypePath, OnImagesLoaded);
+            pipeline.LoadContent<ShopProductImageOverrideItem[]?>(ShopContentTypePath, OnImagesLoaded);
     }
 
     public void OnImagesLoaded(ShopProductImageOverrideItem[]? items)
     {
-        foreach (ShopProductImageOverrideItem item in items ?? [])
+        foreach (var item in items ?? [])
         {
             s_log.Debug(() => $"Loading ShopProductImageOverrideItem for shop product name: {item.ShopProductName}");
             if (string.IsNullOrEmpty(item.ShopProductName))

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Sells what the map recommends. While it shows, it notices when an offer begins or ends.</summary>

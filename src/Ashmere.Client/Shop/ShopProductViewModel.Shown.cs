@@ -1,13 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Ashmere.Map;
+using Korvane.Sdk.UX.Globalization;
 
 public sealed partial class ShopProductViewModel
 {
@@ -46,8 +41,8 @@ public sealed partial class ShopProductViewModel
     {
         get
         {
-            int limit = Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
-            int bought = Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
+            var limit = Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
+            var bought = Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
             return limit == 0 ? "" : GetText("Shop.ItemsRemaining", limit - bought, limit);
         }
     }
@@ -79,7 +74,7 @@ public sealed partial class ShopProductViewModel
         {
             if (!IsPaidInTokens)
                 return null;
-            string? id = !string.IsNullOrEmpty(Definition.PriceCurrency) ? Definition.PriceCurrency
+            var id = !string.IsNullOrEmpty(Definition.PriceCurrency) ? Definition.PriceCurrency
                 : Ged.Instance.EventCalendar?.Find(row => row.Id == _item.EventId)?.RewardItem;
             return _eventToken ??= _player.GetItem(id);
         }

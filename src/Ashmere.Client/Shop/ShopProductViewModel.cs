@@ -1,18 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.Iap;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>One product: on the trader's shelves, in a promotion, and before it is bought.</summary>
 public sealed partial class ShopProductViewModel : ViewModelBase
@@ -77,11 +68,11 @@ public sealed partial class ShopProductViewModel : ViewModelBase
         Gachas = gachas;
         _record = _player.ShopModelRef?.Ref?.GetShopItemModel(ItemId);
         var cards = new List<ItemViewModel>();
-        foreach (Gacha gacha in Gachas)
+        foreach (var gacha in Gachas)
         {
             if (gacha is { DropItem: [var only], Amount: 0 } && Definition.Content?.Count == 1 && gacha.Loot is not { Count: > 0 })
                 _singleContent = only;
-            foreach (Gacha_DropItem drop in gacha.DropItem ?? [])
+            foreach (var drop in gacha.DropItem ?? [])
             {
                 if (drop.Item.Category == ItemCategory.Collectible)
                     cards.Add(GetOrCreateItemViewModel(drop));
@@ -100,7 +91,7 @@ public sealed partial class ShopProductViewModel : ViewModelBase
 
     private ItemViewModel GetOrCreateItemViewModel(Gacha_DropItem drop)
     {
-        ItemModel? owned = _player.GetItem(drop.Item.Id);
+        var owned = _player.GetItem(drop.Item.Id);
         if (CollectableCards.Find(card => card.Id == drop.Item.Id) is { } known)
         {
             (known.Item.Amount, known.Item.Level) = (owned?.Amount ?? 0, owned?.Level ?? 1);

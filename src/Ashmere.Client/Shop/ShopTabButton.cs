@@ -1,10 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>One tab of the shop.</summary>
 public sealed class ShopTabButton : SceneComponent

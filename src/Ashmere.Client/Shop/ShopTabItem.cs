@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>A tab of the shop: the usual one, or that of an event.</summary>

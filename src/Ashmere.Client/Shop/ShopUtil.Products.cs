@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Iap;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Iap;
 
 /// <summary>How products, prices and cards are written.</summary>
 public static partial class ShopUtil
@@ -33,7 +29,7 @@ public static partial class ShopUtil
 
     public static Sprite? GetShopCardRarityIcon(ItemRarity itemRarity)
     {
-        SpriteDefinitions sprites = SpriteDefinitions.Instance;
+        var sprites = SpriteDefinitions.Instance;
         if (itemRarity is >= ItemRarity.Common and <= ItemRarity.Legendary && sprites.GetSmallIcon($"ShopCardIcon{itemRarity}") is { } icon)
             return icon;
         World.Current.Log.Error($"No sprite is defined for ItemRarity.{itemRarity}");

@@ -1,20 +1,14 @@
-using System.Diagnostics.CodeAnalysis;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using System.Diagnostics.CodeAnalysis;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Opens the trader's notices from anywhere.</summary>
 public static partial class ShopUtil
 {
-    private const PopupManager.OpenFlags c_overOthers = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OverOthers = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
-    public static void OpenPopup<T>(Action<T> onInit) where T : PopupBase => PopupManager.Instance.Open(c_overOthers, onInit);
+    public static void OpenPopup<T>(Action<T> onInit) where T : PopupBase => PopupManager.Instance.Open(OverOthers, onInit);
 
     /// <summary>Tells that the player can't pay for the product.</summary>
     public static void OpenOutOfCurrencyPopup(ShopProduct shopItem, PlayerModel player) =>

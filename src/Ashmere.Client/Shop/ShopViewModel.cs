@@ -1,17 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
+namespace Ashmere.UX;
+
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>
 /// The whole shop as tabs, sections, rows and products. It changes in place, so that the screen keeps all that is still on
@@ -80,7 +70,7 @@ public sealed class ShopViewModel : ViewModelBase
         RebuildShop();
         ShopTabItems.ForEach(tab => tab.SortSections());
         RemoveWhatIsGone();
-        foreach (ShopProductRowViewModel row in GetRows())
+        foreach (var row in GetRows())
             row.SortColumns();
         ChangeShopTab(ActiveShopTabId);
         UpdateShopTabsCallback?.Invoke(ShopTabItems);
@@ -92,13 +82,13 @@ public sealed class ShopViewModel : ViewModelBase
     public void RebuildShop()
     {
         _controller.Rebuild();
-        foreach (ShopTabItem tab in ShopTabItems)
+        foreach (var tab in ShopTabItems)
         {
             tab.CanBeRemoved = true;
-            foreach (ShopSectionViewModel section in tab.Sections)
+            foreach (var section in tab.Sections)
             {
                 section.CanBeRemoved = true;
-                foreach (ShopProductRowViewModel row in section.Rows)
+                foreach (var row in section.Rows)
                 {
                     row.CanBeRemoved = true;
                     row.Products.ForEach(product => product.CanBeRemoved = true);
@@ -106,10 +96,10 @@ public sealed class ShopViewModel : ViewModelBase
             }
         }
 
-        foreach (ShopProductSection data in _controller.SectionList)
+        foreach (var data in _controller.SectionList)
         {
-            ShopSectionViewModel section = GetOrAddSection(data);
-            foreach (ShopProductRow row in data.ShopProductRowList)
+            var section = GetOrAddSection(data);
+            foreach (var row in data.ShopProductRowList)
                 row.ProductList.ForEach(item => KeepOrAddProduct(section, row, item));
         }
     }
@@ -127,9 +117,9 @@ public sealed class ShopViewModel : ViewModelBase
     public long GetNextModelChangeTime()
     {
         long now = _pipeline.Time, next = long.MaxValue;
-        foreach (ShopSectionViewModel section in ShopTabItems.SelectMany(tab => tab.Sections))
+        foreach (var section in ShopTabItems.SelectMany(tab => tab.Sections))
         {
-            foreach (ShopProduct product in section.Rows.SelectMany(row => row.Products).Select(product => product.Definition))
+            foreach (var product in section.Rows.SelectMany(row => row.Products).Select(product => product.Definition))
             {
                 Consider(product.EndDate, 0);
                 Consider(product.OpenDate, now);
@@ -189,15 +179,15 @@ public sealed class ShopViewModel : ViewModelBase
     /// <summary>Writes all that is shown into the log.</summary>
     public void PrintHierarchy()
     {
-        EngineLog log = World.Current.Log;
+        var log = World.Current.Log;
         log.Warning("ALL SECTIONS: " + string.Join(", ", _controller.SectionList.Select(section => section.Id)));
-        foreach (ShopTabItem tab in ShopTabItems)
+        foreach (var tab in ShopTabItems)
         {
             log.Warning("ShopTab: " + tab.TabId);
-            foreach (ShopSectionViewModel section in tab.Sections)
+            foreach (var section in tab.Sections)
             {
                 log.Warning("Section: " + section.Id);
-                foreach (ShopProductRowViewModel row in section.Rows)
+                foreach (var row in section.Rows)
                 {
                     log.Warning($"Row: {row.RowIndex}");
                     row.Products.ForEach(product => log.Warning("Product: " + product.ItemId));
@@ -240,10 +230,10 @@ public sealed class ShopViewModel : ViewModelBase
     private void RemoveWhatIsGone()
     {
         ShopTabItems.RemoveAll(tab => tab.CanBeRemoved);
-        foreach (ShopTabItem tab in ShopTabItems)
+        foreach (var tab in ShopTabItems)
         {
             tab.Sections.RemoveAll(section => section.CanBeRemoved);
-            foreach (ShopSectionViewModel section in tab.Sections)
+            foreach (var section in tab.Sections)
             {
                 section.Rows.RemoveAll(row => row.CanBeRemoved);
                 section.Rows.ForEach(row => row.Products.RemoveAll(product => product.CanBeRemoved));
@@ -253,8 +243,8 @@ public sealed class ShopViewModel : ViewModelBase
 
     private IEnumerator ShowQuickReward(IRewardProvider rewardProvider)
     {
-        Clock clock = World.Current.Clock;
-        for (double end = clock.Time + Ged.Instance.GetConfig<float>("Shop.IAPPurchase.DelayInSecondsBeforeStashPopup"); clock.Time < end;)
+        var clock = World.Current.Clock;
+        for (var end = clock.Time + Ged.Instance.GetConfig<float>("Shop.IAPPurchase.DelayInSecondsBeforeStashPopup"); clock.Time < end;)
             yield return null;
         // Whoever has left the shop meanwhile got it on the map.
         if (rewardProvider.GetGachaCount() == 0)

@@ -1,5 +1,3 @@
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Answers null unless it is the one that is looked for.</summary>

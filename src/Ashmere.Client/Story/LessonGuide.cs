@@ -1,9 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>
 /// Whatever a lesson lays over the screens: words, and a hand that points or shows a gesture. All of it steps aside while
@@ -114,7 +111,7 @@ public sealed class LessonGuide(StoryManager story)
     {
         if (_words == null && _gesture == null)
             return;
-        bool isSilent = MustBeSilent;
+        var isSilent = MustBeSilent;
         if (isSilent != _isSilent)
         {
             (_isSilent, _isRead) = (isSilent, false);

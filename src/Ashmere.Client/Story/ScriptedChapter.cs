@@ -1,15 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.States;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The words that chapters are written in: say something, point at something, wait until it has happened.</summary>
 public abstract class ScriptedChapter : StoryChapter
@@ -112,7 +104,7 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="remind">Done once, for whoever taps the words instead.</param>
     protected WaitStoryEvent UntilWithReminder(Func<GameEvent, object?, bool> isExpected, Action remind)
     {
-        bool isReminded = false;
+        var isReminded = false;
         return Until((e, parameters) =>
         {
             if (isExpected(e, parameters))
@@ -132,7 +124,7 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="then">Done at once, while others still hear of the event.</param>
     protected WaitStoryEvent AtMost(float seconds, Func<GameEvent, object?, bool> isExpected, Action? then = null)
     {
-        WaitStoryEvent waiting = Waiting;
+        var waiting = Waiting;
         return waiting.WaitAndListen(seconds, (e, parameters) =>
         {
             if (!isExpected(e, parameters))
@@ -145,7 +137,7 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>Goes through these steps, and breaks off as soon as something no longer holds.</summary>
     protected IEnumerator While(Func<bool> holds, IEnumerator steps)
     {
-        FrameRoutine routine = Story.StartRoutine(steps);
+        var routine = Story.StartRoutine(steps);
         try
         {
             while (!routine.Done && holds())

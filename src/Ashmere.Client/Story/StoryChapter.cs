@@ -1,6 +1,3 @@
-using System.Collections;
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 // Lessons point at one thing at a time. What can be pointed at answers for itself.

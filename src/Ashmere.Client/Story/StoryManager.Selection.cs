@@ -1,16 +1,9 @@
-using Ashmere.Client.Services;
+namespace Ashmere.StoryEngine;
+
 using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.StoryEngine;
 
 // While no chapter runs, each thing that happens may begin one. The first that fits is taken.
 public sealed partial class StoryManager
@@ -106,7 +99,7 @@ public sealed partial class StoryManager
     {
         if (e is not (GameEvent.MapInteractive or GameEvent.OnLastFTUETutorialFinished))
             return false;
-        bool isOnMap = e == GameEvent.MapInteractive;
+        var isOnMap = e == GameEvent.MapInteractive;
         if (TryPlay<PanContextTutorial>(
                 isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
                 && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
@@ -116,7 +109,7 @@ public sealed partial class StoryManager
             return true;
         if (!IsUnlocked(GameFeature.FreeRoamMode))
             return false;
-        bool isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
+        var isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
         if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))
             && !TryPlay<FreeRoamReminderContextTutorial>(
                 isKnown && isOnMap && _freeRoamReminders > 0 && GlobalState?.GuildController.HasPendingQuestSeasonEndReward() != true

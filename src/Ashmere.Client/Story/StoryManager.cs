@@ -1,16 +1,10 @@
+namespace Ashmere.StoryEngine;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.StoryEngine;
 
 /// <summary>
 /// Runs at most one story chapter at a time. Everything that happens in the game comes here as an event, and the rest of
@@ -184,7 +178,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     /// <summary>The companion of the very first fight goes her own way again.</summary>
     public void TakeBackLentHero()
     {
-        string lent = Ged.Instance.GetFTUEConfig<string>("FTUE.Combat101_Hero");
+        var lent = Ged.Instance.GetFTUEConfig<string>("FTUE.Combat101_Hero");
         if (Player!.GetItem(lent) != null)
             Pipeline!.ExecuteCommand(new RemoveItemCommand(Player!, lent, 1));
     }

@@ -1,10 +1,7 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Map;
+using Ashmere.Model.Storyline;
 
 /// <summary>The badges of the campaign's missions.</summary>
 public static class StorylineSprites
@@ -24,11 +21,11 @@ public static class StorylineSprites
     {
         if (mission == null)
             return Color.White;
-        Ged ged = Ged.Instance;
-        MissionSubtype subtype = ged.Get<MissionSubtype>(mission.SubtypeId);
-        int power = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
-        int difference = Math.Clamp(Math.Max(1, subtype.StaticDifficulty + subtype.PowerLevelDelta) - power, -3, 3);
-        List<Color> colors = MapAssetHolder.Instance.DifficultyColors;
+        var ged = Ged.Instance;
+        var subtype = ged.Get<MissionSubtype>(mission.SubtypeId);
+        var power = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
+        var difference = Math.Clamp(Math.Max(1, subtype.StaticDifficulty + subtype.PowerLevelDelta) - power, -3, 3);
+        var colors = MapAssetHolder.Instance.DifficultyColors;
         return colors[Math.Min(difference + 3, colors.Count - 1)];
     }
 }

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.StoryEngine;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The designers' part of lessons.</summary>
 public sealed class TutorialAssetHolder : AssetHolder<TutorialAssetHolder>

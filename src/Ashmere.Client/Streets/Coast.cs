@@ -12,9 +12,9 @@ public static class Coast
     public static List<List<List<Point>>> FindSea(List<List<Point>> ways, (double MinX, double MinY, double MaxX, double MaxY) bounds)
     {
         List<List<Point>> shores = [], islands = [];
-        foreach (List<Point> chain in Join(ways))
+        foreach (var chain in Join(ways))
         {
-            bool closed = chain[0] == chain[^1];
+            var closed = chain[0] == chain[^1];
             if (closed && chain.TrueForAll(p => Inside(p, bounds)))
                 islands.Add(chain[..^1]);
             else
@@ -23,9 +23,9 @@ public static class Coast
 
         if (shores.Count == 0 && islands.Count == 0)
             return [];
-        List<List<Point>> outlines = shores.Count > 0 ? Close(shores, bounds) : [Corners(bounds)];
+        var outlines = shores.Count > 0 ? Close(shores, bounds) : [Corners(bounds)];
         var sea = outlines.ConvertAll(o => new List<List<Point>> { o });
-        foreach (List<Point> island in islands)
+        foreach (var island in islands)
             sea.Find(area => Shapes.Contains(area[0], island[0]))?.Add(island);
         return sea;
     }
@@ -33,17 +33,17 @@ public static class Coast
     private static List<List<Point>> Join(List<List<Point>> ways)
     {
         var byStart = new Dictionary<Point, List<Point>>();
-        foreach (List<Point> way in ways)
+        foreach (var way in ways)
             byStart.TryAdd(way[0], way);
         var ends = ways.Select(w => w[^1]).ToHashSet();
         var chains = new List<List<Point>>();
         // Open chains first, from where nothing leads in; what is left then are rings.
-        foreach (Point start in byStart.Keys.OrderBy(ends.Contains).ToList())
+        foreach (var start in byStart.Keys.OrderBy(ends.Contains).ToList())
         {
-            if (!byStart.Remove(start, out List<Point>? way))
+            if (!byStart.Remove(start, out var way))
                 continue;
             var chain = new List<Point>(way);
-            while (chain[^1] != chain[0] && byStart.Remove(chain[^1], out List<Point>? next))
+            while (chain[^1] != chain[0] && byStart.Remove(chain[^1], out var next))
                 chain.AddRange(next.Skip(1));
             chains.Add(chain);
         }
@@ -57,13 +57,13 @@ public static class Coast
         if (closed)
         {
             // Begin outside, so that no part is split at the chain's arbitrary first point.
-            int outside = chain.FindIndex(p => !Inside(p, bounds));
+            var outside = chain.FindIndex(p => !Inside(p, bounds));
             chain = [.. chain[outside..^1], .. chain[..(outside + 1)]];
         }
 
         var parts = new List<List<Point>>();
         List<Point>? part = null;
-        for (int i = 0; i + 1 < chain.Count; i++)
+        for (var i = 0; i + 1 < chain.Count; i++)
         {
             if (Shapes.ClipLine(chain[i], chain[i + 1], bounds) is not var (a, b))
             {
@@ -79,7 +79,7 @@ public static class Coast
         }
 
         // A shore that ends within the extract is led straight on to its border.
-        foreach (List<Point> shore in parts)
+        foreach (var shore in parts)
         {
             if (!OnBorder(shore[0], bounds))
                 shore.Insert(0, NearestBorder(shore[0], bounds));
@@ -96,16 +96,16 @@ public static class Coast
         var outlines = new List<List<Point>>();
         while (open.Count > 0)
         {
-            List<Point> first = open[^1];
+            var first = open[^1];
             open.RemoveAt(open.Count - 1);
             var outline = new List<Point>(first);
             while (true)
             {
                 // Water is on the right, so the border is followed clockwise to where the next shore comes in.
-                double from = Along(outline[^1], bounds);
-                double home = Ahead(from, Along(first[0], bounds));
-                List<Point>? next = open.MinBy(s => Ahead(from, Along(s[0], bounds)));
-                double way = next == null ? double.MaxValue : Ahead(from, Along(next[0], bounds));
+                var from = Along(outline[^1], bounds);
+                var home = Ahead(from, Along(first[0], bounds));
+                var next = open.MinBy(s => Ahead(from, Along(s[0], bounds)));
+                var way = next == null ? double.MaxValue : Ahead(from, Along(next[0], bounds));
                 AddCorners(outline, from, Math.Min(way, home), bounds);
                 if (home <= way)
                     break;
@@ -124,8 +124,8 @@ public static class Coast
 
     private static void AddCorners(List<Point> outline, double from, double way, (double, double, double, double) bounds)
     {
-        List<Point> corners = Corners(bounds);
-        for (int corner = (int)Math.Floor(from) + 1; corner < from + way; corner++)
+        var corners = Corners(bounds);
+        for (var corner = (int)Math.Floor(from) + 1; corner < from + way; corner++)
             outline.Add(corners[corner % 4]);
     }
 
@@ -143,7 +143,7 @@ public static class Coast
 
     private static Point NearestBorder(Point p, (double MinX, double MinY, double MaxX, double MaxY) b)
     {
-        double along = Along(p, b);
+        var along = Along(p, b);
         return (int)along switch
         {
             0 => (p.X, b.MaxY),

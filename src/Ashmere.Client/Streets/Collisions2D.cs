@@ -13,7 +13,7 @@ public static class Collisions2D
         float dx = x2 - x1, dy = y2 - y1, length2 = dx * dx + dy * dy;
         if (length2 == 0)
             return false;
-        float t = ((cx - x1) * dx + (cy - y1) * dy) / length2;
+        var t = ((cx - x1) * dx + (cy - y1) * dy) / length2;
         return t is >= 0 and <= 1 && Dist(x1 + t * dx, y1 + t * dy, cx, cy) <= r;
     }
 }

@@ -1,6 +1,6 @@
-using Ashmere.Map.Data;
-
 namespace Ashmere.Map.Features;
+
+using Ashmere.Map.Data;
 
 /// <summary>
 /// Finds out how far the data of an extract reach: its bounds may be much wider. Every tile has 8 × 8 fields, one bit each.
@@ -27,7 +27,7 @@ internal sealed class ExtractArea
     /// <summary>The field of a place, counted from the north-west corner of the earth.</summary>
     public static (int Column, int Row) FieldAt(double x, double y)
     {
-        double half = Mercator.TileSize(0) / 2;
+        var half = Mercator.TileSize(0) / 2;
         return ((int)Math.Floor((x + half) / s_fieldSize), (int)Math.Floor((half - y) / s_fieldSize));
     }
 
@@ -38,14 +38,14 @@ internal sealed class ExtractArea
 
     public void Draw(List<(double X, double Y)> line)
     {
-        for (int i = 0; i + 1 < line.Count; i++)
+        for (var i = 0; i + 1 < line.Count; i++)
         {
-            ((double X, double Y) a, (double X, double Y) b) = (line[i], line[i + 1]);
-            int steps = (int)(Math.Max(Math.Abs(b.X - a.X), Math.Abs(b.Y - a.Y)) / s_fieldSize * 2) + 1;
-            for (int step = 0; step <= steps; step++)
+            (var a, var b) = (line[i], line[i + 1]);
+            var steps = (int)(Math.Max(Math.Abs(b.X - a.X), Math.Abs(b.Y - a.Y)) / s_fieldSize * 2) + 1;
+            for (var step = 0; step <= steps; step++)
             {
-                double t = (double)step / steps;
-                (int column, int row) = FieldAt(a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t);
+                var t = (double)step / steps;
+                (var column, var row) = FieldAt(a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t);
                 if (column >= _firstColumn && row >= _firstRow && column < _firstColumn + _columns && row < _firstRow + _rows)
                     _drawn[(row - _firstRow) * _columns + column - _firstColumn] = true;
             }
@@ -55,9 +55,9 @@ internal sealed class ExtractArea
     /// <summary>To be called when all is drawn.</summary>
     public void Close()
     {
-        bool[] near = Spread(Enumerable.Range(0, _drawn.Length).Where(i => _drawn[i]), _ => true, Gap);
-        IEnumerable<int> border = Enumerable.Range(0, _drawn.Length).Where(i => i < _columns || i >= _drawn.Length - _columns || i % _columns == 0 || i % _columns == _columns - 1);
-        bool[] far = Spread(border.Where(i => !near[i]), i => !near[i], int.MaxValue);
+        var near = Spread(Enumerable.Range(0, _drawn.Length).Where(i => _drawn[i]), _ => true, Gap);
+        var border = Enumerable.Range(0, _drawn.Length).Where(i => i < _columns || i >= _drawn.Length - _columns || i % _columns == 0 || i % _columns == _columns - 1);
+        var far = Spread(border.Where(i => !near[i]), i => !near[i], int.MaxValue);
         _beyond = Spread(Enumerable.Range(0, far.Length).Where(i => far[i]), i => !_drawn[i], Gap);
     }
 
@@ -65,8 +65,8 @@ internal sealed class ExtractArea
     public ulong FieldsOf(MapTile tile)
     {
         ulong fields = 0;
-        int start = (tile.Y * Side - _firstRow) * _columns + tile.X * Side - _firstColumn;
-        for (int bit = 0; bit < Side * Side; bit++)
+        var start = (tile.Y * Side - _firstRow) * _columns + tile.X * Side - _firstColumn;
+        for (var bit = 0; bit < Side * Side; bit++)
         {
             if (!_beyond[start + bit / Side * _columns + bit % Side])
                 fields |= 1UL << bit;
@@ -79,15 +79,15 @@ internal sealed class ExtractArea
     {
         var reached = new bool[_drawn.Length];
         List<int> edge = [], next = [];
-        foreach (int field in start)
+        foreach (var field in start)
             Reach(field);
         for (; steps > 0 && next.Count > 0; steps--)
         {
             (edge, next) = (next, edge);
             next.Clear();
-            foreach (int field in edge)
+            foreach (var field in edge)
             {
-                int column = field % _columns;
+                var column = field % _columns;
                 if (column > 0)
                     Reach(field - 1);
                 if (column < _columns - 1)

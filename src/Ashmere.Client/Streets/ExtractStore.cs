@@ -1,10 +1,8 @@
+namespace Ashmere.Map.Features;
+
 using System.IO.Compression;
-using System.Numerics;
 using System.Text;
 using Ashmere.Map.Data;
-using Ashmere.Model;
-
-namespace Ashmere.Map.Features;
 
 /// <summary>
 /// An OpenStreetMap extract, cut once into compact tiles in one file on disk, so that the next start reads only what it shows.
@@ -39,8 +37,8 @@ public sealed class ExtractStore : IFeatureSource
         var info = new FileInfo(extract);
         if (!info.Exists)
             throw new MapExtractException("Missing", extract);
-        string stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
-        string file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
+        var stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
+        var file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
         var store = new ExtractStore(extract, file);
         if (!store.ReadIndex())
         {
@@ -56,12 +54,12 @@ public sealed class ExtractStore : IFeatureSource
     {
         get
         {
-            MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _known.First().Key;
+            var busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _known.First().Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
-            Vector2 place = Load(busiest)
+            var place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
                 .SelectMany(r => r.Points).DefaultIfEmpty(middle).MinBy(p => Vector2.DistanceSquared(p, middle));
-            (double x, double y) = Mercator.Corner(busiest);
+            (var x, var y) = Mercator.Corner(busiest);
             return Mercator.ToCoordinates(x + place.X, y + place.Y);
         }
     }
@@ -106,10 +104,10 @@ public sealed class ExtractStore : IFeatureSource
 
     private IReadOnlyList<FeatureRecord> Read(MapTile tile)
     {
-        if (!_places.TryGetValue(tile, out (long Start, int Length) place))
+        if (!_places.TryGetValue(tile, out var place))
             return [];
-        byte[] packed = new byte[place.Length];
-        using (FileStream stream = File.OpenRead(_file))
+        var packed = new byte[place.Length];
+        using (var stream = File.OpenRead(_file))
         {
             stream.Position = place.Start;
             stream.ReadExactly(packed);
@@ -117,7 +115,7 @@ public sealed class ExtractStore : IFeatureSource
 
         using var reader = new BinaryReader(new BrotliStream(new MemoryStream(packed), CompressionMode.Decompress));
         var records = new FeatureRecord[Math.Min(reader.ReadInt32(), MostPoints)];
-        for (int i = 0; i < records.Length; i++)
+        for (var i = 0; i < records.Length; i++)
             records[i] = ReadRecord(reader);
         return records;
     }
@@ -134,7 +132,7 @@ public sealed class ExtractStore : IFeatureSource
             reader.BaseStream.Position = reader.ReadInt64();
             var places = new Dictionary<MapTile, (long Start, int Length)>();
             var known = new Dictionary<MapTile, ulong>();
-            for (int count = reader.ReadInt32(); count > 0; count--)
+            for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
                 known.Add(tile, reader.ReadUInt64());
@@ -153,15 +151,15 @@ public sealed class ExtractStore : IFeatureSource
 
     private static void Write(OsmReader extract, string file)
     {
-        Dictionary<MapTile, List<FeatureRecord>> tiles = Cut(extract);
-        string half = file + ".new";
+        var tiles = Cut(extract);
+        var half = file + ".new";
         using (var writer = new BinaryWriter(File.Create(half)))
         {
             writer.Write(Magic);
             writer.Write(Version);
             writer.Write(0L);
             var places = new List<(MapTile, long, int)>();
-            foreach ((MapTile tile, List<FeatureRecord> records) in tiles)
+            foreach ((var tile, var records) in tiles)
             {
                 if (records.Count == 0)
                 {
@@ -180,10 +178,10 @@ public sealed class ExtractStore : IFeatureSource
                 writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
             }
 
-            long index = writer.BaseStream.Position;
-            ExtractArea area = Outline(extract, tiles.Keys);
+            var index = writer.BaseStream.Position;
+            var area = Outline(extract, tiles.Keys);
             writer.Write(places.Count);
-            foreach ((MapTile tile, long start, int length) in places)
+            foreach ((var tile, var start, var length) in places)
             {
                 writer.Write(tile.X);
                 writer.Write(tile.Y);
@@ -203,7 +201,7 @@ public sealed class ExtractStore : IFeatureSource
     private static ExtractArea Outline(OsmReader extract, ICollection<MapTile> tiles)
     {
         var area = new ExtractArea(new(IFeatureSource.Zoom, tiles.Min(t => t.X), tiles.Min(t => t.Y)), new(IFeatureSource.Zoom, tiles.Max(t => t.X), tiles.Max(t => t.Y)));
-        foreach (List<(double X, double Y)> line in extract.Lines)
+        foreach (var line in extract.Lines)
             area.Draw(line);
         area.Close();
         return area;
@@ -212,33 +210,33 @@ public sealed class ExtractStore : IFeatureSource
     private static Dictionary<MapTile, List<FeatureRecord>> Cut(OsmReader extract)
     {
         var tiles = new Dictionary<MapTile, List<FeatureRecord>>();
-        MapTile low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
-        MapTile high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
-        for (int y = low.Y; y <= high.Y; y++)
+        var low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
+        var high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
+        for (var y = low.Y; y <= high.Y; y++)
         {
-            for (int x = low.X; x <= high.X; x++)
+            for (var x = low.X; x <= high.X; x++)
                 tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
         }
 
         if (extract.Features.Sum(CountCuts) > MostCuts)
             throw OsmReader.TooLarge();
-        double widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
-        foreach (OsmFeature feature in extract.Features)
+        var widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
+        foreach (var feature in extract.Features)
         {
-            List<(double X, double Y)> outline = feature.Rings[0];
+            var outline = feature.Rings[0];
             if (feature.Kind.Kind == FeatureKind.ExtrudedStructure)
             {
                 // Houses stay whole and belong to the tile of their middle.
-                MapTile home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
-                if (tiles.TryGetValue(home, out List<FeatureRecord>? records))
+                var home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
+                if (tiles.TryGetValue(home, out var records))
                     records.Add(Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
                 continue;
             }
 
-            (int left, int top, int right, int bottom) = Reach(feature);
-            for (int y = top; y <= bottom; y++)
+            (var left, var top, var right, var bottom) = Reach(feature);
+            for (var y = top; y <= bottom; y++)
             {
-                for (int x = left; x <= right; x++)
+                for (var x = left; x <= right; x++)
                 {
                     var tile = new MapTile(IFeatureSource.Zoom, x, y);
                     AddPart(tiles[tile], feature, tile);
@@ -250,27 +248,27 @@ public sealed class ExtractStore : IFeatureSource
 
         long CountCuts(OsmFeature feature)
         {
-            (int left, int top, int right, int bottom) = Reach(feature);
+            (var left, var top, var right, var bottom) = Reach(feature);
             return feature.Rings.Sum(r => (long)r.Count) * Math.Max(0, right - left + 1) * Math.Max(0, bottom - top + 1);
         }
 
         (int Left, int Top, int Right, int Bottom) Reach(OsmFeature feature)
         {
-            List<(double X, double Y)> outline = feature.Rings[0];
-            MapTile from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
-            MapTile to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
+            var outline = feature.Rings[0];
+            var from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
+            var to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
             return (Math.Max(from.X, low.X), Math.Max(from.Y, low.Y), Math.Min(to.X, high.X), Math.Min(to.Y, high.Y));
         }
     }
 
     private static void AddPart(List<FeatureRecord> records, OsmFeature feature, MapTile tile)
     {
-        (double x, double y) = Mercator.Corner(tile);
-        double size = Mercator.TileSize(tile.Zoom);
+        (var x, var y) = Mercator.Corner(tile);
+        var size = Mercator.TileSize(tile.Zoom);
         (double, double, double, double) box = (x, y, x + size, y + size);
         if (!feature.Kind.IsArea)
         {
-            foreach (List<(double X, double Y)> piece in Shapes.ClipPath(feature.Rings[0], box))
+            foreach (var piece in Shapes.ClipPath(feature.Rings[0], box))
                 records.Add(Record(feature, [piece], tile));
             return;
         }
@@ -284,7 +282,7 @@ public sealed class ExtractStore : IFeatureSource
 
     private static FeatureRecord Record(OsmFeature feature, List<List<(double X, double Y)>> rings, MapTile tile)
     {
-        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        (var cornerX, var cornerY) = Mercator.Corner(tile);
         var starts = new int[rings.Count - 1];
         for (int i = 0, at = 0; i < starts.Length; i++)
             starts[i] = at += rings[i].Count;
@@ -312,29 +310,29 @@ public sealed class ExtractStore : IFeatureSource
         writer.Write(record.Height);
         writer.Write(record.Width);
         writer.Write7BitEncodedInt(record.Points.Length);
-        foreach (Vector2 point in record.Points)
+        foreach (var point in record.Points)
         {
             writer.Write(point.X);
             writer.Write(point.Y);
         }
 
         writer.Write7BitEncodedInt(record.RingStarts.Length);
-        foreach (int start in record.RingStarts)
+        foreach (var start in record.RingStarts)
             writer.Write7BitEncodedInt(start);
     }
 
     private static FeatureRecord ReadRecord(BinaryReader reader)
     {
-        string placeId = reader.ReadString();
+        var placeId = reader.ReadString();
         var kind = (FeatureKind)reader.ReadByte();
-        byte usage = reader.ReadByte();
-        string name = reader.ReadString();
+        var usage = reader.ReadByte();
+        var name = reader.ReadString();
         float minHeight = reader.ReadSingle(), height = reader.ReadSingle(), width = reader.ReadSingle();
         var points = new Vector2[Math.Clamp(reader.Read7BitEncodedInt(), 0, MostPoints)];
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
             points[i] = new Vector2(reader.ReadSingle(), reader.ReadSingle());
         var starts = new int[Math.Clamp(reader.Read7BitEncodedInt(), 0, points.Length)];
-        for (int i = 0; i < starts.Length; i++)
+        for (var i = 0; i < starts.Length; i++)
             starts[i] = reader.Read7BitEncodedInt();
         return new FeatureRecord
         {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>What a feature's object shows: one mesh for each material and layer of the ground.</summary>
@@ -24,13 +21,13 @@ public static class FeatureBuilder
 
     public static FeaturePart[] Build(MapFeature feature, FeatureStyle style)
     {
-        FeatureRecord shape = feature.Shape;
+        var shape = feature.Shape;
         switch (style)
         {
             case ExtrudedStructureStyle building:
                 return Building(shape, building);
             case LineWaterStyle water:
-                float width = shape.Width > 0 ? shape.Width : water.Width;
+                var width = shape.Width > 0 ? shape.Width : water.Width;
                 return
                 [
                     Part(shape, FeatureMesher.Band(shape.Points, width + 2 * ShoreWidth, s_shore), water.Material, Shore),

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>A feature that is about to be built. Whoever listens may change the style or put another in its place.</summary>

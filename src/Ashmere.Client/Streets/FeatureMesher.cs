@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>
@@ -33,7 +30,7 @@ public static class FeatureMesher
     /// <summary>Counter-clockwise triangles on the map are clockwise ones for the eye above them in a left-handed world.</summary>
     private static void AddFlat(List<MeshVertex> mesh, List<Vector2> triangles, float level, uint color)
     {
-        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        for (var i = 0; i + 2 < triangles.Count; i += 3)
         {
             Add(mesh, new(triangles[i].X, level, triangles[i].Y), new(triangles[i + 2].X, level, triangles[i + 2].Y),
                 new(triangles[i + 1].X, level, triangles[i + 1].Y), Vector3.UnitY, color);
@@ -42,15 +39,15 @@ public static class FeatureMesher
 
     private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, uint color, float beyond)
     {
-        float half = width / 2;
+        var half = width / 2;
         var flat = new List<Vector2>();
         Vector2 lastLeft = default, lastRight = default;
-        for (int i = 0; i < line.Length; i++)
+        for (var i = 0; i < line.Length; i++)
         {
             Vector2 before = Direction(line, i - 1), after = Direction(line, i);
-            Vector2 side = Vector2.Normalize(before + after == default ? after : before + after);
+            var side = Vector2.Normalize(before + after == default ? after : before + after);
             // The corner of a bend lies farther out than half the width, but never endlessly far.
-            float reach = half / MathF.Max(Vector2.Dot(side, after), 0.5f);
+            var reach = half / MathF.Max(Vector2.Dot(side, after), 0.5f);
             var across = new Vector2(-side.Y, side.X) * reach;
             Vector2 left = line[i] + across, right = line[i] - across;
             if (i > 0)
@@ -66,7 +63,7 @@ public static class FeatureMesher
         static Vector2 Direction(ReadOnlySpan<Vector2> line, int piece)
         {
             piece = Math.Clamp(piece, 0, line.Length - 2);
-            Vector2 way = line[piece + 1] - line[piece];
+            var way = line[piece + 1] - line[piece];
             return way.LengthSquared() < 1e-10f ? Vector2.UnitX : Vector2.Normalize(way);
         }
     }
@@ -75,11 +72,11 @@ public static class FeatureMesher
     {
         const int pieces = 4;
         var right = new Vector2(outwards.Y, -outwards.X);
-        Vector2 last = end + right * half;
-        for (int i = 1; i <= pieces; i++)
+        var last = end + right * half;
+        for (var i = 1; i <= pieces; i++)
         {
-            float angle = MathF.PI * i / pieces;
-            Vector2 next = end + right * MathF.Cos(angle) * half + outwards * MathF.Sin(angle) * beyond;
+            var angle = MathF.PI * i / pieces;
+            var next = end + right * MathF.Cos(angle) * half + outwards * MathF.Sin(angle) * beyond;
             flat.AddRange([end, last, next]);
             last = next;
         }

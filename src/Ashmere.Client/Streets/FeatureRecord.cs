@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>
@@ -34,15 +32,15 @@ public sealed class FeatureRecord
     public (Vector2 Low, Vector2 High) Box()
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (Vector2 point in Points)
+        foreach (var point in Points)
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
         return (low, high);
     }
 
     public ReadOnlySpan<Vector2> Ring(int ring)
     {
-        int start = ring == 0 ? 0 : RingStarts[ring - 1];
-        int end = ring < RingStarts.Length ? RingStarts[ring] : Points.Length;
+        var start = ring == 0 ? 0 : RingStarts[ring - 1];
+        var end = ring < RingStarts.Length ? RingStarts[ring] : Points.Length;
         return Points.AsSpan(start, end - start);
     }
 
@@ -50,10 +48,10 @@ public sealed class FeatureRecord
     public bool Reaches(Vector2 place, float radius)
     {
         bool line = Kind is FeatureKind.Segment or FeatureKind.LineWater, inside = false;
-        for (int ring = 0; ring < RingCount; ring++)
+        for (var ring = 0; ring < RingCount; ring++)
         {
-            ReadOnlySpan<Vector2> points = Ring(ring);
-            for (int i = line ? 1 : 0; i < points.Length; i++)
+            var points = Ring(ring);
+            for (var i = line ? 1 : 0; i < points.Length; i++)
             {
                 Vector2 a = points[i == 0 ? ^1 : i - 1], b = points[i];
                 if (Collisions2D.LineCircle(a.X, a.Y, b.X, b.Y, place.X, place.Y, radius))

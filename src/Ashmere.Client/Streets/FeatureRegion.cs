@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>The part of the world to load: circles and what cameras see, nearest to a point first.</summary>
@@ -21,10 +18,10 @@ public sealed class FeatureRegion
         if (flat.LengthSquared() < 1e-6f)
             return;
         flat = Vector3.Normalize(flat);
-        float width = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
-        for (int i = 0; i < 4; i++)
+        var width = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        for (var i = 0; i < 4; i++)
         {
-            float distance = range * (2 * i + 1) / 8;
+            var distance = range * (2 * i + 1) / 8;
             AddCircle(new Vector3(eye.X, 0, eye.Z) + flat * distance, MathF.Max(distance * width, range / 6));
         }
     }

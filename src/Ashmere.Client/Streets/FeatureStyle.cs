@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>How a feature is built. The game sets it just before the feature is created.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>
@@ -24,13 +22,13 @@ internal static class Groves
         Triangulator.Fill(area, triangles);
         Triangulator.Refine(triangles, LongestSide);
         var places = new List<Vector2>();
-        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        for (var i = 0; i + 2 < triangles.Count; i += 3)
         {
-            Vector2 middle = (triangles[i] + triangles[i + 1] + triangles[i + 2]) / 3;
+            var middle = (triangles[i] + triangles[i + 1] + triangles[i + 2]) / 3;
             // Where something is in the way, the trees step aside into a corner.
-            for (int corner = -1; corner < 3; corner++)
+            for (var corner = -1; corner < 3; corner++)
             {
-                Vector2 place = corner < 0 ? middle : Vector2.Lerp(middle, triangles[i + corner], 0.4f);
+                var place = corner < 0 ? middle : Vector2.Lerp(middle, triangles[i + corner], 0.4f);
                 if (places.Exists(p => Vector2.DistanceSquared(p, place) < LeastDistance * LeastDistance))
                     break;
                 if (Array.Exists(obstacles, o => o.Reaches(place, RoomFor(o))))

@@ -1,8 +1,7 @@
-using System.Numerics;
+namespace Ashmere.Map.Features;
+
 using Ashmere.Map.Data;
 using static Ashmere.Map.Features.PlaceNumbers;
-
-namespace Ashmere.Map.Features;
 
 /// <summary>
 /// A town that grows from the coordinates themselves, the same at every visit, everywhere on earth: blocks between
@@ -52,11 +51,11 @@ public sealed class GrownTown : IFeatureSource
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
-        (double x, double y) = Mercator.Corner(tile);
-        double size = Mercator.TileSize(tile.Zoom);
+        (var x, var y) = Mercator.Corner(tile);
+        var size = Mercator.TileSize(tile.Zoom);
         var records = new List<FeatureRecord>();
         // The border between two belts may run through the tile.
-        for (int belt = BeltAt(y); belt <= BeltAt(y + size); belt++)
+        for (var belt = BeltAt(y); belt <= BeltAt(y + size); belt++)
             new Grower(x, y, size, belt, records).Grow();
         return records;
     }
@@ -73,9 +72,9 @@ public sealed class GrownTown : IFeatureSource
         public void Grow()
         {
             // The corners of the tile on the unbent grid, widened by how far the bend can carry a block.
-            double reach = (Bend + Ripple) * 1.5 + BlockWidth * 2;
+            var reach = (Bend + Ripple) * 1.5 + BlockWidth * 2;
             double minU = double.MaxValue, minV = double.MaxValue, maxU = double.MinValue, maxV = double.MinValue;
-            for (int corner = 0; corner < 4; corner++)
+            for (var corner = 0; corner < 4; corner++)
             {
                 double x = (cornerX + (corner & 1) * size) / _units, y = (cornerY + (corner >> 1) * size) / _units;
                 double u = x * Math.Cos(Slant) + y * Math.Sin(Slant), v = y * Math.Cos(Slant) - x * Math.Sin(Slant);
@@ -85,9 +84,9 @@ public sealed class GrownTown : IFeatureSource
 
             int fromI = (int)Math.Floor((minU - reach) / BlockWidth), toI = (int)Math.Ceiling((maxU + reach) / BlockWidth);
             int fromJ = (int)Math.Floor((minV - reach) / BlockDepth), toJ = (int)Math.Ceiling((maxV + reach) / BlockDepth);
-            for (int j = fromJ; j <= toJ; j++)
+            for (var j = fromJ; j <= toJ; j++)
             {
-                for (int i = fromI; i <= toI; i++)
+                for (var i = fromI; i <= toI; i++)
                 {
                     GrowStreetAlong(i, j);
                     GrowStreetAcross(i, j);
@@ -107,13 +106,13 @@ public sealed class GrownTown : IFeatureSource
             Ground one = GroundAt(i, j), other = GroundAt(i, j - 1);
             bool avenue = j % AvenueEvery == 0, path = IsPath(one, other);
             // Gaps keep the grid from looking like one, and parks have few paths.
-            bool gap = path ? j % 2 != 0 : one == Ground.Built && other == Ground.Built && Chance(i, j, 1) < 0.25f;
+            var gap = path ? j % 2 != 0 : one == Ground.Built && other == Ground.Built && Chance(i, j, 1) < 0.25f;
             if (one == Ground.Water && other == Ground.Water || gap && !avenue)
                 return;
             // Beside a river the quay takes its place; only avenues and the edges of parks run up to it.
             if (!avenue && one == other && (Inland(from, v) < StreetRoom || Inland(to, v) < StreetRoom))
                 return;
-            SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : SegmentUsage.LocalRoad;
+            var usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : SegmentUsage.LocalRoad;
             AddStreet("sa", i, j, usage, StreetName(j, 41), t => (double.Lerp(from, to, t), v), Inland);
         }
 
@@ -126,9 +125,9 @@ public sealed class GrownTown : IFeatureSource
             bool avenue = i % AvenueEvery == 0, bridge = i % BridgeEvery == 0;
             if (one == Ground.Water && other == Ground.Water && !(avenue && bridge))
                 return;
-            SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : IsPath(one, other) ? SegmentUsage.Footpath
+            var usage = avenue ? SegmentUsage.ArterialRoad : IsPath(one, other) ? SegmentUsage.Footpath
                 : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
-            int river = RiverNear((from + to) / 2);
+            var river = RiverNear((from + to) / 2);
             double south = QuayAt(river, u, -1), north = QuayAt(river, u, 1), water = RiverAt(river, u);
             Add("sc", usage, from, Math.Min(to, south));
             Add("sd", usage, Math.Max(from, north), to);
@@ -148,10 +147,10 @@ public sealed class GrownTown : IFeatureSource
             double left = Line(i, true), right = Line(i + 1, true), low = Line(j, false), high = Line(j + 1, false);
             if (!Holds(Place((left + right) / 2, (low + high) / 2)))
                 return;
-            Ground ground = GroundAt(i, j);
+            var ground = GroundAt(i, j);
             if (ground == Ground.Water)
             {
-                (double west, double south, double east, double north) = Joined(i, j, ground, 16);
+                (var west, var south, var east, var north) = Joined(i, j, ground, 16);
                 Add("w", i, j, FeatureKind.AreaWater, 0, Outline(west, south, east, north), "");
                 return;
             }
@@ -168,11 +167,11 @@ public sealed class GrownTown : IFeatureSource
                 return;
             }
 
-            float town = Noise(left / 900, low / 900, 5);
+            var town = Noise(left / 900, low / 900, 5);
             double edge = 9, depth = 9 + 4 * town;
             GrowHouses(i, j, 0, left + edge, right - edge, low + edge, depth, town);
             GrowHouses(i, j, 1, left + edge, right - edge, high - edge - depth, depth, town);
-            double inner = high - low - 2 * (edge + depth);
+            var inner = high - low - 2 * (edge + depth);
             if (inner > 20 && town > 0.45f)
                 GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 4, 8, town * 0.6f);
         }
@@ -187,8 +186,8 @@ public sealed class GrownTown : IFeatureSource
 
         private void GrowLandmark(int i, int j, Ground ground, double u, double v)
         {
-            float pick = Chance(i, j, 63);
-            StructureUsage kind = ground != Ground.Built
+            var pick = Chance(i, j, 63);
+            var kind = ground != Ground.Built
                 ? pick < 0.6f ? StructureUsage.FerrisWheel : StructureUsage.Windmill
                 : pick switch { < 0.5f => StructureUsage.Church, < 0.66f => StructureUsage.WaterTower, < 0.8f => StructureUsage.Gasometer, < 0.9f => StructureUsage.Mast, _ => StructureUsage.Windmill };
             (double length, double width) = kind switch { StructureUsage.Church => (12, 6), StructureUsage.Gasometer => (8, 8), StructureUsage.FerrisWheel => (6, 1), StructureUsage.Mast => (1, 1), _ => (3, 3) };
@@ -199,9 +198,9 @@ public sealed class GrownTown : IFeatureSource
         private void GrowPark(int i, int j, Ground ground)
         {
             const int columns = 3, rows = 2;
-            (double left, double low, double right, double high) = Joined(i, j, ground, 6);
+            (var left, var low, var right, var high) = Joined(i, j, ground, 6);
             double width = (right - left) / columns, depth = (high - low) / rows;
-            for (int bed = 0; bed < columns * rows; bed++)
+            for (var bed = 0; bed < columns * rows; bed++)
             {
                 // Only equal sums give edges that meet.
                 double u = left + bed % columns * width, nextU = left + (bed % columns + 1) * width;
@@ -210,30 +209,30 @@ public sealed class GrownTown : IFeatureSource
                 if (Inland((u + nextU) / 2, (v + nextV) / 2) < -RiverQuay)
                     continue;
                 // No trees where a river runs through.
-                bool wet = !IsDry(u, v, nextU, nextV);
-                RegionUsage usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
+                var wet = !IsDry(u, v, nextU, nextV);
+                var usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
                 Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, nextU, nextV), "");
             }
         }
 
         private void GrowHouses(int i, int j, int row, double from, double to, double low, double depth, float town)
         {
-            double u = from;
-            for (int house = 0; to - u > 6; house++)
+            var u = from;
+            for (var house = 0; to - u > 6; house++)
             {
-                int seed = row * 64 + house;
-                double width = Math.Min(7 + 8 * Chance(i, j, seed + 10), to - u);
-                float gap = town > 0.6f ? (Chance(i, j, seed + 500) < 0.3f ? 4 : 0) : 2 + 4 * Chance(i, j, seed + 500);
+                var seed = row * 64 + house;
+                var width = Math.Min(7 + 8 * Chance(i, j, seed + 10), to - u);
+                var gap = town > 0.6f ? (Chance(i, j, seed + 500) < 0.3f ? 4 : 0) : 2 + 4 * Chance(i, j, seed + 500);
                 if (to - u - width - gap < 6)
                     width = to - u;
-                double back = depth * (0.75f + 0.25f * Chance(i, j, seed + 900));
-                bool built = Chance(i, j, seed + 1300) > 0.08f && IsDry(u, low, u + width, low + back);
+                var back = depth * (0.75f + 0.25f * Chance(i, j, seed + 900));
+                var built = Chance(i, j, seed + 1300) > 0.08f && IsDry(u, low, u + width, low + back);
                 if (built)
                 {
-                    float tall = Chance(i, j, seed + 1700);
-                    float height = 3.5f + 6 * tall + (town > 0.6f ? (town - 0.6f) * 70 * tall * tall : 0);
-                    float use = Chance(i, j, seed + 2100);
-                    byte usage = use < 0.12f ? (byte)(1 + (int)(use / 0.12f * 9)) : (byte)0;
+                    var tall = Chance(i, j, seed + 1700);
+                    var height = 3.5f + 6 * tall + (town > 0.6f ? (town - 0.6f) * 70 * tall * tall : 0);
+                    var use = Chance(i, j, seed + 2100);
+                    var usage = use < 0.12f ? (byte)(1 + (int)(use / 0.12f * 9)) : (byte)0;
                     Add("b" + seed, i, j, FeatureKind.ExtrudedStructure, usage,
                         Corners(u, low, u + width, low + back), "", height);
                 }
@@ -245,19 +244,19 @@ public sealed class GrownTown : IFeatureSource
         private void GrowRivers(double minU, double maxU, double minV, double maxV)
         {
             const double step = 60;
-            for (int river = (int)Math.Floor(minV / RiverEvery) - 1; river <= (int)Math.Ceiling(maxV / RiverEvery) + 1; river++)
+            for (var river = (int)Math.Floor(minV / RiverEvery) - 1; river <= (int)Math.Ceiling(maxV / RiverEvery) + 1; river++)
             {
-                string name = s_firstNames[(int)(Chance(river, 0, 43) * s_firstNames.Length)] + " Quay";
-                for (int piece = (int)Math.Floor(minU / step); piece <= (int)Math.Ceiling(maxU / step); piece++)
+                var name = s_firstNames[(int)(Chance(river, 0, 43) * s_firstNames.Length)] + " Quay";
+                for (var piece = (int)Math.Floor(minU / step); piece <= (int)Math.Ceiling(maxU / step); piece++)
                 {
-                    double u = piece * step;
+                    var u = piece * step;
                     if (!IsNear(u, RiverAt(river, u)))
                         continue;
                     Vector2 a = Place(u, RiverAt(river, u)), b = Place(u + step, RiverAt(river, u + step));
-                    Vector2 middle = Place(u + step / 2, RiverAt(river, u + step / 2));
+                    var middle = Place(u + step / 2, RiverAt(river, u + step / 2));
                     if (Holds(middle))
                         Add("r", piece, river, FeatureKind.LineWater, 0, [a, middle, b], "", width: RiverWidth);
-                    foreach (int side in new[] { -1, 1 })
+                    foreach (var side in new[] { -1, 1 })
                         AddStreet(side < 0 ? "qs" : "qn", piece, river, SegmentUsage.LocalRoad, name, t => (u + t * step, QuayAt(river, u + t * step, side)), Shore);
                 }
             }
@@ -266,10 +265,10 @@ public sealed class GrownTown : IFeatureSource
         /// <summary>The broad river south of the belt with its bridges, and the belt's quays on both its borders.</summary>
         private void GrowBorder()
         {
-            int column = (int)Math.Round(cornerX / size);
+            var column = (int)Math.Round(cornerX / size);
             float width = (float)size, river = (float)(_south - cornerY);
             float south = (float)(_south + BorderQuay * _units - cornerY), north = (float)(_north - BorderQuay * _units - cornerY);
-            foreach (float quay in new[] { south, north })
+            foreach (var quay in new[] { south, north })
             {
                 if (Holds(new(0, quay)))
                     Add(quay == south ? "ns" : "nn", column, 0, FeatureKind.Segment, (byte)SegmentUsage.ArterialRoad, [new(0, quay), new(width, quay)], "Broad Quay");
@@ -278,7 +277,7 @@ public sealed class GrownTown : IFeatureSource
             if (river < 0 || river >= size)
                 return;
             Add("n", column, 0, FeatureKind.LineWater, 0, [new(0, river), new(width, river)], "", width: BorderWidth);
-            float farQuay = (float)(river - BorderQuay * UnitsIn(belt - 1));
+            var farQuay = (float)(river - BorderQuay * UnitsIn(belt - 1));
             Add("nb", column, 0, FeatureKind.Segment, (byte)SegmentUsage.ArterialRoad, [new(width / 2, farQuay), new(width / 2, south)], "Long Bridge");
         }
 
@@ -287,7 +286,7 @@ public sealed class GrownTown : IFeatureSource
         private Ground GroundAt(int i, int j)
         {
             double u = i * BlockWidth, v = j * BlockDepth;
-            float lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
+            var lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
             if (lake < 0.17f && Inland(u, v) > LakeRoom)
                 return Ground.Water;
             if (lake < 0.26f || Noise(u / 330, v / 330, 13) > 0.8f)
@@ -303,14 +302,14 @@ public sealed class GrownTown : IFeatureSource
         /// <summary>Metres from the nearest quay to a place on the grid, below 0 on the side of the water.</summary>
         private double Inland(double u, double v)
         {
-            int river = RiverNear(v);
+            var river = RiverNear(v);
             return Math.Min(Math.Abs(v - RiverAt(river, u)) * Stretch(river, u) - RiverQuay, Shore(u, v));
         }
 
         /// <summary>Metres from the quays of the belt's borders.</summary>
         private double Shore(double u, double v)
         {
-            double y = Bent(u, v).Y;
+            var y = Bent(u, v).Y;
             return Math.Min(y - _south, _north - y) / _units - BorderQuay;
         }
 
@@ -325,11 +324,11 @@ public sealed class GrownTown : IFeatureSource
         private double Stretch(int river, double u)
         {
             const double step = 5;
-            double v = RiverAt(river, u);
-            (double fromX, double fromY) = Bent(u - step, RiverAt(river, u - step));
-            (double toX, double toY) = Bent(u + step, RiverAt(river, u + step));
-            (double lowX, double lowY) = Bent(u, v - step);
-            (double highX, double highY) = Bent(u, v + step);
+            var v = RiverAt(river, u);
+            (var fromX, var fromY) = Bent(u - step, RiverAt(river, u - step));
+            (var toX, var toY) = Bent(u + step, RiverAt(river, u + step));
+            (var lowX, var lowY) = Bent(u, v - step);
+            (var highX, var highY) = Bent(u, v + step);
             double alongX = toX - fromX, alongY = toY - fromY;
             return (alongX * (highY - lowY) - alongY * (highX - lowX)) / Math.Sqrt(alongX * alongX + alongY * alongY) / (2 * step * _units);
         }
@@ -341,7 +340,7 @@ public sealed class GrownTown : IFeatureSource
         /// <summary>From the grid, in metres, to the tile, in map units.</summary>
         private Vector2 Place(double u, double v)
         {
-            (double x, double y) = Bent(u, v);
+            (var x, var y) = Bent(u, v);
             return new Vector2((float)(x - cornerX), (float)(y - cornerY));
         }
 
@@ -386,15 +385,15 @@ public sealed class GrownTown : IFeatureSource
 
         private bool Holds(Vector2 point)
         {
-            double y = cornerY + point.Y;
+            var y = cornerY + point.Y;
             return point.X >= 0 && point.Y >= 0 && point.X < size && point.Y < size && y >= _south && y < _north;
         }
 
         /// <summary>Whether a street that begins here can have its middle in the tile.</summary>
         private bool IsNear(double u, double v)
         {
-            Vector2 point = Place(u, v);
-            double room = 2 * BlockWidth * _units;
+            var point = Place(u, v);
+            var room = 2 * BlockWidth * _units;
             return point.X > -room && point.Y > -room && point.X < size + room && point.Y < size + room;
         }
 
@@ -410,7 +409,7 @@ public sealed class GrownTown : IFeatureSource
                 from = FindQuay(1, 0);
             if (!ends)
                 to = FindQuay(0, 1);
-            Vector2 middle = At((from + to) / 2);
+            var middle = At((from + to) / 2);
             if (Holds(middle))
                 Add(kind, i, j, FeatureKind.Segment, (byte)usage, [At(from), middle, At(to)], usage == SegmentUsage.Footpath ? "" : name);
 
@@ -419,9 +418,9 @@ public sealed class GrownTown : IFeatureSource
 
             double FindQuay(double dry, double wet)
             {
-                for (int step = 0; step < 12; step++)
+                for (var step = 0; step < 12; step++)
                 {
-                    double middle = (dry + wet) / 2;
+                    var middle = (dry + wet) / 2;
                     (dry, wet) = IsAshore(middle) ? (middle, wet) : (dry, middle);
                 }
 

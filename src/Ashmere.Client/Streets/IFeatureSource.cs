@@ -1,6 +1,6 @@
-using Ashmere.Map.Data;
-
 namespace Ashmere.Map.Features;
+
+using Ashmere.Map.Data;
 
 /// <summary>Where the streets, houses and waters of the map come from.</summary>
 public interface IFeatureSource

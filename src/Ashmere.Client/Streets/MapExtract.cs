@@ -1,7 +1,6 @@
-using Ashmere.Map.Data;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
+
+using Ashmere.Map.Data;
 
 /// <summary>
 /// The OpenStreetMap extract in which the player walks, if he named one. Beyond its edge, and where it can't be read,
@@ -47,8 +46,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
                 return;
             field = value;
             _error = null;
-            string folder = Path.Combine(World.Use<Folders>().Temporary, "maps");
-            Lazy<ExtractStore?>? store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
+            var folder = Path.Combine(World.Use<Folders>().Temporary, "maps");
+            var store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
             // It takes a while the first time, so it begins before somebody needs it.
             if (store != null)
                 _ = Task.Run(() => store.Value);
@@ -87,7 +86,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         try
         {
-            ExtractStore store = ExtractStore.Open(file, folder);
+            var store = ExtractStore.Open(file, folder);
             _mainThread.Post(() =>
             {
                 if (_chosen && file == File)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>A feature as the map knows it, with its points in metres east and north of its own scene object.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 public static class MapFeatureExtensions
@@ -8,7 +6,7 @@ public static class MapFeatureExtensions
     public static bool IsInside(this MapFeature structure, Vector3 position, Vector3 worldPoint, float radius)
     {
         var point = new Vector2(worldPoint.X - position.X, worldPoint.Z - position.Z);
-        for (int ring = 0; ring < structure.Shape.RingCount; ring++)
+        for (var ring = 0; ring < structure.Shape.RingCount; ring++)
         {
             if (IsInside(structure.Shape.Ring(ring), point, radius))
                 return true;
@@ -20,8 +18,8 @@ public static class MapFeatureExtensions
     /// <summary>Each ring is judged alone: a yard belongs to its house.</summary>
     private static bool IsInside(ReadOnlySpan<Vector2> ring, Vector2 p, float radius)
     {
-        bool inside = false;
-        for (int i = 0; i < ring.Length; i++)
+        var inside = false;
+        for (var i = 0; i < ring.Length; i++)
         {
             Vector2 a = ring[i], b = ring[(i + 1) % ring.Length];
             if (Collisions2D.LineCircle(a.X, a.Y, b.X, b.Y, p.X, p.Y, radius))

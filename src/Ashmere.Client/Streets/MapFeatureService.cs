@@ -1,11 +1,8 @@
+namespace Ashmere.Map.Features;
+
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Numerics;
 using Ashmere.Map.Data;
-using Ashmere.Model;
-using Korvane.Engine;
-
-namespace Ashmere.Map.Features;
 
 /// <summary>
 /// Streams the features of the real world around a position: reads tiles and builds shapes on worker threads, and puts a
@@ -64,22 +61,22 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>Makes another place the world's origin and carries the map, and the given objects, along.</summary>
     public Vector3 MoveFloatingOrigin(GeoCoordinates origin, IEnumerable<SceneObject> others)
     {
-        Vector3 shift = -ToWorld(origin);
+        var shift = -ToWorld(origin);
         SetFloatingOrigin(origin);
-        foreach (SceneObject map in _objects.Keys)
+        foreach (var map in _objects.Keys)
         {
             if (!map.Destroyed)
                 map.Transform.Position += shift;
         }
 
-        foreach (SceneObject other in others)
+        foreach (var other in others)
             other.Transform.Position += shift;
         return shift;
     }
 
     public Vector3 ToWorld(GeoCoordinates place)
     {
-        (double x, double y) = Mercator.FromCoordinates(place);
+        (var x, var y) = Mercator.FromCoordinates(place);
         return new Vector3((float)((x - _originX) * _scale), 0, (float)((y - _originY) * _scale));
     }
 
@@ -92,9 +89,9 @@ public sealed class MapFeatureService : SceneComponent
     public void Load(FeatureRegion region)
     {
         _loadingPoint = region.LoadingPoint;
-        foreach (MapTile address in region.Circles.SelectMany(c => TilesIn(c.Center, c.Radius)))
+        foreach (var address in region.Circles.SelectMany(c => TilesIn(c.Center, c.Radius)))
         {
-            if (!_tiles.TryGetValue(address, out LoadedTile? tile))
+            if (!_tiles.TryGetValue(address, out var tile))
                 _tiles.Add(address, tile = new LoadedTile(address));
             else if (tile.State != TileState.Incomplete)
                 continue;
@@ -105,12 +102,12 @@ public sealed class MapFeatureService : SceneComponent
 
     /// <summary>Whether everything within a circle is on the map.</summary>
     public bool IsBuilt(Vector3 center, float radius) =>
-        TilesIn(center, radius).All(address => _tiles.TryGetValue(address, out LoadedTile? tile) && tile is { State: not TileState.Waiting, Pending: 0 });
+        TilesIn(center, radius).All(address => _tiles.TryGetValue(address, out var tile) && tile is { State: not TileState.Waiting, Pending: 0 });
 
     /// <summary>Forgets everything, so that it is loaded anew. The objects are left to the caller.</summary>
     public void Clear()
     {
-        foreach (LoadedTile tile in _tiles.Values)
+        foreach (var tile in _tiles.Values)
             tile.State = TileState.Dropped;
         _tiles.Clear();
         _waiting.Clear();
@@ -121,7 +118,7 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>To be told when somebody else ends an object of the map; it is built again when its place is next loaded.</summary>
     public void Forget(SceneObject map)
     {
-        if (!_objects.Remove(map, out (LoadedTile Tile, int Index) place))
+        if (!_objects.Remove(map, out var place))
             return;
         place.Tile.Present.Remove(place.Index);
         if (place.Tile.State == TileState.Complete)
@@ -136,15 +133,15 @@ public sealed class MapFeatureService : SceneComponent
             return;
         ReadTiles();
         TakeTiles();
-        long start = Stopwatch.GetTimestamp();
-        double most = Hurries ? HurriedMilliseconds : SmoothMilliseconds;
+        var start = Stopwatch.GetTimestamp();
+        var most = Hurries ? HurriedMilliseconds : SmoothMilliseconds;
         while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < most && (BeginNext() | TakeDetails() | PlaceNext()))
         {
         }
 
         if (Busy)
             return;
-        int failures = _failures;
+        var failures = _failures;
         _failures = 0;
         Loaded?.Invoke(failures);
     }
@@ -153,7 +150,7 @@ public sealed class MapFeatureService : SceneComponent
     {
         while (_reading < MostAtOnce && _waiting.Count > 0)
         {
-            LoadedTile nearest = _waiting.MinBy(t => Vector3.DistanceSquared(Middle(t.Address), _loadingPoint))!;
+            var nearest = _waiting.MinBy(t => Vector3.DistanceSquared(Middle(t.Address), _loadingPoint))!;
             _waiting.Remove(nearest);
             _reading++;
             IFeatureSource[] sources = [.. Sources];
@@ -180,14 +177,14 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>Each source fills what those before it left open.</summary>
     internal static IReadOnlyList<FeatureRecord> Load(MapTile tile, IFeatureSource[] sources)
     {
-        int last = Array.FindIndex(sources, s => s.Covers(tile));
+        var last = Array.FindIndex(sources, s => s.Covers(tile));
         if (last == 0)
             return sources[0].Load(tile);
-        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        (var cornerX, var cornerY) = Mercator.Corner(tile);
         var records = new List<FeatureRecord>();
-        for (int i = 0; i <= (last < 0 ? sources.Length - 1 : last); i++)
+        for (var i = 0; i <= (last < 0 ? sources.Length - 1 : last); i++)
         {
-            IFeatureSource[] before = sources[..i];
+            var before = sources[..i];
             records.AddRange(sources[i].Load(tile).Where(r => !Array.Exists(r.Points, p => Array.Exists(before, s => s.Knows(cornerX + p.X, cornerY + p.Y)))));
         }
 
@@ -196,7 +193,7 @@ public sealed class MapFeatureService : SceneComponent
 
     private void TakeTiles()
     {
-        while (_read.TryDequeue(out LoadedTile? tile))
+        while (_read.TryDequeue(out var tile))
         {
             _reading--;
             if (tile.State == TileState.Dropped)
@@ -210,7 +207,7 @@ public sealed class MapFeatureService : SceneComponent
             }
 
             tile.State = TileState.Complete;
-            for (int i = 0; i < tile.Records.Count; i++)
+            for (var i = 0; i < tile.Records.Count; i++)
             {
                 if (tile.Records[i].Points.Length <= 1 || !tile.Present.Add(i))
                     continue;
@@ -226,8 +223,8 @@ public sealed class MapFeatureService : SceneComponent
 
     private void Dress(LoadedTile tile, DetailStyle style)
     {
-        IReadOnlyList<FeatureRecord> records = tile.Records;
-        (double cornerX, double cornerY) = Mercator.Corner(tile.Address);
+        var records = tile.Records;
+        (var cornerX, var cornerY) = Mercator.Corner(tile.Address);
         float scale = (float)_scale, size = (float)(Mercator.TileSize(tile.Address.Zoom) * _scale);
         // The map may be shown before they are done.
         _building++;
@@ -237,7 +234,7 @@ public sealed class MapFeatureService : SceneComponent
             try
             {
                 var dresser = new TileDresser(tile.Address, [.. records.Where(r => r.Points.Length > 1).Select(r => ToMetres(r, Vector2.Zero, scale))], size);
-                foreach ((Vector2 middle, FeaturePart[] parts) in dresser.Dress(style))
+                foreach ((var middle, var parts) in dresser.Dress(style))
                     details.Add(Piece(records.Count + details.Count, middle, parts, null));
             }
             catch (Exception error)
@@ -257,10 +254,10 @@ public sealed class MapFeatureService : SceneComponent
 
     private bool TakeDetails()
     {
-        if (!_dressed.TryDequeue(out (LoadedTile Tile, Built[] Details) dressed))
+        if (!_dressed.TryDequeue(out var dressed))
             return false;
         _building--;
-        foreach (Built piece in dressed.Details)
+        foreach (var piece in dressed.Details)
         {
             // Those that still stand from an earlier visit are left alone.
             if (dressed.Tile.State == TileState.Dropped || !dressed.Tile.Present.Add(piece.Feature.Index))
@@ -276,15 +273,15 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>Asks for the style of the next feature and sends it to be built.</summary>
     private bool BeginNext()
     {
-        if (_building > MostBuilding || !_records.TryDequeue(out (LoadedTile Tile, IReadOnlyList<FeatureRecord> Records, int Index) next))
+        if (_building > MostBuilding || !_records.TryDequeue(out var next))
             return false;
-        FeatureRecord record = next.Records[next.Index];
-        (double cornerX, double cornerY) = Mercator.Corner(next.Tile.Address);
-        (Vector2 low, Vector2 high) = record.Box();
-        Vector2 middle = (low + high) / 2;
-        float scale = (float)_scale;
+        var record = next.Records[next.Index];
+        (var cornerX, var cornerY) = Mercator.Corner(next.Tile.Address);
+        (var low, var high) = record.Box();
+        var middle = (low + high) / 2;
+        var scale = (float)_scale;
         var feature = new MapFeature(ToMetres(record, middle, scale), next.Index);
-        if (!Styles.TryGetValue(feature.Kind, out FeatureStyle? style))
+        if (!Styles.TryGetValue(feature.Kind, out var style))
         {
             next.Tile.Pending--;
             return true;
@@ -314,7 +311,7 @@ public sealed class MapFeatureService : SceneComponent
 
     private bool PlaceNext()
     {
-        if (!_built.TryDequeue(out Built? built))
+        if (!_built.TryDequeue(out var built))
             return false;
         _building--;
         built.Tile.Pending--;
@@ -326,15 +323,15 @@ public sealed class MapFeatureService : SceneComponent
             return true;
         }
 
-        SceneObject? template = (built.Style as ExtrudedStructureStyle)?.Template;
-        SceneObject map = template?.Copy() ?? new SceneObject();
+        var template = (built.Style as ExtrudedStructureStyle)?.Template;
+        var map = template?.Copy() ?? new SceneObject();
         map.Name = built.Feature.Kind.ToString();
         map.Transform.LocalPosition = new Vector3((float)((built.X - _originX) * _scale), 0, (float)((built.Y - _originY) * _scale));
         // Details come merged.
-        bool still = built.Feature.Kind != FeatureKind.Details;
-        foreach (FeaturePart part in built.Parts)
+        var still = built.Feature.Kind != FeatureKind.Details;
+        foreach (var part in built.Parts)
         {
-            SceneObject holder = map.Get<MeshView>() == null && !part.Decor ? map : map.AddChild(new SceneObject("Part") { Layer = part.Decor ? s_decor : map.Layer });
+            var holder = map.Get<MeshView>() == null && !part.Decor ? map : map.AddChild(new SceneObject("Part") { Layer = part.Decor ? s_decor : map.Layer });
             holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, CastsShadow = part.CastsShadow, Still = still });
         }
 
@@ -365,12 +362,12 @@ public sealed class MapFeatureService : SceneComponent
     {
         var middle = new Vector2(center.X, center.Z);
         MapTile first = TileAt(center + new Vector3(-radius, 0, radius), IFeatureSource.Zoom), last = TileAt(center + new Vector3(radius, 0, -radius), IFeatureSource.Zoom);
-        for (int y = first.Y; y <= last.Y; y++)
+        for (var y = first.Y; y <= last.Y; y++)
         {
-            for (int x = first.X; x <= last.X; x++)
+            for (var x = first.X; x <= last.X; x++)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, x, y);
-                (Vector2 low, Vector2 high) = Square(tile);
+                (var low, var high) = Square(tile);
                 if (Vector2.DistanceSquared(middle, Vector2.Clamp(middle, low, high)) <= radius * radius)
                     yield return tile;
             }
@@ -379,15 +376,15 @@ public sealed class MapFeatureService : SceneComponent
 
     private (Vector2 Low, Vector2 High) Square(MapTile tile)
     {
-        (double x, double y) = Mercator.Corner(tile);
-        double size = Mercator.TileSize(tile.Zoom);
+        (var x, var y) = Mercator.Corner(tile);
+        var size = Mercator.TileSize(tile.Zoom);
         return (new Vector2((float)((x - _originX) * _scale), (float)((y - _originY) * _scale)),
             new Vector2((float)((x + size - _originX) * _scale), (float)((y + size - _originY) * _scale)));
     }
 
     private Vector3 Middle(MapTile tile)
     {
-        (Vector2 low, Vector2 high) = Square(tile);
+        (var low, var high) = Square(tile);
         return new Vector3(low.X + high.X, 0, low.Y + high.Y) / 2;
     }
 

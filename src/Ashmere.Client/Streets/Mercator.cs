@@ -1,7 +1,6 @@
-using Ashmere.Map.Data;
-using Ashmere.Model;
-
 namespace Ashmere.Map.Features;
+
+using Ashmere.Map.Data;
 
 /// <summary>
 /// The flat world: east and north in metres at the equator. Elsewhere a metre on the ground is <see cref="UnitsPerMetre"/>
@@ -19,7 +18,7 @@ public static class Mercator
 
     public static (double X, double Y) FromCoordinates(double latitude, double longitude)
     {
-        double phi = Math.Clamp(latitude, -LastLatitude, LastLatitude) * Math.PI / 180;
+        var phi = Math.Clamp(latitude, -LastLatitude, LastLatitude) * Math.PI / 180;
         return (longitude * Math.PI / 180 * Radius, Math.Log(Math.Tan(Math.PI / 4 + phi / 2)) * Radius);
     }
 
@@ -35,14 +34,14 @@ public static class Mercator
     /// <summary>The south-west corner of a tile.</summary>
     public static (double X, double Y) Corner(MapTile tile)
     {
-        double size = TileSize(tile.Zoom);
+        var size = TileSize(tile.Zoom);
         return (tile.X * size - Around / 2, Around / 2 - (tile.Y + 1) * size);
     }
 
     public static MapTile TileAt(double x, double y, int zoom)
     {
-        double size = TileSize(zoom);
-        int last = (1 << zoom) - 1;
+        var size = TileSize(zoom);
+        var last = (1 << zoom) - 1;
         return new MapTile(zoom, Math.Clamp((int)Math.Floor((x + Around / 2) / size), 0, last),
             Math.Clamp((int)Math.Floor((Around / 2 - y) / size), 0, last));
     }

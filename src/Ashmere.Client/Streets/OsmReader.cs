@@ -1,8 +1,8 @@
+namespace Ashmere.Map.Features;
+
 using System.Globalization;
 using System.IO.Compression;
 using System.Xml;
-
-namespace Ashmere.Map.Features;
 
 /// <summary>
 /// Reads an OpenStreetMap extract (XML, also gzipped) into the ways and areas that the map shows. What can't be a map
@@ -43,16 +43,16 @@ public sealed class OsmReader
 
     /// <summary>All lines that show where somebody has looked, also those of fields and the like, which the map leaves out.</summary>
     public IEnumerable<List<(double X, double Y)>> Lines =>
-        _ways.Where(w => !_wayTags.TryGetValue(w.Key, out Dictionary<string, string>? tags) || !IsVague(tags)).Select(w => Points(w.Value))
+        _ways.Where(w => !_wayTags.TryGetValue(w.Key, out var tags) || !IsVague(tags)).Select(w => Points(w.Value))
             .Concat(Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).Select(f => f.Rings[0].Append(f.Rings[0][0]).ToList()));
 
     public static OsmReader Read(string file)
     {
-        using FileStream stream = File.OpenRead(file);
-        int first = stream.ReadByte();
+        using var stream = File.OpenRead(file);
+        var first = stream.ReadByte();
         if (first == 0)
             throw new MapExtractException("Binary");
-        bool zipped = first == 0x1F && stream.ReadByte() == 0x8B;
+        var zipped = first == 0x1F && stream.ReadByte() == 0x8B;
         stream.Position = 0;
         using var text = new LetterReader(zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream);
         var reader = new OsmReader(text);
@@ -103,7 +103,7 @@ public sealed class OsmReader
     private bool Advance(XmlReader xml)
     {
         _text.BeginElement();
-        bool isMore = xml.Read();
+        var isMore = xml.Read();
         return xml.Depth <= Deepest ? isMore : throw new InvalidDataException("Elements lie deeper in each other than in a map");
     }
 
@@ -130,9 +130,9 @@ public sealed class OsmReader
 
     private void ReadWay(XmlReader xml)
     {
-        long id = Id(xml, "id");
+        var id = Id(xml, "id");
         var nodes = new List<long>();
-        Dictionary<string, string> tags = ReadChildren(xml, () =>
+        var tags = ReadChildren(xml, () =>
         {
             if (xml.Name != "nd")
                 return;
@@ -147,9 +147,9 @@ public sealed class OsmReader
 
     private void ReadRelation(XmlReader xml)
     {
-        long id = Id(xml, "id");
+        var id = Id(xml, "id");
         var members = new OrderedDictionary<long, bool>();
-        Dictionary<string, string> tags = ReadChildren(xml, () =>
+        var tags = ReadChildren(xml, () =>
         {
             if (xml.Name != "member" || xml.GetAttribute("type") != "way")
                 return;
@@ -169,7 +169,7 @@ public sealed class OsmReader
         var tags = new Dictionary<string, string>();
         if (xml.IsEmptyElement)
             return tags;
-        int depth = xml.Depth;
+        var depth = xml.Depth;
         while (Advance(xml) && xml.Depth > depth)
         {
             if (xml.NodeType != XmlNodeType.Element)
@@ -178,7 +178,7 @@ public sealed class OsmReader
                 throw TooLarge();
             if (xml.Name == "tag")
             {
-                (string key, string value) = (xml.GetAttribute("k") ?? "", xml.GetAttribute("v") ?? "");
+                (var key, var value) = (xml.GetAttribute("k") ?? "", xml.GetAttribute("v") ?? "");
                 _letters += key.Length + value.Length;
                 tags[key] = value;
             }
@@ -201,40 +201,40 @@ public sealed class OsmReader
 
     private void Build()
     {
-        int most = Math.Max(1_000_000, MostWaysOfPoint * _nodes.Count);
+        var most = Math.Max(1_000_000, MostWaysOfPoint * _nodes.Count);
         if (_ways.Values.Sum(way => way.Count(_nodes.ContainsKey)) > most)
             throw new MapExtractException("TooLarge", most);
         FindBounds();
-        foreach ((long id, (Dictionary<string, string> tags, List<(long Way, bool Inner)> members)) in _areas)
+        foreach ((var id, (var tags, var members)) in _areas)
         {
             // Old areas bear their tags on the outer way.
-            OsmKind? described = OsmTags.Classify(tags, closed: true)
-                ?? (_wayTags.TryGetValue(members.Find(m => !m.Inner).Way, out Dictionary<string, string>? outerTags) ? OsmTags.Classify(outerTags, closed: true) : null);
+            var described = OsmTags.Classify(tags, closed: true)
+                ?? (_wayTags.TryGetValue(members.Find(m => !m.Inner).Way, out var outerTags) ? OsmTags.Classify(outerTags, closed: true) : null);
             if (described is not { IsArea: true } kind)
                 continue;
             var parts = Rings(members.Where(m => !m.Inner).Select(m => m.Way)).ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
             // An island may have a lake of its own, which is no hole in the land around the island.
-            foreach (List<(double X, double Y)> hole in Rings(members.Where(m => m.Inner).Select(m => m.Way)))
+            foreach (var hole in Rings(members.Where(m => m.Inner).Select(m => m.Way)))
                 parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
-            foreach ((long way, bool inner) in members)
+            foreach ((var way, var inner) in members)
             {
                 if (!inner)
                     _drawnByRelation.Add(way);
             }
 
-            for (int i = 0; i < parts.Count; i++)
+            for (var i = 0; i < parts.Count; i++)
                 Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, parts[i]));
         }
 
         var coast = new List<List<(double X, double Y)>>();
-        foreach ((long id, Dictionary<string, string> tags) in _wayTags)
+        foreach ((var id, var tags) in _wayTags)
         {
-            List<(double X, double Y)> points = Points(_ways[id]);
+            var points = Points(_ways[id]);
             if (points.Count < 2)
                 continue;
             if (tags.GetValueOrDefault("natural") == "coastline")
                 coast.Add(points);
-            bool closed = _ways[id] is [var first, _, _, .., var last] && first == last;
+            var closed = _ways[id] is [var first, _, _, .., var last] && first == last;
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
             if (kind.IsArea)
@@ -243,8 +243,8 @@ public sealed class OsmReader
                 Features.Add(new OsmFeature($"w{id}", kind, [points]));
         }
 
-        int sea = 0;
-        foreach (List<List<(double X, double Y)>> rings in Coast.FindSea(coast, Bounds))
+        var sea = 0;
+        foreach (var rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
     }
 
@@ -254,7 +254,7 @@ public sealed class OsmReader
 
     private void SetBounds((double X, double Y) low, (double X, double Y) high)
     {
-        double size = Mercator.TileSize(IFeatureSource.Zoom);
+        var size = Mercator.TileSize(IFeatureSource.Zoom);
         if ((high.X - low.X) / size * ((high.Y - low.Y) / size) > MostTiles)
             throw new MapExtractException("TooWide");
         if (high.X > low.X && high.Y > low.Y)
@@ -267,17 +267,17 @@ public sealed class OsmReader
         if (Bounds != default)
             return;
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
-        int margin = xs.Length / 100;
+        var margin = xs.Length / 100;
         SetBounds((xs[margin], ys[margin]), (xs[^(margin + 1)], ys[^(margin + 1)]));
     }
 
     private List<(double X, double Y)> Points(long[] way)
     {
         var points = new List<(double X, double Y)>(way.Length);
-        foreach (long node in way)
+        foreach (var node in way)
         {
             // Extracts may cut a way off where they end.
-            if (_nodes.TryGetValue(node, out (double X, double Y) point) && (points.Count == 0 || points[^1] != point))
+            if (_nodes.TryGetValue(node, out var point) && (points.Count == 0 || points[^1] != point))
                 points.Add(point);
         }
 
@@ -291,14 +291,14 @@ public sealed class OsmReader
         var rings = new List<List<(double X, double Y)>>();
         while (open.Count > 0)
         {
-            List<long> ring = open[^1];
+            var ring = open[^1];
             open.RemoveAt(open.Count - 1);
             while (ring[0] != ring[^1])
             {
-                int next = open.FindIndex(w => w[0] == ring[^1] || w[^1] == ring[^1]);
+                var next = open.FindIndex(w => w[0] == ring[^1] || w[^1] == ring[^1]);
                 if (next < 0)
                     break;
-                List<long> way = open[next];
+                var way = open[next];
                 open.RemoveAt(next);
                 if (way[0] != ring[^1])
                     way.Reverse();
@@ -307,7 +307,7 @@ public sealed class OsmReader
 
             if (ring[0] != ring[^1])
                 continue;
-            List<(double X, double Y)> points = Points([.. ring]);
+            var points = Points([.. ring]);
             if (points.Count < 4)
                 continue;
             points.RemoveAt(points.Count - 1);
@@ -327,7 +327,7 @@ public sealed class OsmReader
 
         public override int Read(char[] buffer, int index, int count)
         {
-            int read = base.Read(buffer, index, count);
+            var read = base.Read(buffer, index, count);
             _count += read;
             return _count <= Most ? read : throw new InvalidDataException("An element is longer than any real one");
         }

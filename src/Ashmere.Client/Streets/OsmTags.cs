@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.Map.Features;
+
+using System.Globalization;
 
 /// <summary>Sorts OpenStreetMap's tags into the kinds that the map draws.</summary>
 public static class OsmTags
@@ -10,10 +10,10 @@ public static class OsmTags
     /// <summary>Null for what the map doesn't show.</summary>
     public static OsmKind? Classify(Dictionary<string, string> tags, bool closed)
     {
-        string name = tags.GetValueOrDefault("name", "");
-        if (closed && tags.TryGetValue("building", out string? building) && building != "no")
+        var name = tags.GetValueOrDefault("name", "");
+        if (closed && tags.TryGetValue("building", out var building) && building != "no")
         {
-            (float low, float high) = Heights(tags);
+            (var low, var high) = Heights(tags);
             return new OsmKind(FeatureKind.ExtrudedStructure, (byte)Use(tags), name, low, high);
         }
 
@@ -21,7 +21,7 @@ public static class OsmTags
             return new OsmKind(FeatureKind.ExtrudedStructure, (byte)landmark, name, 0, 25);
         if (tags.ContainsKey("tunnel") && tags["tunnel"] != "no")
             return null;
-        if (tags.TryGetValue("highway", out string? highway) && tags.GetValueOrDefault("area") != "yes")
+        if (tags.TryGetValue("highway", out var highway) && tags.GetValueOrDefault("area") != "yes")
             return Street(highway) is { } street ? new OsmKind(FeatureKind.Segment, (byte)street, street == SegmentUsage.Footpath ? "" : name) : null;
         if (tags.GetValueOrDefault("railway") is "rail" or "light_rail" or "tram" or "narrow_gauge")
             return new OsmKind(FeatureKind.Segment, (byte)SegmentUsage.Rail);
@@ -64,7 +64,7 @@ public static class OsmTags
             return RegionUsage.Forest;
         if (tags.GetValueOrDefault("natural") is "beach" or "sand")
             return RegionUsage.Beach;
-        bool green = tags.GetValueOrDefault("leisure") is "park" or "garden" or "playground" or "pitch" or "golf_course" or "common" or "nature_reserve"
+        var green = tags.GetValueOrDefault("leisure") is "park" or "garden" or "playground" or "pitch" or "golf_course" or "common" or "nature_reserve"
             || tags.GetValueOrDefault("landuse") is "grass" or "recreation_ground" or "village_green" or "cemetery" or "meadow" or "allotments" or "orchard" or "vineyard"
             || tags.GetValueOrDefault("natural") is "grassland" or "scrub" or "heath";
         return green ? RegionUsage.Park : null;
@@ -115,8 +115,8 @@ public static class OsmTags
 
     private static (float Low, float High) Heights(Dictionary<string, string> tags)
     {
-        float storeys = Length(tags, "building:levels", 0);
-        float high = Length(tags, "height", storeys > 0 ? storeys * StoreyHeight + RoofHeight : 0);
+        var storeys = Length(tags, "building:levels", 0);
+        var high = Length(tags, "height", storeys > 0 ? storeys * StoreyHeight + RoofHeight : 0);
         if (high <= 0)
         {
             high = tags.GetValueOrDefault("building") switch
@@ -130,7 +130,7 @@ public static class OsmTags
             };
         }
 
-        float low = Length(tags, "min_height", Length(tags, "building:min_level", 0) * StoreyHeight);
+        var low = Length(tags, "min_height", Length(tags, "building:min_level", 0) * StoreyHeight);
         high = Math.Min(high, TallestBuilding);
         return (low < high ? Math.Max(low, 0) : 0, high);
     }
@@ -138,10 +138,10 @@ public static class OsmTags
     /// <summary>A length such as "12", "12.5 m" or "12,5"; other units and words give the default.</summary>
     private static float Length(Dictionary<string, string> tags, string key, float otherwise)
     {
-        if (!tags.TryGetValue(key, out string? text))
+        if (!tags.TryGetValue(key, out var text))
             return otherwise;
         text = text.Trim().TrimEnd('m', ' ').Replace(',', '.');
-        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) && value >= 0
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) && value >= 0
             ? value
             : otherwise;
     }

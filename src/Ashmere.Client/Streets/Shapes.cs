@@ -8,10 +8,10 @@ public static class Shapes
 {
     public static bool Contains(List<Point> ring, Point p)
     {
-        bool inside = false;
+        var inside = false;
         for (int i = 0, j = ring.Count - 1; i < ring.Count; j = i++)
         {
-            (Point a, Point b) = (ring[i], ring[j]);
+            (var a, var b) = (ring[i], ring[j]);
             if (a.Y > p.Y != b.Y > p.Y && p.X < (b.X - a.X) * (p.Y - a.Y) / (b.Y - a.Y) + a.X)
                 inside = !inside;
         }
@@ -33,10 +33,10 @@ public static class Shapes
     {
         const int mostCorners = 6;
         var outline = new List<Point>(ring);
-        int side = Math.Sign(Area(ring));
-        for (int i = 0; i < outline.Count; i++)
+        var side = Math.Sign(Area(ring));
+        for (var i = 0; i < outline.Count; i++)
         {
-            for (int corners = Math.Min(mostCorners, outline.Count - 3); corners > 1; corners--)
+            for (var corners = Math.Min(mostCorners, outline.Count - 3); corners > 1; corners--)
             {
                 List<Point> niche = [.. Enumerable.Range(i, corners + 1).Select(k => outline[k % outline.Count])];
                 double x = niche[^1].X - niche[0].X, y = niche[^1].Y - niche[0].Y, square = x * x + y * y;
@@ -62,7 +62,7 @@ public static class Shapes
         {
             if (speed == 0)
                 return room >= 0;
-            double at = room / speed;
+            var at = room / speed;
             if (speed < 0)
                 from = Math.Max(from, at);
             else
@@ -76,7 +76,7 @@ public static class Shapes
     {
         var pieces = new List<List<Point>>();
         List<Point>? piece = null;
-        for (int i = 0; i + 1 < path.Count; i++)
+        for (var i = 0; i + 1 < path.Count; i++)
         {
             if (ClipLine(path[i], path[i + 1], box) is not var (a, b))
             {
@@ -95,17 +95,17 @@ public static class Shapes
     /// <summary>The part of an outline within a box. Separate parts stay joined along the box's edge.</summary>
     public static List<Point> ClipRing(List<Point> ring, Box box)
     {
-        for (int side = 0; side < 4 && ring.Count > 0; side++)
+        for (var side = 0; side < 4 && ring.Count > 0; side++)
         {
             var kept = new List<Point>(ring.Count + 4);
-            Point last = ring[^1];
-            double lastRoom = Room(last, side);
-            foreach (Point point in ring)
+            var last = ring[^1];
+            var lastRoom = Room(last, side);
+            foreach (var point in ring)
             {
-                double room = Room(point, side);
+                var room = Room(point, side);
                 if (room >= 0 != lastRoom >= 0)
                 {
-                    double t = lastRoom / (lastRoom - room);
+                    var t = lastRoom / (lastRoom - room);
                     kept.Add((last.X + (point.X - last.X) * t, last.Y + (point.Y - last.Y) * t));
                 }
 

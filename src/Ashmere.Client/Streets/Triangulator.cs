@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>Cuts an outline with holes into triangles, ear by ear. Sloppy outlines still give a sensible surface.</summary>
@@ -11,13 +9,13 @@ public static class Triangulator
     /// <summary>Appends the corners of the triangles, three by three, counter-clockwise with y up.</summary>
     public static void Fill(FeatureRecord area, List<Vector2> triangles)
     {
-        List<Vector2> ring = Oriented(area.Ring(0), counterClockwise: true);
+        var ring = Oriented(area.Ring(0), counterClockwise: true);
         var holes = new List<List<Vector2>>();
-        for (int i = 1; i < area.RingCount; i++)
+        for (var i = 1; i < area.RingCount; i++)
             holes.Add(Oriented(area.Ring(i), counterClockwise: false));
         // The rightmost hole first: the bridge of each then never crosses a later one.
         long looks = 0;
-        foreach (List<Vector2> hole in holes.Where(h => h.Count > 2).OrderByDescending(h => h.Max(p => p.X)).TakeWhile(_ => looks < MostLooks))
+        foreach (var hole in holes.Where(h => h.Count > 2).OrderByDescending(h => h.Max(p => p.X)).TakeWhile(_ => looks < MostLooks))
             Bridge(ring, hole, ref looks);
         Cut(ring, triangles);
     }
@@ -25,9 +23,9 @@ public static class Triangulator
     /// <summary>Halves triangles until none has a longer side.</summary>
     public static void Refine(List<Vector2> triangles, float longest)
     {
-        for (int i = 0; i + 2 < triangles.Count;)
+        for (var i = 0; i + 2 < triangles.Count;)
         {
-            (Vector2 a, Vector2 b, Vector2 c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            (var a, var b, var c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
             float ab = Vector2.Distance(a, b), bc = Vector2.Distance(b, c), ca = Vector2.Distance(c, a);
             if (MathF.Max(ab, MathF.Max(bc, ca)) <= longest)
             {
@@ -37,7 +35,7 @@ public static class Triangulator
 
             // Turned so that the longest side comes first.
             (a, b, c) = ab >= bc && ab >= ca ? (a, b, c) : bc >= ca ? (b, c, a) : (c, a, b);
-            Vector2 middle = (a + b) / 2;
+            var middle = (a + b) / 2;
             (triangles[i], triangles[i + 1], triangles[i + 2]) = (a, middle, c);
             triangles.AddRange([middle, b, c]);
         }
@@ -54,7 +52,7 @@ public static class Triangulator
     private static List<Vector2> Oriented(ReadOnlySpan<Vector2> ring, bool counterClockwise)
     {
         var points = new List<Vector2>(ring.Length);
-        foreach (Vector2 point in ring)
+        foreach (var point in ring)
         {
             if (points.Count == 0 || Vector2.DistanceSquared(points[^1], point) > 1e-6f)
                 points.Add(point);
@@ -68,20 +66,20 @@ public static class Triangulator
     /// <summary>Joins a hole to the outline by a cut from its rightmost point to a corner that can see it.</summary>
     private static void Bridge(List<Vector2> ring, List<Vector2> hole, ref long looks)
     {
-        int from = 0;
-        for (int i = 1; i < hole.Count; i++)
+        var from = 0;
+        for (var i = 1; i < hole.Count; i++)
         {
             if (hole[i].X > hole[from].X)
                 from = i;
         }
 
-        Vector2 eye = hole[from];
-        int target = -1;
-        float nearest = float.MaxValue;
+        var eye = hole[from];
+        var target = -1;
+        var nearest = float.MaxValue;
         looks += ring.Count;
-        for (int i = 0; i < ring.Count; i++)
+        for (var i = 0; i < ring.Count; i++)
         {
-            float distance = Vector2.DistanceSquared(ring[i], eye);
+            var distance = Vector2.DistanceSquared(ring[i], eye);
             if (ring[i].X < eye.X || distance >= nearest)
                 continue;
             looks += ring.Count;
@@ -92,7 +90,7 @@ public static class Triangulator
         if (target < 0)
             return;
         var bridge = new List<Vector2>(hole.Count + 2);
-        for (int i = 0; i <= hole.Count; i++)
+        for (var i = 0; i <= hole.Count; i++)
             bridge.Add(hole[(from + i) % hole.Count]);
         bridge.Add(ring[target]);
         ring.InsertRange(target + 1, bridge);
@@ -100,7 +98,7 @@ public static class Triangulator
 
     private static bool Sees(List<Vector2> ring, Vector2 eye, int corner)
     {
-        Vector2 goal = ring[corner];
+        var goal = ring[corner];
         for (int i = 0, j = ring.Count - 1; i < ring.Count; j = i++)
         {
             if (ring[i] == goal || ring[j] == goal)
@@ -115,14 +113,14 @@ public static class Triangulator
 
     private static void Cut(List<Vector2> ring, List<Vector2> triangles)
     {
-        int n = ring.Count;
+        var n = ring.Count;
         if (n < 3)
             return;
-        Span<int> next = n <= 512 ? stackalloc int[n] : new int[n];
-        Span<int> before = n <= 512 ? stackalloc int[n] : new int[n];
-        for (int i = 0; i < n; i++)
+        var next = n <= 512 ? stackalloc int[n] : new int[n];
+        var before = n <= 512 ? stackalloc int[n] : new int[n];
+        for (var i = 0; i < n; i++)
             (next[i], before[i]) = ((i + 1) % n, (i + n - 1) % n);
-        int at = 0;
+        var at = 0;
         long looks = 0;
         for (int left = n, tries = 0; left > 3;)
         {
@@ -158,13 +156,13 @@ public static class Triangulator
 
     private static bool IsEar(List<Vector2> ring, ReadOnlySpan<int> next, int a, int b, int c, ref long looks)
     {
-        (Vector2 p, Vector2 q, Vector2 r) = (ring[a], ring[b], ring[c]);
+        (var p, var q, var r) = (ring[a], ring[b], ring[c]);
         if (Cross(q - p, r - p) <= 0)
             return Cross(q - p, r - p) > -1e-6f;
-        for (int i = next[c]; i != a; i = next[i])
+        for (var i = next[c]; i != a; i = next[i])
         {
             looks++;
-            Vector2 s = ring[i];
+            var s = ring[i];
             if (s != p && s != q && s != r && Cross(q - p, s - p) >= 0 && Cross(r - q, s - q) >= 0 && Cross(p - r, s - r) >= 0)
                 return false;
         }

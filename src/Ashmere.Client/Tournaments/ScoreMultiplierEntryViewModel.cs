@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
+
+using System.Globalization;
 
 /// <summary>One of the round's wishes, and what it is worth.</summary>
 public sealed class ScoreMultiplierEntryViewModel(string hookDescription, double hookMultiplier, bool isActive) : ViewModelBase

@@ -1,8 +1,3 @@
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>The heroes or weapons that could take a place in the team.</summary>
@@ -27,7 +22,7 @@ public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorP
     {
         if (action != "Select" || item is not ItemViewModel card || IsLoadoutSelectionLocked)
             return;
-        RiggedFeature lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
+        var lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
         if (StoryManager.Instance.GetRigParameter(lesson) is string wanted && wanted != card.Id)
             return;
         onSetItem(SelectedIndex, card.Id, Selector);

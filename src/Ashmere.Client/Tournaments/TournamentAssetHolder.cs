@@ -1,9 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Client;
+
+using Korvane.Sdk.Core;
 
 /// <summary>How the tournament's screens look: the places that stand out on a leaderboard, and what floats in the air of a cup.</summary>
 public sealed class TournamentAssetHolder : AssetHolder<TournamentAssetHolder>

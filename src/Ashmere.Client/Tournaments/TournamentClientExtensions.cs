@@ -1,12 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Where the player stands in the tournaments.</summary>
 public static class TournamentClientExtensions
@@ -18,29 +13,29 @@ public static class TournamentClientExtensions
     /// <summary>The round that the player is in or will enter. Parts that nobody knows yet are −1.</summary>
     public static TournamentLeaderboardPath GetTournamentLeaderboardPath(this PlayerModel player, TournamentLookup lookup, long time)
     {
-        foreach ((int index, TournamentData data) in player.Tournament.Data)
+        foreach ((var index, var data) in player.Tournament.Data)
         {
-            TournamentProgressPathMeaning? meaning = data.Progress?.Path.Meaning;
+            var meaning = data.Progress?.Path.Meaning;
             if (meaning == TournamentProgressPathMeaning.PlayerIsInARound
                 || (meaning == TournamentProgressPathMeaning.PlayerIsInADivisionButNotARound
-                    && lookup.TryGet(index, out Tournament? tournament) && tournament.GetState(time) != TournamentState.Over))
+                    && lookup.TryGet(index, out var tournament) && tournament.GetState(time) != TournamentState.Over))
                 return player.GetTournamentLeaderboardPath(lookup, index, time);
         }
 
-        int next = lookup.GetOngoingTournamentIndices(time).FirstOrDefault(-1);
+        var next = lookup.GetOngoingTournamentIndices(time).FirstOrDefault(-1);
         return player.GetTournamentLeaderboardPath(lookup, next >= 0 ? next : lookup.GetUpcomingTournamentIndices(time, long.MaxValue).FirstOrDefault(-1), time);
     }
 
     /// <summary>The same within one tournament.</summary>
     public static TournamentLeaderboardPath GetTournamentLeaderboardPath(this PlayerModel player, TournamentLookup lookup, int tournamentIndex, long time)
     {
-        if (!lookup.TryGet(tournamentIndex, out Tournament? tournament))
+        if (!lookup.TryGet(tournamentIndex, out var tournament))
             return TournamentLeaderboardPath.Invalid;
-        TournamentProgressPath path = player.Tournament.Data.GetValueOrDefault(tournamentIndex)?.Progress?.Path ?? new TournamentProgressPath(-1, -1, -1);
-        (int division, int round, int group) = path.Meaning == TournamentProgressPathMeaning.PlayerIsInARound
+        var path = player.Tournament.Data.GetValueOrDefault(tournamentIndex)?.Progress?.Path ?? new TournamentProgressPath(-1, -1, -1);
+        (var division, var round, var group) = path.Meaning == TournamentProgressPathMeaning.PlayerIsInARound
             ? (path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex)
             : (tournament.GetState(time) == TournamentState.Over ? -1 : Math.Max(0, path.DivisionIndex), -1, -1);
-        if (!lookup.TryGet(tournamentIndex, division, out TournamentDivision? found))
+        if (!lookup.TryGet(tournamentIndex, division, out var found))
             return new TournamentLeaderboardPath(tournamentIndex, -1, -1, -1);
         if (round < 0)
             round = found.GetOngoingRoundIndex(time) is >= 0 and var ongoing ? ongoing : found.GetUpcomingRoundIndex(time);
@@ -71,17 +66,17 @@ public static class TournamentClientExtensions
         int place = known.IndexOf(tournamentIndex), previous = place >= 1 ? known[place - 1] : player.Tournament.ArchivedData.Keys.LastOrDefault(-1);
         if (previous < 0)
             return TournamentLeaderboardPath.Invalid;
-        TournamentDivision[] divisions = lookup.Tournaments[previous].Divisions;
-        if (!player.Tournament.ArchivedData.TryGetValue(previous, out TournamentArchivedProgressPath archived) || archived.DivisionIndex < 0 || archived.DivisionIndex >= divisions.Length)
+        var divisions = lookup.Tournaments[previous].Divisions;
+        if (!player.Tournament.ArchivedData.TryGetValue(previous, out var archived) || archived.DivisionIndex < 0 || archived.DivisionIndex >= divisions.Length)
             return new TournamentLeaderboardPath(previous, -1, -1, -1);
-        int last = divisions[archived.DivisionIndex].Rounds.Length - 1;
+        var last = divisions[archived.DivisionIndex].Rounds.Length - 1;
         return new TournamentLeaderboardPath(previous, archived.DivisionIndex, last, last < 0 ? -1 : archived.DivisionRoundGroupIndex);
     }
 
     /// <summary>Where a result leads to.</summary>
     public static TournamentLeaderboardPath GetNextTournamentContext(this TournamentLookup lookup, TournamentLeaderboardPath path, bool playerWasPromoted)
     {
-        (int tournament, int division, int round) = (path.TournamentIndex, path.TournamentDivisionIndex, path.TournamentDivisionRoundIndex);
+        (var tournament, var division, var round) = (path.TournamentIndex, path.TournamentDivisionIndex, path.TournamentDivisionRoundIndex);
         if (tournament < 0 || division < 0)
             return TournamentLeaderboardPath.Invalid;
         if (playerWasPromoted)
@@ -90,12 +85,12 @@ public static class TournamentClientExtensions
     }
 
     public static TournamentLeaderboardPath GetUpperLeaderboardPathClamped(this TournamentLookup lookup, int tournamentIndex, int divisionIndex, long time) =>
-        divisionIndex >= 0 && lookup.TryGet(tournamentIndex, divisionIndex + 1, out TournamentDivision? upper)
+        divisionIndex >= 0 && lookup.TryGet(tournamentIndex, divisionIndex + 1, out var upper)
             ? new TournamentLeaderboardPath(tournamentIndex, divisionIndex + 1, GetRoundClamped(upper, time), -1)
             : TournamentLeaderboardPath.Invalid;
 
     public static TournamentLeaderboardPath GetTopLeaderboardPathClamped(this TournamentLookup lookup, int tournamentIndex, long time) =>
-        lookup.TryGet(tournamentIndex, out Tournament? tournament)
+        lookup.TryGet(tournamentIndex, out var tournament)
             ? new TournamentLeaderboardPath(tournamentIndex, tournament.Divisions.Length - 1, GetRoundClamped(tournament.Divisions[^1], time), 0)
             : TournamentLeaderboardPath.Invalid;
 
@@ -116,8 +111,8 @@ public static class TournamentClientExtensions
         string missionId, int missionTier, TournamentLookup lookup, out TournamentCombatConfig_Stage? stageConfiguration)
     {
         stageConfiguration = null;
-        if (!TournamentParser.TryParseMissionId(missionId, out int tournament, out int division, out int roundIndex, out _)
-            || !lookup.TryGet(tournament, division, roundIndex, out TournamentDivisionRound? round))
+        if (!TournamentParser.TryParseMissionId(missionId, out var tournament, out var division, out var roundIndex, out _)
+            || !lookup.TryGet(tournament, division, roundIndex, out var round))
             return false;
         stageConfiguration = Ged.Instance.Get<TournamentCombatConfig>(round.CombatConfigId).Stage[missionTier - 1];
         return true;
@@ -126,12 +121,12 @@ public static class TournamentClientExtensions
     /// <summary>Whether the player gets a ticket now.</summary>
     public static bool HasPendingTicketRegeneration(this PlayerModel player, TournamentLookup lookup, long time)
     {
-        foreach (int index in lookup.GetOngoingTournamentIndices(time))
+        foreach (var index in lookup.GetOngoingTournamentIndices(time))
         {
-            Tournament tournament = lookup.Tournaments[index];
+            var tournament = lookup.Tournaments[index];
             if (!tournament.RequiresTickets)
                 continue;
-            if (!player.Tournament.Data.TryGetValue(index, out TournamentData? data))
+            if (!player.Tournament.Data.TryGetValue(index, out var data))
                 return true;
             long interval = tournament.TicketRegenerationInterval, last = data.TicketRegenerationTime == 0 ? tournament.TimeRange.Start - interval : data.TicketRegenerationTime;
             if (interval > 0 && time - last >= interval)
@@ -142,20 +137,20 @@ public static class TournamentClientExtensions
     }
 
     public static long GetNextTournamentTicketRegenerationTime(this PlayerModel player, TournamentLookup lookup, int tournamentIndex) =>
-        !lookup.TryGet(tournamentIndex, out Tournament? tournament) ? 0
+        !lookup.TryGet(tournamentIndex, out var tournament) ? 0
         : player.Tournament.Data.GetValueOrDefault(tournamentIndex)?.TicketRegenerationTime is > 0 and var last ? last + tournament.TicketRegenerationInterval
         : tournament.TimeRange.Start;
 
     public static List<(string Hook, FixedPoint Multiplier)>? GetAllHooksDefinitions(this TournamentLookup lookup, TournamentLeaderboardPath path) =>
-        lookup.TryGet(path.TournamentIndex, path.TournamentDivisionIndex, path.TournamentDivisionRoundIndex, out TournamentDivisionRound? round) && round.IsValid
+        lookup.TryGet(path.TournamentIndex, path.TournamentDivisionIndex, path.TournamentDivisionRoundIndex, out var round) && round.IsValid
             ? round.GetHooksInLists(null)
             : null;
 
     public static string GetTournamentEnvironmentCSVConfiguration(this TournamentLookup lookup, int tournamentIndex) =>
-        lookup.TryGet(tournamentIndex, out Tournament? tournament) ? tournament.EnvironmentId : "";
+        lookup.TryGet(tournamentIndex, out var tournament) ? tournament.EnvironmentId : "";
 
     public static string GetTournamentEnvironmentBackgroundId(this TournamentLookup lookup, int tournamentIndex) =>
-        lookup.TryGet(tournamentIndex, out Tournament? tournament) ? tournament.LocationBackgroundId : "";
+        lookup.TryGet(tournamentIndex, out var tournament) ? tournament.LocationBackgroundId : "";
 
     /// <summary>Names the round, whatever the group.</summary>
     public static string ToPreferenceString(this TournamentLeaderboardPath path) =>
@@ -164,7 +159,7 @@ public static class TournamentClientExtensions
     /// <summary>Tells that the player has no ticket, and where there are some.</summary>
     public static void TransitionToTicketShopSection(this Ged ged, int tournamentIndex)
     {
-        string currency = ged.TournamentLookup.GetTournamentTicketId(tournamentIndex);
+        var currency = ged.TournamentLookup.GetTournamentTicketId(tournamentIndex);
         string tab = ged.GetConfig<string>("Tournament.Ticket.Shop.Tab"), section = ged.GetConfig<string>("Tournament.Ticket.Shop.Section");
         ShopUtil.OpenOutOfCurrencyPopup(currency, true, ShopUtil.GetOutOfText(currency), () =>
             PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section)));

@@ -1,12 +1,8 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Client.Services;
+
 using Ashmere.Model.Map;
 using Ashmere.States;
-using Ashmere.UX.Popup;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Client.Services;
 
 // Attempts of three stages, each with a companion and a weapon of its own.
 public sealed partial class TournamentController
@@ -14,15 +10,15 @@ public sealed partial class TournamentController
     /// <summary>Starts the next stage. False when the round doesn't take attempts now, or no loadout is chosen.</summary>
     public bool StartAttempt(TournamentLeaderboardPath ctx)
     {
-        long time = Pipeline.Time;
-        int stage = GetAttemptStageIndex(ctx);
-        if (Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out TournamentDivisionRound? round)
+        var time = Pipeline.Time;
+        var stage = GetAttemptStageIndex(ctx);
+        if (Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
                 && round.GetState(time) != TournamentDivisionRoundState.Ongoing
             || Player.GetTournamentLoadOut(ctx.TournamentIndex) is not { } loadout || stage >= loadout.Companions.Count)
             return false;
 
         PopupManager.Instance.CloseAll();
-        GeoCoordinates place = Lookup.Tournaments[ctx.TournamentIndex].Coordinates;
+        var place = Lookup.Tournaments[ctx.TournamentIndex].Coordinates;
         Pipeline.ExecuteCommand(new StartTournamentMissionCommand(
             Player, GetMissionId(ctx), GetStage(ctx, stage).MissionSubtypeId, GetSubtype(ctx, stage).PowerLevelDelta,
             (FixedPoint)place.Longitude, (FixedPoint)place.Latitude, loadout.Companions[stage], loadout.Weapons[stage]));
@@ -84,7 +80,7 @@ public sealed partial class TournamentController
 
     /// <summary>What the card adds to the multiplier of the score.</summary>
     public static FixedPoint GetHookMultiplierForItem(TournamentLeaderboardPath ctx, string itemId, List<string>? hooksToIgnore) =>
-        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out TournamentDivisionRound? round)
+        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
             ? TournamentExtensions.CalculateScoreMultiplierForItem(Ged.Instance, itemId, round.GetHooksInLists(hooksToIgnore))
             : 0;
 
@@ -125,11 +121,11 @@ public sealed partial class TournamentController
     ];
 
     private static bool IsValidRound(TournamentLeaderboardPath ctx) =>
-        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out TournamentDivisionRound? round) && round.IsValid;
+        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round) && round.IsValid;
 
     private static TournamentCombatConfig_Stage GetStage(TournamentLeaderboardPath ctx, int stage)
     {
-        Lookup.GetExistingOrEmpty(ctx, out _, out _, out TournamentDivisionRound round);
+        Lookup.GetExistingOrEmpty(ctx, out _, out _, out var round);
         return Ged.Instance.Get<TournamentCombatConfig>(round.CombatConfigId).Stage[stage];
     }
 
@@ -144,17 +140,17 @@ public sealed partial class TournamentController
 
     private bool TryChooseLoadout(TournamentLeaderboardPath ctx)
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         List<ItemModel> heroes = [.. PlayerController.FilterItemsWith(ged, ItemType.Hero)], weapons = [.. PlayerController.FilterItemsWith(ged, ItemType.Weapon)];
         if (heroes.Count < TournamentConstants.NumberOfAttemptStages || weapons.Count < TournamentConstants.NumberOfAttemptStages)
             return false;
 
-        List<(string Hook, FixedPoint Multiplier)>? hooks = Lookup.GetAllHooksDefinitions(ctx);
+        var hooks = Lookup.GetAllHooksDefinitions(ctx);
         var loadout = new TournamentLoadout();
         var met = new List<string>();
-        for (int stage = 0; stage < TournamentConstants.NumberOfAttemptStages; stage++)
+        for (var stage = 0; stage < TournamentConstants.NumberOfAttemptStages; stage++)
         {
-            List<RotlingType> types = GetRotlingTypesPerStage(GetAttemptStageMissionFlavorId(ctx, stage));
+            var types = GetRotlingTypesPerStage(GetAttemptStageMissionFlavorId(ctx, stage));
             UpdateActiveHooks(hooks, loadout, met);
             Choose(heroes, loadout.Companions, id => CalculateHeroModifier(ged.Get<Hero>(id).RotlingModifier, types));
             Choose(weapons, loadout.Weapons, id => CalculateWeaponModifier(ged.Get<Weapon>(id).RotlingModifier, types));
@@ -165,7 +161,7 @@ public sealed partial class TournamentController
 
         void Choose(List<ItemModel> cards, List<string> chosen, Func<string, float> getModifier)
         {
-            string best = DesignedSort(cards.Select(card => new LoadoutData(
+            var best = DesignedSort(cards.Select(card => new LoadoutData(
                 card.Id, GetHookMultiplierForItem(ctx, card.Id, met), getModifier(card.Id), PlayerModelHelpers.GetPowerDisplayValue(card, ged), ged.Get<Item>(card.Id).Rarity)))[0].Id;
             chosen.Add(best);
             cards.RemoveAll(card => card.Id == best);

@@ -1,13 +1,8 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Client.Services;
+
 using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Vexo.Sdk;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>
 /// Keeps the player's tournament going: runs what is due, asks how rounds ended, and tells the screens what happens. While a
@@ -15,8 +10,8 @@ namespace Ashmere.Client.Services;
 /// </summary>
 public sealed partial class TournamentController
 {
-    private const string c_highscoreKey = "Tournament.LastRoundHighscoreWasAchieved";
-    private const long c_searchEveryMs = 1000;
+    private const string HighscoreKey = "Tournament.LastRoundHighscoreWasAchieved";
+    private const long SearchEveryMs = 1000;
 
     private readonly PriorityQueue<TournamentEvent, TournamentEvent> _events = new();
     private readonly OrderedDictionary<string, int> _incomingRanks = [];
@@ -48,7 +43,7 @@ public sealed partial class TournamentController
     public bool HasOngoingStage { get; private set; }
 
     /// <summary>The player has beaten himself in this round, and hasn't looked at its leaderboard since.</summary>
-    public bool HasLeaderboardChanged => World.Current.Use<Preferences>().GetText(c_highscoreKey) == Context.ToPreferenceString();
+    public bool HasLeaderboardChanged => World.Current.Use<Preferences>().GetText(HighscoreKey) == Context.ToPreferenceString();
 
     private static TournamentLookup Lookup => Ged.Instance.TournamentLookup;
 
@@ -101,7 +96,7 @@ public sealed partial class TournamentController
             || (tournament, division, round) != (Context.TournamentIndex, Context.TournamentDivisionIndex, Context.TournamentDivisionRoundIndex))
             return;
         _expiresLeaderboards = true;
-        World.Current.Use<Preferences>().Set(c_highscoreKey, Context.ToPreferenceString());
+        World.Current.Use<Preferences>().Set(HighscoreKey, Context.ToPreferenceString());
     }
 
     public void OnTournamentTicketItemsChanged() => _ticketsChanged = true;
@@ -132,7 +127,7 @@ public sealed partial class TournamentController
         // Searching the calendar in every frame would be for nothing in nearly all of them.
         if (time >= _nextSearch || _incomingRanks.Count > 0)
         {
-            _nextSearch = time + c_searchEveryMs;
+            _nextSearch = time + SearchEveryMs;
             _isUnlocked = FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament);
             if (_isUnlocked)
             {
@@ -175,8 +170,8 @@ public sealed partial class TournamentController
         _incomingRanks.Clear();
         var report = new TournamentReportLeaderboardRankCommand(Player, ranks);
         Pipeline.ExecuteCommand(report);
-        string id = Context.ToString();
-        if (!Context.IsComplete || !report.TryGetResult(id, out TournamentLeaderboardRankResult result))
+        var id = Context.ToString();
+        if (!Context.IsComplete || !report.TryGetResult(id, out var result))
             return;
         Enqueue(new TournamentEvent(result.IsPromoted ? TournamentEventType.Promotion : TournamentEventType.Consolation, time));
         Pipeline.ExecuteCommand(new TournamentReportLeaderboardRankAnalyticsCommand(
@@ -188,7 +183,7 @@ public sealed partial class TournamentController
         if (context.Equals(Context))
             return;
         Context = context;
-        Lookup.GetExistingOrEmpty(context, out Tournament tournament, out TournamentDivision division, out TournamentDivisionRound round);
+        Lookup.GetExistingOrEmpty(context, out var tournament, out var division, out var round);
         _events.Clear();
         Enqueue(new TournamentEvent(TournamentEventType.ContextReset, time));
         Announce(TournamentEventType.TournamentStarted, tournament.TimeRange.Start);
@@ -218,7 +213,7 @@ public sealed partial class TournamentController
 
     private void DispatchEvents(long time)
     {
-        while (_events.TryPeek(out TournamentEvent next, out _) && next.Time <= time)
+        while (_events.TryPeek(out var next, out _) && next.Time <= time)
         {
             _events.Dequeue();
             _expiresLeaderboards |= next.Type is TournamentEventType.TournamentDivisionRoundScoreFreezeStarted or TournamentEventType.TournamentDivisionRoundEnded;
@@ -250,11 +245,11 @@ public sealed partial class TournamentController
 
     private void SchedulePushNotifications(long time)
     {
-        foreach ((int index, Tournament tournament) in Lookup.Tournaments)
+        foreach ((var index, var tournament) in Lookup.Tournaments)
         {
-            string name = Localization.Instance.GetUnformattedText(tournament.LocalizationId);
-            int division = Math.Max(0, Player.Tournament.Data.GetValueOrDefault(index)?.Progress?.Path.DivisionIndex ?? 0);
-            foreach ((int i, TournamentDivisionRound round) in tournament.Divisions[division].Rounds.Index())
+            var name = Localization.Instance.GetUnformattedText(tournament.LocalizationId);
+            var division = Math.Max(0, Player.Tournament.Data.GetValueOrDefault(index)?.Progress?.Path.DivisionIndex ?? 0);
+            foreach ((var i, var round) in tournament.Divisions[division].Rounds.Index())
             {
                 Schedule($"tournament_division_round_{i + 1}_start_event", round.TimeRange.Start);
                 Schedule($"tournament_division_round_{i + 1}_end_event", round.TimeRange.End);

@@ -1,9 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
-
 namespace Ashmere.Client.Services;
+
+using Vexo.Sdk;
 
 /// <summary>
 /// Asks the backend for leaderboards, again when it doesn't answer, and keeps the answers for whoever asks next. All that is
@@ -71,25 +68,25 @@ public sealed class TournamentLeaderboardController
 
     public void Update(long time)
     {
-        foreach (TournamentLeaderboardPath path in _refusals)
+        foreach (var path in _refusals)
         {
-            foreach (TournamentLeaderboardRequest request in _requests.FindAll(request => request.Path.Equals(path)))
+            foreach (var request in _requests.FindAll(request => request.Path.Equals(path)))
                 Answer(request, null);
         }
 
         _refusals.Clear();
-        while (_expirations.TryDequeue(out Predicate<TournamentLeaderboardResponse>? rule))
+        while (_expirations.TryDequeue(out var rule))
             _responses.RemoveAll(rule);
-        while (_incomingResponses.TryDequeue(out TournamentLeaderboardResponse? response))
+        while (_incomingResponses.TryDequeue(out var response))
         {
             response.AttachReceivalTime(time);
             _responses.RemoveAll(response.HasHigherPriorityThan);
             _responses.Insert(0, response);
         }
 
-        while (_incomingRequests.TryDequeue(out TournamentLeaderboardRequest? request))
+        while (_incomingRequests.TryDequeue(out var request))
             _requests.Add(request);
-        while (_cancellations.TryDequeue(out Predicate<TournamentLeaderboardRequest>? rule))
+        while (_cancellations.TryDequeue(out var rule))
             _requests.RemoveAll(rule);
         if (_requests.Count > 0)
             AnswerOrAsk(time);
@@ -101,13 +98,13 @@ public sealed class TournamentLeaderboardController
 
     private void AnswerOrAsk(long time)
     {
-        foreach (TournamentLeaderboardRequest request in _requests.ToArray())
+        foreach (var request in _requests.ToArray())
         {
             if (_responses.Find(request.AcceptanceRule) is { } response)
                 Answer(request, response);
         }
 
-        foreach (TournamentLeaderboardRequest request in _requests.ToArray())
+        foreach (var request in _requests.ToArray())
         {
             if (request.IsTryValid(time))
                 continue;

@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModels.Tournament;
 
 using ItemViewModel = ViewModel.ItemViewModel;
@@ -20,7 +13,7 @@ public sealed class TournamentLoadoutConfirmationViewModel : ViewModelBase
         (Context, _onCancelClick, _onStartClick) = (context, onCancelClick, onStartClick);
         HasTicketItem = player.HasTournamentTicketItem(ged.TournamentLookup, context.TournamentIndex);
         HasAttemptItem = player.HasTournamentAttemptItem(ged.TournamentLookup, context.TournamentIndex);
-        string ticket = ged.TournamentLookup.GetTournamentTicketId(context.TournamentIndex);
+        var ticket = ged.TournamentLookup.GetTournamentTicketId(context.TournamentIndex);
         TicketSmallIcon = ticket.Length == 0 ? null : SpriteDefinitions.Instance.GetSmallIcon(ticket);
         if (player.GetTournamentLoadOut(context.TournamentIndex) is not { } loadout)
             return;

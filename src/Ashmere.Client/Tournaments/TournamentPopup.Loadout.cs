@@ -1,17 +1,10 @@
-using Ashmere.Client.Services;
+namespace Ashmere.UX.Popup.Tournament;
+
 using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup.Tournament;
 
 // The team: for each stage a companion and a weapon, which the player changes until the attempt begins.
 public sealed partial class TournamentPopup
@@ -35,7 +28,7 @@ public sealed partial class TournamentPopup
     /// <summary>Shows the player's team anew, and what it is worth.</summary>
     public void UpdateLoadOut()
     {
-        double former = _viewModel!.MultiplierTotalFactor;
+        var former = _viewModel!.MultiplierTotalFactor;
         _viewModel.Stages = _viewModel.TournamentDivisionRound.IsValid && Player.GetTournamentLoadOut(_viewModel.Context.TournamentIndex) is { } loadout
             ? [.. loadout.Companions.Select((hero, stage) => MakeStage(stage, hero, loadout.Weapons[stage]))]
             : [];
@@ -76,11 +69,11 @@ public sealed partial class TournamentPopup
     /// <summary>Offers whoever isn't in the team.</summary>
     private void FillSelector(int stage, ItemType type)
     {
-        bool heroes = type == ItemType.Hero;
-        TournamentLoadout loadout = Player.GetTournamentLoadOut(_viewModel!.Context.TournamentIndex)!;
-        List<string> chosen = heroes ? loadout.Companions : loadout.Weapons;
-        MissionPoint mission = _tournamentController!.GetAttemptStageMissionPoint(_viewModel.Context, stage);
-        IEnumerable<ItemModel> others = _tournamentController.PlayerController.FilterItemsWith(Ged.Instance, type).Where(item => !chosen.Contains(item.Id));
+        var heroes = type == ItemType.Hero;
+        var loadout = Player.GetTournamentLoadOut(_viewModel!.Context.TournamentIndex)!;
+        var chosen = heroes ? loadout.Companions : loadout.Weapons;
+        var mission = _tournamentController!.GetAttemptStageMissionPoint(_viewModel.Context, stage);
+        var others = _tournamentController.PlayerController.FilterItemsWith(Ged.Instance, type).Where(item => !chosen.Contains(item.Id));
         Selector.Bind(new SelectorViewModel(_viewModel, this, stage, OnSetItem)
         {
             Selector = heroes ? SelectorViewModel.SelectorType.Hero : SelectorViewModel.SelectorType.Weapon,
@@ -107,9 +100,9 @@ public sealed partial class TournamentPopup
     {
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, tutorialOverrides: true))
             return;
-        ItemType type = card.ItemDef.Type;
+        var type = card.ItemDef.Type;
         _inspected = (FindStage(card), type);
-        List<ItemModel> all = _tournamentController!.PlayerController.FilterItemsWith(Ged.Instance, type);
+        var all = _tournamentController!.PlayerController.FilterItemsWith(Ged.Instance, type);
         PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, Player, Pipeline, all, false, false, true, HideTopHud));
     }
 
@@ -128,7 +121,7 @@ public sealed partial class TournamentPopup
     private void OnPlayClick()
     {
         _inspected = null;
-        TournamentLeaderboardPath context = _viewModel!.Context;
+        var context = _viewModel!.Context;
         if (_viewModel.IsLoadoutSelectionLocked)
         {
             if (!_tournamentController!.StartAttempt(context))
@@ -148,11 +141,11 @@ public sealed partial class TournamentPopup
 
     private TournamentStageViewModel MakeStage(int stage, string heroId, string weaponId)
     {
-        MissionPoint mission = _tournamentController!.GetAttemptStageMissionPoint(_viewModel!.Context, stage);
-        ItemViewModel hero = MakeCard(Player.GetItem(heroId)!, mission);
+        var mission = _tournamentController!.GetAttemptStageMissionPoint(_viewModel!.Context, stage);
+        var hero = MakeCard(Player.GetItem(heroId)!, mission);
         // Nobody waits any more for one who has done his part.
         hero.ShowFatigue = stage + 1 >= _viewModel.CurrentStageIndex;
-        ItemViewModel weapon = MakeCard(Player.GetItem(weaponId)!, mission);
+        var weapon = MakeCard(Player.GetItem(weaponId)!, mission);
         return new TournamentStageViewModel(
             stage + 1, _viewModel.CurrentStageIndex, _tournamentController.GetCurrentAttemptStageScore(_viewModel.Context, stage + 1), hero, weapon,
             TournamentController.GetRotlingTypesPerStage(mission.OverrideFlavorId!).ConvertAll(type => new MapEncounterPopup.RotlingEncounterViewModel
@@ -181,12 +174,12 @@ public sealed partial class TournamentPopup
         (string Id, bool IsDone)?[] heroes = [.. _viewModel!.Stages.Select(stage => ((string, bool)?)(stage.Hero.Id, stage.IsDone))];
         Array.Resize(ref heroes, Companions3DContainers.Count);
         Array.Resize(ref _shownHeroes, Companions3DContainers.Count);
-        foreach ((int i, SceneObject place) in Companions3DContainers.Index())
+        foreach ((var i, var place) in Companions3DContainers.Index())
         {
             if (heroes[i] == _shownHeroes[i])
                 continue;
             _shownHeroes[i] = heroes[i];
-            for (int child = place.Transform.ChildCount - 1; child >= 0; child--)
+            for (var child = place.Transform.ChildCount - 1; child >= 0; child--)
                 ShownHero.Remove(place.Transform.Children[child].Owner);
             if (heroes[i] is { } shown && ShownHero.Place(shown.Id, place, isLoadout: true) is { } hero && shown.IsDone)
                 hero.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.OwnMaterial().Color = Color.White.WithAlpha(OpacityOfDone));

@@ -1,19 +1,10 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX.Popup.Tournament;
+
 using Ashmere.Model.Map;
 using Ashmere.States;
-using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup.Tournament;
 
 /// <summary>
 /// The cup: today's round with its three stages, the team that goes there, and the ways to everything that belongs to it.
@@ -85,8 +76,8 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
         UpdateLoadOut();
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(Pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
 
-        Preferences preferences = World.Use<Preferences>();
-        string round = context.ToPreferenceString();
+        var preferences = World.Use<Preferences>();
+        var round = context.ToPreferenceString();
         if (preferences.GetText(LastRoundViewed) != round)
         {
             preferences.Set(LastRoundViewed, round);
@@ -100,10 +91,10 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
     /// <summary>Hands out the oldest reward that waits.</summary>
     public void TryGivePendingReward()
     {
-        if (!_tournamentController!.TryDequeuePendingReward(out TournamentReward? reward))
+        if (!_tournamentController!.TryDequeuePendingReward(out var reward))
             return;
-        TournamentLookup lookup = Ged.Instance.TournamentLookup;
-        if (TournamentParser.TryParseLeaderboardIdWithOptionalGroup(reward!.LeaderboardId, out TournamentLeaderboardPath round)
+        var lookup = Ged.Instance.TournamentLookup;
+        if (TournamentParser.TryParseLeaderboardIdWithOptionalGroup(reward!.LeaderboardId, out var round)
             && lookup.Contains(round.TournamentIndex, round.TournamentDivisionIndex, round.TournamentDivisionRoundIndex)
             && lookup.Tournaments[round.TournamentIndex].RewardReclaimTimeRange.Contains(Pipeline.Time))
         {
@@ -170,8 +161,8 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
     {
         if (_viewModel == null || State != PopupState.Open)
             return;
-        PopupManager popups = PopupManager.Instance;
-        bool isShowingReward = popups.IsOpen<TournamentRoundResultPopup>() || popups.IsOpen<RewardPopup>() || popups.IsOpen<ContentLoaderPopup>();
+        var popups = PopupManager.Instance;
+        var isShowingReward = popups.IsOpen<TournamentRoundResultPopup>() || popups.IsOpen<RewardPopup>() || popups.IsOpen<ContentLoaderPopup>();
         if (!isShowingReward && !_isLoadingReward && Player.Tournament.PendingRewards is [{ Gacha: { } gacha }, ..])
         {
             // One at a time: each load takes a reward from the queue.

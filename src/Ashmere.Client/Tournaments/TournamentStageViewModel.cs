@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>One of an attempt's stages: who waits there, and who and what the player takes there.</summary>

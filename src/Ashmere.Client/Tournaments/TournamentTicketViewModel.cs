@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>The tickets that the player has.</summary>

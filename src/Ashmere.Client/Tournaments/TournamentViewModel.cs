@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Where the player stands in the cup today: what scores, what he brings, and what he has reached.</summary>
 public sealed class TournamentViewModel : ViewModelBase
@@ -22,8 +17,8 @@ public sealed class TournamentViewModel : ViewModelBase
     {
         (_controller, Context, IsCardSelectionOpen, _onAction) = (controller, context, isCardSelectionOpen, onAction);
         ArchivedContext = Player.GetPreviousArchivedContextOrInvalid(Lookup, context.TournamentIndex);
-        Lookup.GetExistingOrEmpty(context, out Model.Tournament tournament, out TournamentDivision division, out TournamentDivisionRound round);
-        Lookup.GetExistingOrEmpty(ArchivedContext, out Model.Tournament archived, out TournamentDivision archivedDivision, out _);
+        Lookup.GetExistingOrEmpty(context, out var tournament, out var division, out var round);
+        Lookup.GetExistingOrEmpty(ArchivedContext, out var archived, out var archivedDivision, out _);
         (Tournament, TournamentDivision, TournamentDivisionRound) = (tournament, division, round);
         (ArchivedTournamentName, ArchivedTournamentDivisionName) = (GetName(archived.LocalizationId), GetName(archivedDivision.LocalizationId));
         if (tournament.RequiresTickets)
@@ -70,7 +65,7 @@ public sealed class TournamentViewModel : ViewModelBase
     {
         get
         {
-            string state = IsCheckingTournamentDivisionRoundResults ? "Checking"
+            var state = IsCheckingTournamentDivisionRoundResults ? "Checking"
                 : !TournamentDivisionRound.IsValid ? "None"
                 : TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing ? "NoTeam"
                 : TournamentDivisionRoundState.ToString();
@@ -144,7 +139,7 @@ public sealed class TournamentViewModel : ViewModelBase
         if (Loadout is not { } loadout)
             return;
         MultiplierTotalFactor = (double)loadout.CalculateHooksMultipliers(Ged.Instance, TournamentDivisionRound.GetHooksInLists(null));
-        foreach ((string hook, FixedPoint multiplier) in TournamentDivisionRound.GetHooksInLists(null))
+        foreach ((var hook, var multiplier) in TournamentDivisionRound.GetHooksInLists(null))
             ScoreMultipliers.Add(new ScoreMultiplierEntryViewModel(GetName($"Hook.{hook}.Name"), (double)multiplier, _controller.IsHookActiveWithLoadout(Context, hook)));
     }
 

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Keeps what a camera films for a canvas in the world, for as long as that part of the canvas shows.</summary>

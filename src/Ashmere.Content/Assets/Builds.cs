@@ -1,7 +1,7 @@
+namespace Ashmere.Content.Assets;
+
 using Ashmere.States;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Content.Assets;
 
 /// <summary>Every build of the game. One for a backend of your own is one more entry with its address.</summary>
 public static class Builds

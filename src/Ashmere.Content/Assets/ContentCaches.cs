@@ -1,6 +1,6 @@
-using Korvane.Sdk.Cache;
-
 namespace Ashmere.Content.Assets;
+
+using Korvane.Sdk.Cache;
 
 public static class ContentCaches
 {

@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.Content.Assets;
 
 public static class HelpPages

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static class ClassSprites

@@ -1,8 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Model;
 
 public static class CollectionIcons
 {

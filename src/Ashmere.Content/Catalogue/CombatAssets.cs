@@ -1,19 +1,13 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Content;
+
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
-using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Screens;
-using Ashmere.Content.Shapes;
-using Ashmere.Content.Weapons;
 using Ashmere.Content.Sounds;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+using Ashmere.Content.Weapons;
 using static Ashmere.Combat.CombatAssetHolder;
-
-namespace Ashmere.Content;
 
 /// <summary>The designers' part of fights. New weapons, heroes and rotlings find theirs by their class or type.</summary>
 public static class CombatAssets
@@ -22,7 +16,7 @@ public static class CombatAssets
 
     public static CombatAssetHolder Create()
     {
-        Ged ged = Ged.Instance ?? GedContainer.Ged;
+        var ged = Ged.Instance ?? GedContainer.Ged;
         return new CombatAssetHolder
         {
             Weapons = [.. (ged.Weapon ?? []).Select(Weapon)],
@@ -133,14 +127,14 @@ public static class CombatAssets
 
     private static CoverVisual Cover(string id, Func<MeshBuilder> build)
     {
-        SceneObject cover = CoverModel.Create(id, build());
+        var cover = CoverModel.Create(id, build());
         cover.Add(new CoverView());
         return new CoverVisual { Id = id, Template = cover };
     }
 
     private static PropAsset Prop(string id, MeshBuilder mesh, HitEffect surface, float turn = 0, bool falls = true)
     {
-        SceneObject prop = CoverModel.Create(id, mesh, falls);
+        var prop = CoverModel.Create(id, mesh, falls);
         prop.Add(new CombatCollider { HitEffect = surface });
         prop.Add(new NavMeshColliderIdentifier());
         prop.Add(new PropView { StateMachine = prop.Get<Animator>() });
@@ -152,19 +146,19 @@ public static class CombatAssets
 
     private static PropAsset Car()
     {
-        PropAsset car = Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64, falls: false);
+        var car = Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64, falls: false);
         PackedCar.Furnish(car.Template);
         return car;
     }
 
     private static PropAsset Fence()
     {
-        PropAsset fence = Prop("Fence", Environments.Props.Fence(3.6f), HitEffect.Wood);
-        SceneObject sign = SwingingSign.Create();
+        var fence = Prop("Fence", Environments.Props.Fence(3.6f), HitEffect.Wood);
+        var sign = SwingingSign.Create();
         sign.Transform.LocalPosition = new Vector3(0.7f, 0.84f, -0.1f);
         // It falls with the boards.
         fence.Template.Find("CoverBody")!.AddChild(sign);
-        SceneObject middle = fence.Template.AddChild(new SceneObject("Middle"));
+        var middle = fence.Template.AddChild(new SceneObject("Middle"));
         fence.Template.Add(new CombatFenceView { BreakingCollider = middle });
         return fence;
     }

@@ -1,7 +1,7 @@
+namespace Ashmere.Content;
+
 using System.Reflection;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Content;
 
 /// <summary>
 /// Finds the designers' assets by the name of their type. Each is made by a public static method without arguments, in
@@ -16,5 +16,5 @@ public static class DesignerAssets
 
     /// <summary>Null when the game was built without it. To be set as <see cref="AssetHolder.Resources"/>.</summary>
     public static AssetHolder? Make(string typeName) =>
-        s_recipes.TryGetValue(typeName, out MethodInfo? recipe) ? (AssetHolder)recipe.CreateDelegate<Func<object>>()() : null;
+        s_recipes.TryGetValue(typeName, out var recipe) ? (AssetHolder)recipe.CreateDelegate<Func<object>>()() : null;
 }

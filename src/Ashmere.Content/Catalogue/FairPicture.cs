@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
-namespace Ashmere.Content;
 
 /// <summary>The street on the evening of a fair: every lamp is out of doors.</summary>
 internal static class FairPicture
@@ -31,7 +27,7 @@ internal static class FairPicture
 
         void Place(SceneObject figure, Vector3 at, float yaw)
         {
-            SceneObject posed = figure.Copy();
+            var posed = figure.Copy();
             (posed.Transform.LocalPosition, posed.Transform.LocalRotation) = (at, Angles.ToRotation(0, yaw));
             posed.Get<Animator>()!.SetBool("loadout", true);
             stage.AddChild(posed);
@@ -42,16 +38,16 @@ internal static class FairPicture
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
         mesh.Box(new(0, 30, 120), new(300, 90, 1), s_sky);
-        foreach ((float radius, float share) in (ReadOnlySpan<(float, float)>)[(21, 0.07f), (16, 0.14f), (11, 1)])
+        foreach ((var radius, var share) in (ReadOnlySpan<(float, float)>)[(21, 0.07f), (16, 0.14f), (11, 1)])
             mesh.Ball(new(4, 26, 90 + radius), new Vector3(radius, radius, 0.1f), Color.Lerp(s_sky, s_moon, share), 32, 16);
         mesh.Glow = 0;
         mesh.Box(new(0, -0.1f, 50), new(160, 0.2f, 130), Color.Hex("#7C8A78")).Box(new(0, -0.04f, 50), new(7, 0.1f, 130), Color.Hex("#8C9AA0"));
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             mesh.Box(new(0, 0.02f, 2 + i * 4), new(0.14f, 0.02f, 1.8f), Color.Hex("#B9C7C4"));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
-            int side = i % 2 * 2 - 1;
-            (Color wall, Color roof) = s_houses[i % 3];
+            var side = i % 2 * 2 - 1;
+            (var wall, var roof) = s_houses[i % 3];
             var house = new HouseLook(wall, roof) { Width = 7, Depth = 8, Height = 3.6f + i % 3, RoofHeight = 2.6f, Lit = 0.34f, Seed = i + 3 };
             mesh.Add(house.Build(), new(side * 9.6f, 0, 7 + i / 2 * 10.5f), yaw: side * -90);
         }
@@ -62,13 +58,13 @@ internal static class FairPicture
     private static MeshBuilder Lamps()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 mesh.Add(Props.Lantern(), new(side * (2.6f + i % 2 * 0.3f), 0.3f, 4.2f + i * 3.4f), yaw: i * 31, scale: 2.6f);
             if (i == 0)
                 continue;
-            for (int k = 0; k < 10; k++)
+            for (var k = 0; k < 10; k++)
             {
                 mesh.Limb(Hang(k, i), Hang(k + 1, i), 0.02f, 0.02f, Inks.Gun, 3);
                 if (k > 0)

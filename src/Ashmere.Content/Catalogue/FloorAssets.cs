@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Combat;
 
 /// <summary>What shows the player where he is while he sees his own floor.</summary>
 public static class FloorAssets
@@ -17,7 +14,7 @@ public static class FloorAssets
         marker.AddChild(Mark("Edge", Ring(0.34f, 0.43f, Inks.Ink), 20));
         marker.AddChild(Mark("Ring", Ring(0.355f, 0.415f, Inks.Lantern), 21));
         marker.AddChild(Mark("Feet", Ring(0, 0.05f, Inks.Lantern), 21));
-        SceneObject fill = marker.AddChild(Mark("Fill", Ring(0, 0.355f, Colors.Rot), 22));
+        var fill = marker.AddChild(Mark("Fill", Ring(0, 0.355f, Colors.Rot), 22));
         fill.Active = false;
         marker.Add(new ARPlacementOutline { Fill = fill });
         return marker;
@@ -62,12 +59,12 @@ public static class FloorAssets
 
     private static MeshBuilder Ring(float inner, float outer, Color ink)
     {
-        int pieces = outer > 1 ? 72 : 28;
+        var pieces = outer > 1 ? 72 : 28;
         var mesh = new MeshBuilder { Grain = 0, Glow = 0.6f };
-        for (int i = 0; i < pieces; i++)
+        for (var i = 0; i < pieces; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / pieces);
-            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / pieces);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / pieces);
+            (var nextSin, var nextCos) = MathF.SinCos((i + 1) * MathF.Tau / pieces);
             Vector2 from = new(cos, sin), to = new(nextCos, nextSin);
             mesh.Ground(ink, 0, from * inner, to * inner, to * outer, from * outer);
         }

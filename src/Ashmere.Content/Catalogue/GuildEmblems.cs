@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.UX.GuildSymbolAssetHolder;
-
 namespace Ashmere.Content;
+
+using static Ashmere.UX.GuildSymbolAssetHolder;
 
 /// <summary>What guilds make their emblems from: a ground, a sign on it, and an ink for each.</summary>
 public static class GuildEmblems
@@ -50,7 +48,7 @@ public static class GuildEmblems
     /// <summary>A <see cref="GuildSymbol"/> of any size, with the guild's tag at its foot.</summary>
     public static UiNode Emblem(float size, bool tagged = true)
     {
-        UiNode emblem = new UiNode("Emblem")
+        var emblem = new UiNode("Emblem")
         {
             Layer("Ground").Fill().Out(out UiImage ground),
             Layer("Sign").Fill(size * 0.2f).Out(out UiImage sign),

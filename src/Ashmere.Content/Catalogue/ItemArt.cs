@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content;
 
 /// <summary>Finds the art of every item by what it is. New items of a known type need nothing here.</summary>
 /// <param name="ged">Whose rows can be listed.</param>
@@ -26,13 +21,13 @@ internal sealed class ItemArt(Ged ged)
 
     public SpriteData Of(Item item)
     {
-        string id = item.Id;
-        int number = _count[item.Type] = _count.GetValueOrDefault(item.Type) + 1;
-        Color label = s_inks[number % s_inks.Length];
+        var id = item.Id;
+        var number = _count[item.Type] = _count.GetValueOrDefault(item.Type) + 1;
+        var label = s_inks[number % s_inks.Length];
         switch (item.Type)
         {
             case ItemType.Hero:
-                string name = Heroes.NameOf(id);
+                var name = Heroes.NameOf(id);
                 return Entry(() => CardArt.Hero(name), () => Cast.Hero(name), () => CardArt.Face(name), () => CardArt.Face(name));
             case ItemType.Weapon:
                 return Weapon(_weapons.GetValueOrDefault(id));
@@ -41,8 +36,8 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Food:
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                Color cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 7) % s_inks.Length];
-                bool round = number > s_inks.Length;
+                var cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 7) % s_inks.Length];
+                var round = number > s_inks.Length;
                 return Thing(() => CardArt.Perk(id, label, cork, round), () => Goods.Perk(label, cork, round));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);
@@ -80,7 +75,7 @@ internal sealed class ItemArt(Ged ged)
         // Raiders are named after their weapons.
         SpriteData Raider()
         {
-            int look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => id == $"Raider{Strangers.Raiders[i].Weapon}");
+            var look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => id == $"Raider{Strangers.Raiders[i].Weapon}");
             return Entry(() => CardArt.RaiderBust(look), () => Cast.Raider(look), () => CardArt.Raider(look), () => CardArt.Raider(look));
         }
 
@@ -89,8 +84,8 @@ internal sealed class ItemArt(Ged ged)
         // The points tell apart what the inks no longer can.
         SpriteData Token(VectorIcon? small)
         {
-            Color ink = s_inks[_tokens % s_inks.Length];
-            int points = 3 + (_tokens + _tokens++ / s_inks.Length) % 6;
+            var ink = s_inks[_tokens % s_inks.Length];
+            var points = 3 + (_tokens + _tokens++ / s_inks.Length) % 6;
             return Thing(() => CardArt.Token(id, ink, points), () => Goods.Token(ink, points), small);
         }
 

@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>The grounds and inks behind players' faces. Players keep the ids: add at the end, and never take anything out.</summary>
@@ -29,10 +26,10 @@ public static class PortraitParts
 
     private static SceneObject Template()
     {
-        UiNode portrait = new UiNode("Portrait")
+        var portrait = new UiNode("Portrait")
         {
-            new UiNode("Ground") { new UiShape { Corners = 60 }.Out(out UiShape ground) }.Fill(),
-            new UiNode("Face") { new UiImage { Corners = 60, KeepProportions = true }.Out(out UiImage face) }.Fill(),
+            new UiNode("Ground") { new UiShape { Corners = 60 }.Out(out var ground) }.Fill(),
+            new UiNode("Face") { new UiImage { Corners = 60, KeepProportions = true }.Out(out var face) }.Fill(),
         }.Size(120, 120);
         return portrait.Add(new PlayerPortrait { Portrait = face, BackgroundToColor = ground }).Owner;
     }

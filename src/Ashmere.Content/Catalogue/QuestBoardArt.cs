@@ -1,10 +1,8 @@
-using Ashmere.Content.Environments;
+namespace Ashmere.Content;
+
 using Ashmere.Content.Portraits;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
-using Korvane.Engine;
-
-namespace Ashmere.Content;
 
 /// <summary>What the tasks and tiers of the guilds' boards look like.</summary>
 public static class QuestBoardArt

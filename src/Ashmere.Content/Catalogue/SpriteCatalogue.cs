@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Screens;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Content;
 
 /// <summary>The art of everything that has an id: of all items by their type, and of what is named here.</summary>
 public static class SpriteCatalogue
@@ -138,7 +133,7 @@ public static class SpriteCatalogue
 
     public static SpriteDefinitions Create()
     {
-        Ged ged = Ged.Instance ?? GedContainer.Ged;
+        var ged = Ged.Instance ?? GedContainer.Ged;
         var art = new ItemArt(ged);
         return new SpriteDefinitions
         {

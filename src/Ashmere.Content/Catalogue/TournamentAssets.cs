@@ -1,8 +1,7 @@
+namespace Ashmere.Content;
+
 using Ashmere.Client;
 using Ashmere.Content.Screens;
-using Korvane.Engine;
-
-namespace Ashmere.Content;
 
 /// <summary>What stands out at a tournament, and what floats over it.</summary>
 public static class TournamentAssets

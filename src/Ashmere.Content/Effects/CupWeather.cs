@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Effects;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What comes down over the fights of a cup, by the name that the cup's row gives it.</summary>
 public static class CupWeather

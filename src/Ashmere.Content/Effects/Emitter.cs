@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Effects;
 
 /// <summary>One kind of particle in an effect, as a recipe. Sizes, speeds and lives vary by a third to either side.</summary>
@@ -32,7 +29,7 @@ public sealed record Emitter(Color From, Color To)
     public static SceneObject Combine(string name, params ReadOnlySpan<Emitter> emitters)
     {
         var effect = new SceneObject(name);
-        foreach (Emitter emitter in emitters)
+        foreach (var emitter in emitters)
             effect.AddChild(emitter.Create());
         return effect;
     }

@@ -1,8 +1,6 @@
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Effects;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What rises over the map: flares and the joy of something finished. Sized for the map, where people are 18 m tall.</summary>
 public static class MapEffects

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Effects;
+
+using Ashmere.Combat;
+using static Korvane.Engine.Color;
 
 /// <summary>What shots leave of a rotling: holes, stumps, and whatever flew off and lies about.</summary>
 public static class RotlingRemains
@@ -29,7 +25,7 @@ public static class RotlingRemains
         mesh.Ball(Vector3.Zero, new Vector3(0.11f, 0.14f, 0.125f), s_skin, 7, 5);
         mesh.Box(new(0, -0.09f, 0.07f), new(0.1f, 0.06f, 0.07f), s_skin.Dark(0.8f));
         mesh.Limb(new(0, -0.2f, -0.02f), new(0, -0.1f, 0), 0.03f, 0.04f, s_bone, 5);
-        foreach (float side in (ReadOnlySpan<float>)[-0.045f, 0.045f])
+        foreach (var side in (ReadOnlySpan<float>)[-0.045f, 0.045f])
             mesh.Box(new(side, 0.01f, 0.115f), new(0.05f, 0.05f, 0.02f), s_hole);
     });
 
@@ -39,7 +35,7 @@ public static class RotlingRemains
         Blot(mesh, 0.05f, 0, s_moss.Dark(0.72f), 3);
         Blot(mesh, 0.032f, 0.002f, s_hole, 8);
         var stain = new SceneObject("Stain");
-        SceneObject blot = stain.AddChild(new SceneObject("Blot"));
+        var blot = stain.AddChild(new SceneObject("Blot"));
         blot.Add(new MeshView { Mesh = mesh.ToMesh("Stain"), CastsShadow = false });
         stain.Add(new BloodDecalView { BloodNode = blot, FadeTime = StainSeconds, BlendingCurve = passed => Math.Clamp((1 - passed) * 6, 0, 1) });
         return stain;
@@ -49,9 +45,9 @@ public static class RotlingRemains
     {
         var chance = new Random(seed);
         Span<Vector3> rim = stackalloc Vector3[7];
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * 2 * MathF.PI / rim.Length);
+            (var sin, var cos) = MathF.SinCos(i * 2 * MathF.PI / rim.Length);
             rim[i] = new Vector3(sin, cos, 0) * (radius * (0.75f + 0.5f * chance.NextSingle())) + Vector3.UnitZ * height;
         }
 
@@ -60,7 +56,7 @@ public static class RotlingRemains
 
     private static SceneObject CreateStump()
     {
-        SceneObject stump = new MeshBuilder().Ball(Vector3.Zero, 0.062f, s_moss, 6, 4).Limb(new(0, -0.02f, 0), new(0, 0.09f, 0), 0.02f, 0.014f, s_bone, 5).ToObject("Stump");
+        var stump = new MeshBuilder().Ball(Vector3.Zero, 0.062f, s_moss, 6, 4).Limb(new(0, -0.02f, 0), new(0, 0.09f, 0), 0.02f, 0.014f, s_bone, 5).ToObject("Stump");
         stump.Add(new CombatGorePart());
         return stump;
     }
@@ -70,7 +66,7 @@ public static class RotlingRemains
     {
         var mesh = new MeshBuilder();
         build(mesh);
-        SceneObject lost = FightEffects.LimbBurst.Copy();
+        var lost = FightEffects.LimbBurst.Copy();
         lost.Name = name;
         lost.AddChild(new SceneObject("Part")).Add(new ParticleEffect
         {

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>Steps between old houses, down to the water. Nobody fights there: people stand and talk.</summary>
 public static class Alley
@@ -19,20 +16,20 @@ public static class Alley
     {
         var place = new Scenery("Alley") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var chance = new Random(11);
-        bool dark = time.Name != "Day";
-        MeshBuilder solids = place.Solids;
-        for (int i = 3; i >= 0; i--)
+        var dark = time.Name != "Day";
+        var solids = place.Solids;
+        for (var i = 3; i >= 0; i--)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                (Color wall, Color roof) = s_houses[(i + (side > 0 ? 2 : 0)) % 4];
+                (var wall, var roof) = s_houses[(i + (side > 0 ? 2 : 0)) % 4];
                 var house = new HouseLook(wall, roof) { Width = 4.6f, Depth = 5, Height = 5.2f + (i + (side > 0 ? 1 : 0)) % 2 * 1.1f, RoofHeight = 1.8f, Lit = dark ? 0.5f : 0, Seed = i * 2 + side + 4 };
                 solids.Add(house.Build(), new(side * (Half + 2.5f + i % 2 * 0.25f), 0, 4.4f + i * 4.8f), yaw: side * -90);
             }
         }
 
         List<(Vector3, float)> lights = [];
-        foreach ((int side, float z) in (ReadOnlySpan<(int, float)>)[(-1, 8.2f), (1, 13), (-1, 17.8f)])
+        foreach ((var side, var z) in (ReadOnlySpan<(int, float)>)[(-1, 8.2f), (1, 13), (-1, 17.8f)])
         {
             solids.Add(Dressing.Lamp(dark), new(side * (Half - 0.15f), 0, z), yaw: side > 0 ? 180 : 0);
             lights.Add((new(side * (Half - 0.85f), 4.1f, z), 0.85f));
@@ -44,7 +41,7 @@ public static class Alley
         solids.Add(Dressing.Boat(Hex("#C8553A"), lantern: true), new(0.4f, 0, Shore + 2.4f), yaw: 196, roll: 4);
         lights.Add((new(0.1f, 1.2f, Shore + 1), 0.6f));
         AddGround(place, time, chance, new Mirror(time.Light, time.Water));
-        SceneObject alley = place.ToObject();
+        var alley = place.ToObject();
         Street.AddSky(alley, time);
         alley.AddChild(Air.Motes(time));
         if (dark)
@@ -54,13 +51,13 @@ public static class Alley
 
     private static void AddGround(Scenery place, Daylight time, Random chance, Mirror mirror)
     {
-        Color stone = Lerp(Hex("#8A7F74"), time.Road, time.IsNight ? 0.15f : 0.25f);
+        var stone = Lerp(Hex("#8A7F74"), time.Road, time.IsNight ? 0.15f : 0.25f);
         mirror.AddPool(place, 0, [new(-60, Shore - 1), new(60, Shore - 1), new(60, 170), new(-60, 170)], []);
         place.AddRectangle(5, stone, -20, -12, 20, Shore);
-        for (int row = 0; row < 26; row++)
+        for (var row = 0; row < 26; row++)
         {
             // Cobbles, laid by somebody who had time.
-            for (int i = -3; i <= 3; i++)
+            for (var i = -3; i <= 3; i++)
                 place.AddPatch(6, Lerp(stone, i * row % 3 == 0 ? Hex("#5E5650") : Hex("#B8AA96"), 0.2f), new(i * 0.66f + row % 2 * 0.33f, row * 0.8f + 0.4f), new(0.3f, 0.34f), chance);
         }
 

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Combat;
 
 /// <summary>Sets the world's light and air for a place and a time of day.</summary>
 public static class Atmosphere
@@ -43,7 +41,7 @@ public static class Atmosphere
     /// <summary>Wide air, and the sun on the horizon.</summary>
     public static void Map(World world, Daylight time, float seconds = 0)
     {
-        WorldLight light = world.Use<WorldLight>();
+        var light = world.Use<WorldLight>();
         light.Turn(time.Light, seconds);
         light.Close = CloseLight.None;
         (light.FogStart, light.FogEnd, light.FogMost) = (150, 560, 0.84f);
@@ -55,7 +53,7 @@ public static class Atmosphere
     /// <summary>A sky up to the top of the screen, and a large sun over the lake.</summary>
     public static void Shore(World world)
     {
-        WorldLight light = world.Use<WorldLight>();
+        var light = world.Use<WorldLight>();
         light.Close = CloseLight.None;
         (light.FogStart, light.FogEnd, light.FogMost) = (16, 130, 0.75f);
         (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1, new Vector2(-4.6f, 7.8f), 6.6f);

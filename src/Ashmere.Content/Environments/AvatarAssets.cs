@@ -1,6 +1,6 @@
-using Ashmere.Map;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Map;
 
 /// <summary>How the player's steps follow his way over the map, where figures are larger than life.</summary>
 public static class AvatarAssets

@@ -1,12 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Content.Effects;
 using Ashmere.Content.Screens;
-using Ashmere.Content.Shapes;
 using Ashmere.Map;
 using Ashmere.Map.Data;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>What players leave on the map, and how it looks while they find a place for it.</summary>
 public static class BuildableTemplates
@@ -19,24 +16,24 @@ public static class BuildableTemplates
     public static void AddTo(MapAssetHolder assets)
     {
         SceneObject[] houses = [.. Enumerable.Range(1, Looks).Select(look => new MeshBuilder().Add(MapStructures.Safehouse(look), scale: 1.5f).ToObject("Safehouse" + look))];
-        SceneObject plan = Ghost(houses[0]);
-        foreach (string kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
+        var plan = Ghost(houses[0]);
+        foreach (var kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
         {
-            for (int look = 1; look <= Looks; look++)
+            for (var look = 1; look <= Looks; look++)
                 assets.Buildables.Add(new() { Id = kind, Level = look, Template = houses[look - 1], PlacementTemplate = plan, BuildableType = BuildableAssetType.Safehouse, Icon = Icons.Safehouse });
         }
 
         string[] baits = ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"];
-        for (int i = 0; i < baits.Length; i++)
+        for (var i = 0; i < baits.Length; i++)
         {
-            SceneObject bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
+            var bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
-            SceneObject smoke = World.Current.Copy(MapEffects.BaitSmoke);
+            var smoke = World.Current.Copy(MapEffects.BaitSmoke);
             smoke.Transform.LocalPosition = new Vector3(0, BaitHeight, 0);
             bait.AddChild(smoke);
         }
 
-        SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag");
+        var flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag");
         assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = Ghost(flare), BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
         assets.DefaultBuildable = assets.Buildables[0];
         assets.MapMarkers.Add(new()
@@ -50,10 +47,10 @@ public static class BuildableTemplates
             HUDTemplate = MarkerSigns.Structure(Icons.Bait, Colors.Difficulty(0)),
         });
         var flag = new MapMarkerRallyFlag();
-        SceneObject flagMarker = MapMarkerTemplates.Marker(flag);
+        var flagMarker = MapMarkerTemplates.Marker(flag);
         flag.Visualization.AddChild(World.Current.Copy(flare));
         // The light of the star on the streets below it.
-        foreach ((float radius, int order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
+        foreach ((var radius, var order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
             flag.Visualization.AddChild(Disc(radius, Colors.Rot.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
         flag.Flare = SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare));
         flag.FlareAlternate = SceneDesign.Node("StarAlternate", new RallyFlagFlareView(), World.Current.Copy(MapEffects.FlareAlternate));
@@ -72,18 +69,18 @@ public static class BuildableTemplates
             (MapMarkerType.Encounter, Icons.Encounter), (MapMarkerType.Stash, Icons.Stash), (MapMarkerType.InfestedSite, Icons.Infested),
             (MapMarkerType.Safehouse, Icons.Safehouse), (MapMarkerType.Bait, Icons.Bait),
         ];
-        foreach ((MapMarkerType type, VectorIcon icon) in reached)
+        foreach ((var type, var icon) in reached)
             assets.GetMapMarker(type, MapMarkerModifier.None).InteractionRangeSignTemplate = MarkerSigns.Reach(icon);
     }
 
     /// <summary>The same, made of light.</summary>
     private static SceneObject Ghost(SceneObject template)
     {
-        SceneObject body = World.Current.Copy(template);
+        var body = World.Current.Copy(template);
         body.Name = "Ghost";
-        foreach (Drawable part in body.GetAllBelow<Drawable>())
+        foreach (var part in body.GetAllBelow<Drawable>())
         {
-            Material material = part.OwnMaterial();
+            var material = part.OwnMaterial();
             (material.Color, material.Cover, material.Glow, material.Order) = (Color.White.WithAlpha(0.86f), s_free, 1, 40);
             (part.CastsShadow, part.Fog) = (false, false);
         }
@@ -100,9 +97,9 @@ public static class BuildableTemplates
     private static SceneObject Disc(float radius, Color fill, Color edge, float width, int order, int gapEvery = int.MaxValue)
     {
         MeshBuilder ground = new() { Grain = 0 }, rim = new() { Grain = 0 };
-        for (int i = 0; i < Pieces; i++)
+        for (var i = 0; i < Pieces; i++)
         {
-            (Vector2 from, Vector2 to) = (At(i), At(i + 1));
+            (var from, var to) = (At(i), At(i + 1));
             ground.Ground(Color.White, 0, Vector2.Zero, from * radius, to * radius);
             if (i % gapEvery != gapEvery - 1)
                 rim.Ground(Color.White, 0, from * (radius - width), to * (radius - width), to * radius, from * radius);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>Builds what belongs below its object when that is switched on for the first time; later copies share it.</summary>

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Ashmere.Combat.CombatAssetHolder;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Combat;
+using static Ashmere.Combat.CombatAssetHolder;
 
 /// <summary>Sheet metal that flies about when the barrel goes off, and lies there afterwards.</summary>
 internal static class BurstingBarrel
@@ -27,10 +24,10 @@ internal static class BurstingBarrel
     {
         var pieces = new SceneObject("BarrelPieces");
         Vector3 sheet = new(0.3f, Height * 0.9f, 0.03f);
-        for (int i = 0; i < Sides; i++)
+        for (var i = 0; i < Sides; i++)
         {
-            float turn = i * 360f / Sides;
-            Vector3 at = Vector3.Transform(new Vector3(0, Height / 2, Radius), Angles.ToRotation(0, turn));
+            var turn = i * 360f / Sides;
+            var at = Vector3.Transform(new Vector3(0, Height / 2, Radius), Angles.ToRotation(0, turn));
             // Torn at different heights, so that they don't fly as one.
             AddPiece(new MeshBuilder().Box(Vector3.Zero, sheet, s_paint.Shade(i % 2 == 0 ? 1 : 0.82f)), sheet, at + new Vector3(0, i % 3 * 0.14f, 0), turn);
         }
@@ -42,7 +39,7 @@ internal static class BurstingBarrel
         void AddPiece(MeshBuilder mesh, Vector3 size, Vector3 at, float turn)
         {
             // Shots pass through, as through everything that lies about.
-            SceneObject piece = mesh.ToObject("Piece");
+            var piece = mesh.ToObject("Piece");
             piece.Layer = Layers.Number("Ragdoll");
             (piece.Transform.LocalPosition, piece.Transform.LocalRotation) = (at, Angles.ToRotation(0, turn));
             piece.Add(new BoxCollider { Size = size });

@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Map;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Map;
+using Korvane.Sdk.Math;
 
 /// <summary>Here and there somebody keeps a fire: smoke rises from houses far from the player, where it hides nothing.</summary>
 public sealed class Chimneys : SceneComponent
@@ -26,7 +24,7 @@ public sealed class Chimneys : SceneComponent
     {
         var chimneys = new SceneObject("Chimneys");
         var smoke = new ParticleEffect[Fires];
-        for (int i = 0; i < Fires; i++)
+        for (var i = 0; i < Fires; i++)
         {
             var fire = new SceneObject("Smoke") { Transform = { LocalRotation = Angles.ToRotation(0, 0, Lean) } };
             smoke[i] = chimneys.AddChild(fire).Add(new ParticleEffect
@@ -46,8 +44,8 @@ public sealed class Chimneys : SceneComponent
         if (World.Clock.Time < _nextLook && Vector3.Distance(Center.Position, _lookedFrom) < FarStep)
             return;
         (_nextLook, _lookedFrom) = (World.Clock.Time + SecondsBetweenLooks, Center.Position);
-        Color air = Color.Lerp(World.Use<WorldLight>().Palette.Fog, Color.White, 0.45f);
-        for (int i = 0; i < Fires; i++)
+        var air = Color.Lerp(World.Use<WorldLight>().Palette.Fog, Color.White, 0.45f);
+        for (var i = 0; i < Fires; i++)
         {
             (Smoke[i].StartColor, Smoke[i].EndColor) = (air.WithAlpha(0.75f), air.WithAlpha(0));
             if (_houses[i] is not { } house)
@@ -58,8 +56,8 @@ public sealed class Chimneys : SceneComponent
                 PutOut(i);
         }
 
-        int count = World.Use<PhysicsService>().SphereOverlap(Center.Position, Farthest, _around, s_houses);
-        foreach (Collider collider in _around.AsSpan(0, count))
+        var count = World.Use<PhysicsService>().SphereOverlap(Center.Position, Farthest, _around, s_houses);
+        foreach (var collider in _around.AsSpan(0, count))
         {
             if (Array.IndexOf(_houses, null) is >= 0 and var free && collider is BoxCollider house && !_houses.Contains(house) && HasFire(house))
                 Light(free, house);

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>A piece of the drowned country as the map shows it: a river, a park and the town around the player.</summary>
 public static class City
@@ -28,19 +25,19 @@ public static class City
         var place = new Scenery("City");
         var chance = new Random(11);
         AddGround(place, time);
-        for (int column = -15; column <= 15; column++)
+        for (var column = -15; column <= 15; column++)
         {
-            for (int row = -5; row <= 30; row++)
+            for (var row = -5; row <= 30; row++)
             {
                 // The town stands a little askew, as towns do.
-                Vector2 at = Turn(new Vector2(column, row) * 13.5f, 5) + new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f) * 3;
+                var at = Turn(new Vector2(column, row) * 13.5f, 5) + new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f) * 3;
                 if (IsFree(at, taken))
                     AddBuilding(place.Solids, time, at, chance);
             }
         }
 
-        Color leaves = Lerp(time.Park, new Color(0.2f, 0.35f, 0.25f), 0.28f);
-        for (int i = 0; i < 46; i++)
+        var leaves = Lerp(time.Park, new Color(0.2f, 0.35f, 0.25f), 0.28f);
+        for (var i = 0; i < 46; i++)
         {
             Vector2 at = new(-84 + chance.NextSingle() * 70, -14 + chance.NextSingle() * 66);
             if (Holds(s_park, at) && at.Length() > 14 && Array.TrueForAll(taken, t => Vector2.Distance(t, at) > 11))
@@ -49,7 +46,7 @@ public static class City
                     scale: 1.7f * (0.8f + chance.NextSingle() * 0.5f));
         }
 
-        SceneObject city = place.ToObject();
+        var city = place.ToObject();
         city.AddChild(new SceneObject("Horizon")).Add(new MeshView { Mesh = Horizon(time).ToMesh("Horizon"), Fog = false, CastsShadow = false });
         return city;
     }
@@ -72,23 +69,23 @@ public static class City
 
     private static void AddGround(Scenery place, Daylight time)
     {
-        for (int x = -16; x < 16; x++)
+        for (var x = -16; x < 16; x++)
         {
-            for (int z = -3; z < 22; z++)
+            for (var z = -3; z < 22; z++)
                 place.AddRectangle(0, time.Ground, x * 60, z * 60, x * 60 + 60, z * 60 + 60);
         }
 
         place.AddPath(1, 36, Lerp(time.Water, time.Road, 0.35f), s_river);
         place.AddPath(2, 30, time.Water, s_river);
         place.Ground(1).Ground(time.Park, 0, s_park);
-        foreach ((float width, Vector2[] bends) in s_roads)
+        foreach ((var width, var bends) in s_roads)
         {
             place.AddPath(3, width + 1.8f, Lerp(time.Road, time.Ground, 0.55f), bends);
             place.AddPath(4, width, time.Road, bends);
         }
 
         // Where the player stands, and how far an arm of this size reaches.
-        Color mark = Hex(time.IsNight ? "#BFE3D8" : "#FFF8E6");
+        var mark = Hex(time.IsNight ? "#BFE3D8" : "#FFF8E6");
         place.AddRing(5, mark, 42, 0.55f, 120, gapEvery: 4);
         place.AddRing(5, mark, 0, 2.6f, 24);
     }
@@ -103,15 +100,15 @@ public static class City
         }
 
         // Near the player the houses are low, so that nothing hides the figure.
-        float height = (3 + chance.NextSingle() * chance.NextSingle() * 13) * (at.Length() < 46 ? 0.42f : 1);
+        var height = (3 + chance.NextSingle() * chance.NextSingle() * 13) * (at.Length() < 46 ? 0.42f : 1);
         Color wall = Lerp(time.Wall, Hex("#B9A58C"), chance.NextSingle() * 0.5f), roof = Lerp(time.Roof, Hex("#CDBE9F"), chance.NextSingle() * 0.35f);
         if (chance.NextSingle() < 0.16f)
         {
-            Color accent = chance.NextSingle() < 0.5f ? Hex("#C8553A") : Hex("#3E8C86");
+            var accent = chance.NextSingle() < 0.5f ? Hex("#C8553A") : Hex("#3E8C86");
             (wall, roof) = (Lerp(accent, time.Wall, 0.35f), Lerp(accent, time.Roof, 0.2f));
         }
 
-        MeshBuilder house = mesh.Part().Box(new(0, height / 2, 0), new(width, height, depth), wall, top: roof);
+        var house = mesh.Part().Box(new(0, height / 2, 0), new(width, height, depth), wall, top: roof);
         if (height > 6 && chance.NextSingle() < 0.6f)
             house.Box(new(1, height + 0.6f, 0), new(width * 0.35f, 1.2f, depth * 0.3f), wall, top: roof);
         if (time.IsNight && chance.NextSingle() < 0.5f)
@@ -130,10 +127,10 @@ public static class City
 
     private static bool IsNear(Vector2[] line, Vector2 point, float distance)
     {
-        for (int i = 1; i < line.Length; i++)
+        for (var i = 1; i < line.Length; i++)
         {
-            Vector2 way = line[i] - line[i - 1];
-            float along = Math.Clamp(Vector2.Dot(point - line[i - 1], way) / way.LengthSquared(), 0, 1);
+            var way = line[i] - line[i - 1];
+            var along = Math.Clamp(Vector2.Dot(point - line[i - 1], way) / way.LengthSquared(), 0, 1);
             if (Vector2.Distance(point, line[i - 1] + way * along) < distance)
                 return true;
         }
@@ -143,10 +140,10 @@ public static class City
 
     private static bool Holds(Vector2[] shape, Vector2 point)
     {
-        bool inside = false;
+        var inside = false;
         for (int i = 0, j = shape.Length - 1; i < shape.Length; j = i++)
         {
-            (Vector2 a, Vector2 b) = (shape[i], shape[j]);
+            (var a, var b) = (shape[i], shape[j]);
             if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
                 inside = !inside;
         }
@@ -167,7 +164,7 @@ public static class City
 
     private static Vector2 Turn(Vector2 point, float degrees)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        (var sin, var cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new(point.X * cos - point.Y * sin, point.X * sin + point.Y * cos);
     }
 }

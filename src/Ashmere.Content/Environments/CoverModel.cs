@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>
@@ -21,7 +17,7 @@ public static class CoverModel
     public static SceneObject Create(string name, MeshBuilder mesh, bool falls = true)
     {
         var cover = new SceneObject(name);
-        Mesh look = mesh.ToMesh(name);
+        var look = mesh.ToMesh(name);
         cover.AddChild(new SceneObject("CoverBody")).Add(new MeshView { Mesh = look });
         cover.Add(new BoxCollider { Center = (look.Min + look.Max) / 2, Size = look.Max - look.Min });
         cover.Add(new Animator { Controller = falls ? s_falling : s_sinking });
@@ -48,7 +44,7 @@ public static class CoverModel
 
     private static void Fall(Pose pose, float time)
     {
-        float fall = time * time;
+        var fall = time * time;
         pose[1].Position = new Vector3(0, -0.18f - 0.1f * fall, 0.2f * fall);
         pose[1].Rotation = Angles.ToRotation(9 + 76 * fall, 6, -5);
     }

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>The old harbour behind every cup: a quay with room for a team, water, and what stands on the other side.</summary>
 internal static class CupPlace
@@ -29,7 +25,7 @@ internal static class CupPlace
         Color brick = Hex("#6E4238"), dark = Hex("#4B3A42"), roof = Hex("#3A2F3A");
         float[] widths = [6.5f, 5, 7.5f, 5.5f, 6, 8, 5];
         float x = -46;
-        for (int i = 0; i < 17; i++)
+        for (var i = 0; i < 17; i++)
         {
             float width = widths[i % 7], height = 6.5f + i * 5 % 7 * 1.1f;
             // The sun sets in the gap.
@@ -51,16 +47,16 @@ internal static class CupPlace
     public static MeshBuilder Quay()
     {
         var mesh = new MeshBuilder();
-        Color stone = Hex("#6E5F58");
-        for (int row = 0; row < 9; row++)
+        var stone = Hex("#6E5F58");
+        for (var row = 0; row < 9; row++)
         {
-            for (int i = -14; i < 14; i++)
+            for (var i = -14; i < 14; i++)
                 mesh.Box(new(i * 1.1f + (row % 2 == 0 ? 0.55f : 0), -0.1f, -1.4f + row * 0.72f), new(1.07f, 0.2f, 0.69f), Lerp(stone, Hex("#57504E"), (row * 7 + i * 5 + 100) % 5 * 0.14f));
         }
 
         mesh.Box(new(0, -0.06f, 5.1f), new(32, 0.28f, 0.4f), Hex("#8A7466"));
         mesh.Box(new(0, -0.24f, 1.4f), new(32, 0.2f, 7), stone.Dark(0.7f));
-        for (int i = -3; i <= 3; i += 2)
+        for (var i = -3; i <= 3; i += 2)
             mesh.Add(mesh.Part().Loft(8, Hex("#2E2A2E"), new(0, 0.17f), new(0.36f, 0.13f), new(0.38f, 0.22f), new(0.5f, 0.2f)), new(i * 2.1f, 0.05f, 5));
         return mesh;
     }
@@ -69,23 +65,23 @@ internal static class CupPlace
     public static Mesh Shade()
     {
         Span<Vector2> edge = stackalloc Vector2[14];
-        for (int i = 0; i < edge.Length; i++)
+        for (var i = 0; i < edge.Length; i++)
             edge[i] = new Vector2(0.12f + MathF.Cos(i * MathF.Tau / edge.Length) * 0.52f, -0.05f + MathF.Sin(i * MathF.Tau / edge.Length) * 0.3f);
         return new MeshBuilder { Grain = 0 }.Ground(Hex("#2B2427"), 0.035f, edge).ToMesh("CupShade");
     }
 
     private static MeshBuilder Piles(MeshBuilder mesh)
     {
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             mesh.Limb(new(-13 + i * 1.5f, -1, 40 + i % 3 * 2), new(-13 + i * 1.5f + i % 2 * 0.3f, 1.6f + i % 3 * 0.4f, 40 + i % 3 * 2), 0.22f, 0.2f, Hex("#3E2E2C"), 6);
         return mesh;
     }
 
     private static void Crane(MeshBuilder mesh, Vector3 at, float height, float reach, float yaw)
     {
-        Color iron = Hex("#5A3438");
-        MeshBuilder crane = mesh.Part();
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        var iron = Hex("#5A3438");
+        var crane = mesh.Part();
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             crane.Limb(new(side * 2.2f, 0, -1.8f), new(side * 1.1f, height, -0.8f), 0.34f, 0.28f, iron, 4);
             crane.Limb(new(side * 2.2f, 0, 1.8f), new(side * 1.1f, height, 0.8f), 0.34f, 0.28f, iron, 4);
@@ -103,8 +99,8 @@ internal static class CupPlace
 
     private static void Ship(MeshBuilder mesh, Vector3 at, float yaw, float roll)
     {
-        Color hull = Hex("#4A3038");
-        MeshBuilder ship = mesh.Part();
+        var hull = Hex("#4A3038");
+        var ship = mesh.Part();
         ship.Box(new(0, 0.9f, 0), new(3.2f, 2.6f, 11), hull, taper: 1.12f);
         ship.Box(new(0, 1, 6.2f), new(1.5f, 2.6f, 2), hull, taper: 1.1f);
         ship.Box(new(0, 3.4f, -2.8f), new(2.4f, 2.4f, 3.4f), Hex("#7A6257"));

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>A time of day: its light, and the colours that ground and buildings take in it.</summary>

@@ -1,11 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Audio;
 using Ashmere.Combat;
-using Korvane.Engine;
 using static Ashmere.Combat.CombatAssetHolder;
 using static Ashmere.Content.Screens.SceneDesign;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>
 /// The places that fights happen in. All have the same nodes, so any layout fits anywhere: the player stands at the origin
@@ -48,8 +46,8 @@ public static class FightPlaces
     {
         SceneObject backgrounds = Node("Backgrounds", [.. CupTowns.Ids.Select(CreateBackground)]), effects = Node("Effects");
         // On the water, as wide as the picture of a fight ever is.
-        SceneObject skyline = new SceneObject("Skyline") { Transform = { LocalPosition = new Vector3(0, 14, 40) } };
-        PictureView picture = skyline.Add(new PictureView { Size = new Vector2(60, 30), CastsShadow = false });
+        var skyline = new SceneObject("Skyline") { Transform = { LocalPosition = new Vector3(0, 14, 40) } };
+        var picture = skyline.Add(new PictureView { Size = new Vector2(60, 30), CastsShadow = false });
         var environment = new TournamentCombatEnvironment
         {
             Backgrounds = backgrounds,
@@ -76,7 +74,7 @@ public static class FightPlaces
     /// <summary>Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.</summary>
     private static SceneObject At(Daylight time, Func<Daylight, SceneObject> build)
     {
-        SceneObject place = Node(time == Daylight.Dusk ? CombatEnvironment.DuskOrDawnString : time.Name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(time)) });
+        var place = Node(time == Daylight.Dusk ? CombatEnvironment.DuskOrDawnString : time.Name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(time)) });
         place.Active = false;
         return place;
     }
@@ -84,7 +82,7 @@ public static class FightPlaces
     /// <param name="clear">The air lets through what stands beyond the water.</param>
     private static CombatTimeOfDayEnvironmentSettings Light(Daylight time, bool clear = false)
     {
-        CombatTimeOfDayEnvironmentSettings light = Atmosphere.FightAt(time);
+        var light = Atmosphere.FightAt(time);
         light.BackgroundMaterial = new Material($"Horizon {time.Name}");
         if (clear)
             (light.FogEndDistance, light.FogMost) = (150, 0.9f);
@@ -94,7 +92,7 @@ public static class FightPlaces
     /// <summary>The sun stands between those who talk, and just fills the gap. It also lights their faces, as on a stage.</summary>
     private static CombatTimeOfDayEnvironmentSettings Talk(Daylight time)
     {
-        CombatTimeOfDayEnvironmentSettings light = Light(time);
+        var light = Light(time);
         light.Light = light.Light with { ToSun = new Vector3(-0.72f, 0.56f, -0.4f) };
         (light.DiscPlace, light.DiscRadius) = (new Vector2(0, 5.6f), 6.2f);
         return light;
@@ -103,9 +101,9 @@ public static class FightPlaces
     /// <summary>"1_1" to "8_5": row and lane, counted from the player and from the left.</summary>
     private static IEnumerable<SceneObject> Rotlings()
     {
-        for (int row = 0; row < s_rows.Length; row++)
+        for (var row = 0; row < s_rows.Length; row++)
         {
-            for (int lane = 0; lane < 5; lane++)
+            for (var lane = 0; lane < 5; lane++)
                 yield return Spot($"{row + 1}_{lane + 1}", (lane - 2) * MathF.Min(s_rows[row] * 0.14f, 1.3f), s_rows[row], yaw: 180);
         }
     }
@@ -128,14 +126,14 @@ public static class FightPlaces
     private static IEnumerable<SceneObject> Fighter(string id, float x, float z, float yaw)
     {
         yield return Spot(id, x, z, yaw, -38, 38);
-        SceneObject before = Node($"Before{id}", new MeleeAttackPoint { Id = id });
+        var before = Node($"Before{id}", new MeleeAttackPoint { Id = id });
         before.Transform.LocalPosition = new Vector3(x, 0, z + (yaw == 0 ? 0.95f : -0.95f));
         yield return before;
     }
 
     private static SceneObject Spot(string id, float x, float z, float yaw, params List<float> peeks)
     {
-        SceneObject spot = Node(id, new SpawnLocationEditor { Id = id, PeekDirections = peeks });
+        var spot = Node(id, new SpawnLocationEditor { Id = id, PeekDirections = peeks });
         spot.Transform.LocalPosition = new Vector3(x, 0, z);
         spot.Transform.LocalRotation = Angles.ToRotation(0, yaw);
         return spot;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>They circle over the town, and follow the player from one quarter to the next.</summary>
@@ -26,7 +23,7 @@ public sealed class Gulls : SceneComponent
     public static SceneObject Create(Transform center)
     {
         var gulls = new SceneObject("Gulls");
-        MeshView view = gulls.Add(new MeshView { Mesh = new Mesh("Gulls", new MeshVertex[Count * Faces * 3]) });
+        var view = gulls.Add(new MeshView { Mesh = new Mesh("Gulls", new MeshVertex[Count * Faces * 3]) });
         gulls.Add(new Gulls { Center = center, View = view });
         return gulls;
     }
@@ -35,21 +32,21 @@ public sealed class Gulls : SceneComponent
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _time += delta;
-        Vector3 goal = Goal();
+        var goal = Goal();
         // Every kilometre the world's origin moves, and nobody would see them for the time of such a flight.
         _middle = Vector3.Distance(_middle, goal) > Lost ? goal : Vector3.Lerp(_middle, goal, 1 - MathF.Exp(-Eagerness * delta));
         Transform.Position = _middle;
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             float share = (i * 5 % Count) / (float)Count, round = float.Lerp(Narrow, Wide, share), way = i % 3 == 0 ? -1 : 1;
-            float angle = way * _time * (11 / round) + i * 2.4f;
-            (float sin, float cos) = MathF.SinCos(angle);
-            float height = float.Lerp(Lowest, Highest, i / (float)Count) + 2.5f * MathF.Sin(_time * 0.4f + i);
+            var angle = way * _time * (11 / round) + i * 2.4f;
+            (var sin, var cos) = MathF.SinCos(angle);
+            var height = float.Lerp(Lowest, Highest, i / (float)Count) + 2.5f * MathF.Sin(_time * 0.4f + i);
             // They beat their wings for a while, and then glide.
-            float effort = float.Clamp(1.5f * MathF.Sin(_time * 0.5f + i * 1.7f), 0, 1);
-            float flap = 0.22f + 0.6f * effort * MathF.Sin(_time * 8.5f + i * 1.9f);
+            var effort = float.Clamp(1.5f * MathF.Sin(_time * 0.5f + i * 1.7f), 0, 1);
+            var flap = 0.22f + 0.6f * effort * MathF.Sin(_time * 8.5f + i * 1.9f);
             Draw(i, new Vector3(sin * round, height, cos * round), new Vector3(way * cos, 0, -way * sin), flap);
         }
 
@@ -60,13 +57,13 @@ public sealed class Gulls : SceneComponent
 
     private void Draw(int bird, Vector3 place, Vector3 ahead, float flap)
     {
-        int at = bird * Faces * 3;
+        var at = bird * Faces * 3;
         ahead *= Size;
         Vector3 right = new(ahead.Z, 0, -ahead.X), up = Vector3.UnitY * Size;
-        for (int side = -1; side <= 1; side += 2)
+        for (var side = -1; side <= 1; side += 2)
         {
-            (float sin, float cos) = MathF.SinCos(flap);
-            (float sin2, float cos2) = MathF.SinCos(flap * 0.35f - 0.2f);
+            (var sin, var cos) = MathF.SinCos(flap);
+            (var sin2, var cos2) = MathF.SinCos(flap * 0.35f - 0.2f);
             Vector3 joint = place + right * (side * 0.17f * cos) + up * (0.17f * sin), tip = joint + right * (side * 0.24f * cos2) + up * (0.24f * sin2) - ahead * 0.09f;
             Face(place + ahead * 0.07f, joint + ahead * 0.06f, place - ahead * 0.06f, s_white, ref at);
             Face(joint + ahead * 0.06f, tip, place - ahead * 0.06f, s_grey, ref at);

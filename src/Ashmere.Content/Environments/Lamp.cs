@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>The lantern that hangs on the cord of a season's lights.</summary>
 public static class Lamp
@@ -17,7 +14,7 @@ public static class Lamp
         var mesh = new MeshBuilder { Glow = isLit ? 1 : 0 };
         mesh.Box(Vector3.Zero, new(0.11f, 0.15f, 0.11f), isLit ? Inks.Lantern : Color.Hex("#3E5560"));
         mesh.Glow = 0;
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             mesh.Box(new(x * 0.058f, 0, z * 0.058f), new(0.016f, 0.16f, 0.016f), Inks.Gun);
         mesh.Box(new(0, 0.095f, 0), new(0.15f, 0.035f, 0.15f), Inks.Gun);
         mesh.Box(new(0, 0.122f, 0), new(0.09f, 0.025f, 0.09f), Inks.Gun);

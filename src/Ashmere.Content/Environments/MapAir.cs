@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Map;
 
 /// <summary>Everything over the map that is never still: clouds throw shadows by day, mist drifts and fireflies dance at night.</summary>
 public sealed class MapAir : SceneComponent
@@ -22,11 +19,11 @@ public sealed class MapAir : SceneComponent
     {
         var mesh = new MeshBuilder { Grain = 0 };
         Span<Vector2> rim = stackalloc Vector2[9];
-        foreach ((float x, float z, float radius) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 46), (44, 10, 34), (-40, -8, 30), (14, 30, 26)])
+        foreach ((var x, var z, var radius) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 46), (44, 10, 34), (-40, -8, 30), (14, 30, 26)])
         {
-            for (int i = 0; i < rim.Length; i++)
+            for (var i = 0; i < rim.Length; i++)
             {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+                (var sin, var cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
                 rim[i] = new Vector2(x + cos * radius, z + sin * radius * 0.7f);
             }
 
@@ -38,22 +35,22 @@ public sealed class MapAir : SceneComponent
 
     protected override void OnCreate()
     {
-        for (int i = 0; i < CloudCount; i++)
+        for (var i = 0; i < CloudCount; i++)
             _clouds[i] = Transform.Children[i];
     }
 
     protected override void OnEnable()
     {
-        for (int i = 0; i < CloudCount; i++)
+        for (var i = 0; i < CloudCount; i++)
             _clouds[i].Position = Center.Position + new Vector3((i + 0.5f) / CloudCount * SkyWidth - SkyWidth / 2, 0, (i * 2 % CloudCount - 1.5f) * 190);
     }
 
     protected override void OnFrame()
     {
-        MapLook look = MapAssets.Look;
+        var look = MapAssets.Look;
         var time = (float)World.Clock.Time;
-        bool isDay = look.Mist.Color.A == 0;
-        foreach (Transform cloud in _clouds)
+        var isDay = look.Mist.Color.A == 0;
+        foreach (var cloud in _clouds)
         {
             cloud.Owner.Active = isDay;
             Vector3 place = cloud.Position + new Vector3(CloudSpeed * World.Clock.Delta, 0, 0), away = place - Center.Position;
@@ -62,11 +59,11 @@ public sealed class MapAir : SceneComponent
         }
 
         look.Mist.Drift = new Vector3(MathF.Sin(time * MathF.Tau / MistSeconds) * MistWay, 0, MathF.Cos(time * MathF.Tau / MistSeconds * 0.7f) * MistWay * 0.4f);
-        for (int i = 0; i < look.LooseLamplight.Length; i++)
+        for (var i = 0; i < look.LooseLamplight.Length; i++)
             look.LooseLamplight[i].Color = look.Lamplight.Color.WithAlpha(look.Lamplight.Color.A * Flicker(time, i));
-        for (int i = 0; i < look.Fireflies.Length; i++)
+        for (var i = 0; i < look.Fireflies.Length; i++)
         {
-            Material swarm = look.Fireflies[i];
+            var swarm = look.Fireflies[i];
             swarm.Drift = new Vector3(MathF.Sin(time * 0.5f + i * 2), MathF.Sin(time * 0.9f + i) * 0.5f, MathF.Cos(time * 0.37f + i)) * 1.6f;
             if (!isDay)
                 swarm.Color = swarm.Color.WithAlpha(0.55f + 0.44f * MathF.Sin(time * 1.3f + i * MathF.PI));

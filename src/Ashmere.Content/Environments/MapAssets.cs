@@ -1,8 +1,7 @@
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Content.Figures;
 using Ashmere.Map;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>The designers' part of the map.</summary>
 public static class MapAssets

@@ -1,14 +1,10 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
-using Ashmere.Content.Shapes;
 using Ashmere.Map;
-using Korvane.Engine;
 using static Ashmere.Content.Screens.SceneDesign;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>What goes along with the player on the map: survivors, signs around his feet, and the light of free roam.</summary>
 public static class MapCompany
@@ -30,7 +26,7 @@ public static class MapCompany
     {
         var ring = new Scenery("Selection");
         ring.AddRing(0, Color.White, 3, 0.32f, 24, gapEvery: 3);
-        SceneObject visualization = Flat("Ring", MapAssets.Look.Mark, 61, ring.Ground(0));
+        var visualization = Flat("Ring", MapAssets.Look.Mark, 61, ring.Ground(0));
         visualization.Transform.LocalPosition = new Vector3(0, height, 0);
         visualization.Active = false;
         return Node("Selection", new MapCursor { SelectionVisualization = visualization }, visualization);
@@ -46,22 +42,22 @@ public static class MapCompany
     /// <summary>Points from the player's feet to a mission within reach.</summary>
     public static SceneObject RadarItem()
     {
-        MeshBuilder arrow = new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-0.9f, -0.5f), new(0, -0.05f), new(0.9f, -0.5f), new(0, 1.3f));
+        var arrow = new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-0.9f, -0.5f), new(0, -0.05f), new(0.9f, -0.5f), new(0, 1.3f));
         return Node("RadarItem", new RadarMarker { _RadarRadius = 8.4f }, Flat("Arrow", MapAssets.Look.Mark, 61, arrow));
     }
 
     /// <summary>Sparks when it begins, footprints that fade, and the time left as a ring round the feet.</summary>
     public static SceneObject FreeRoam(float height)
     {
-        SceneObject start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f });
-        SceneObject steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Rate = 1.6f, Loops = true, Size = 1.5f, Speed = 0, Life = 5, Radius = 0.5f, Growth = 1 });
-        SceneObject grace = Emitter.Combine("GraceTime", new Emitter(s_shallows, s_shallows.WithAlpha(0)) { Burst = 50, Size = 0.8f, Speed = 9, Life = 1.8f, Spread = 120, Growth = 0.3f });
+        var start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f });
+        var steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Rate = 1.6f, Loops = true, Size = 1.5f, Speed = 0, Life = 5, Radius = 0.5f, Growth = 1 });
+        var grace = Emitter.Combine("GraceTime", new Emitter(s_shallows, s_shallows.WithAlpha(0)) { Burst = 50, Size = 0.8f, Speed = 9, Life = 1.8f, Spread = 120, Growth = 0.3f });
         SceneObject back = Flat("Whole", Light(), 60, Arc(RingSteps)), left = Flat("Left", Light(), 61, Arc(RingSteps));
         back.Get<MeshView>()!.Color = Color.Hex("#14211F").WithAlpha(0.45f);
         back.Active = left.Active = false;
-        foreach (SceneObject effect in (ReadOnlySpan<SceneObject>)[start, steps, grace])
+        foreach (var effect in (ReadOnlySpan<SceneObject>)[start, steps, grace])
             effect.GetBelow<ParticleEffect>()!.PlaysOnEnable = false;
-        SceneObject node = Node("FreeRoam", start, steps, grace, back, left);
+        var node = Node("FreeRoam", start, steps, grace, back, left);
         node.Transform.LocalPosition = new Vector3(0, height, 0);
         node.Add(new FreeRoamAvatarFXController
         {
@@ -81,7 +77,7 @@ public static class MapCompany
     private static MeshBuilder Arc(int steps)
     {
         var arc = new MeshBuilder { Grain = 0 };
-        for (int i = RingSteps - steps; i < RingSteps; i++)
+        for (var i = RingSteps - steps; i < RingSteps; i++)
         {
             Vector2 from = Way(i), to = Way(i + 1);
             arc.Ground(Color.White, 0, from * RingRadius, to * RingRadius, to * (RingRadius + RingWidth), from * (RingRadius + RingWidth));
@@ -91,14 +87,14 @@ public static class MapCompany
 
         static Vector2 Way(int step)
         {
-            (float sin, float cos) = MathF.SinCos(step * MathF.Tau / RingSteps);
+            (var sin, var cos) = MathF.SinCos(step * MathF.Tau / RingSteps);
             return new Vector2(sin, cos);
         }
     }
 
     private static SceneObject Follower(string id, int look)
     {
-        SceneObject follower = Cast.Survivor(look).Copy();
+        var follower = Cast.Survivor(look).Copy();
         // Nobody fights here.
         follower.GetAllBelow<Collider>(includeInactive: true).ForEach(collider => collider.Destroy());
         follower.Get<CombatRescueeView>()!.Destroy();

@@ -1,8 +1,7 @@
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Map;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>
 /// The few inks that the whole map is printed with. Everything shares them, so the time of day changes by changing these.
@@ -16,7 +15,7 @@ public sealed class MapLook
         Ground = Ink("Ground", t => t.Ground);
         Road = Ink("Road", t => t.Road);
         Path = Ink("Path", t => Color.Lerp(t.Ground, t.Road, 0.6f));
-        Rail = Ink("Rail", t => Color.Lerp(t.Ground, Shapes.Inks.Gun, 0.45f));
+        Rail = Ink("Rail", t => Color.Lerp(t.Ground, Inks.Gun, 0.45f));
         Park = Ink("Park", t => t.Park);
         Forest = Ink("Forest", t => t.Park.Shade(0.88f));
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
@@ -141,21 +140,21 @@ public sealed class MapLook
     /// <summary>What lies so far away that the air hides most of it.</summary>
     private Material Air(string name, float depth)
     {
-        Material material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
+        var material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
         material.Glow = 1;
         return material;
     }
 
     private Material Shine()
     {
-        Material shine = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
+        var shine = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
         shine.Glow = 1;
         return shine;
     }
 
     private Material Swarm()
     {
-        Material swarm = Ink("Fireflies", t => Color.Hex("#FFF2A0").WithAlpha(t.HasLamps ? 1 : 0));
+        var swarm = Ink("Fireflies", t => Color.Hex("#FFF2A0").WithAlpha(t.HasLamps ? 1 : 0));
         swarm.Glow = 1;
         return swarm;
     }

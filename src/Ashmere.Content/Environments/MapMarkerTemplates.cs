@@ -1,15 +1,11 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Screens;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Input;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>What stands at the missions on the map, and the light above them.</summary>
 public static class MapMarkerTemplates
@@ -20,8 +16,8 @@ public static class MapMarkerTemplates
 
     public static void AddTo(MapAssetHolder assets)
     {
-        SceneObject sign = MarkerSigns.Mission();
-        SceneObject people = Marker(new MapMarkerHumanEnemies());
+        var sign = MarkerSigns.Mission();
+        var people = Marker(new MapMarkerHumanEnemies());
         assets.MapMarkers =
         [
             new() { Type = MapMarkerType.Encounter, MapMarkerTemplate = Marker(new MapMarkerEncounter()), HUDTemplate = sign, Icon = Icons.Encounter },
@@ -64,7 +60,7 @@ public static class MapMarkerTemplates
             },
         ];
         BuildableTemplates.AddTo(assets);
-        SceneObject radarItem = MapCompany.RadarItem();
+        var radarItem = MapCompany.RadarItem();
         assets.MapMarkers.ForEach(marker => marker.RadarItem = radarItem);
         assets.GetMapRotlingVisual = Cast.MapRotling;
         assets.GetRaider = index => Cast.MapRaider(index % Strangers.Raiders.Count);
@@ -88,8 +84,8 @@ public static class MapMarkerTemplates
 
     private static SceneObject Nest(int rarity)
     {
-        MeshBuilder nest = MapStructures.InfestedHouse();
-        for (int i = 0; i < rarity * 5; i++)
+        var nest = MapStructures.InfestedHouse();
+        for (var i = 0; i < rarity * 5; i++)
             nest.Ball(new(-5 + i * 10 / (rarity * 5f), 5 + i % 3 * 1.4f, -4.4f + i % 2), 1.3f, Color.Hex(i % 2 == 0 ? "#B98AC0" : "#E5B46A"), 6, 4);
         return nest.ToObject("Nest" + rarity);
     }
@@ -100,11 +96,11 @@ public static class MapMarkerTemplates
     /// <summary>Over the holidays a parcel with a bow stands in its place.</summary>
     private static SceneObject Wrapped(MeshBuilder usual, string name, Color paper)
     {
-        Color ribbon = Color.Hex("#C8553A");
+        var ribbon = Color.Hex("#C8553A");
         var mesh = new MeshBuilder();
         mesh.Box(new(0, 1.9f, 0), new(5, 3.8f, 4.2f), paper.Dark(0.9f)).Box(new(0, 4.1f, 0), new(5.5f, 1, 4.7f), paper)
             .Box(new(0, 2.35f, 0), new(1, 4.7f, 4.9f), ribbon).Box(new(0, 2.35f, 0), new(5.7f, 4.7f, 1), ribbon);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             mesh.Limb(new(0, 4.8f, 0), new(side * 1.9f, 6.1f, 0), 0.3f, 0.9f, ribbon, 5);
         SceneObject original = usual.ToObject(name), parcel = mesh.ToObject("Parcel");
         parcel.Active = false;
@@ -118,13 +114,13 @@ public static class MapMarkerTemplates
         mesh.Loft(9, Color.Hex("#B98A52"), new(0, 1.7f), new(0.9f, 2.1f), new(2, 2.5f))
             .Loft(9, Inks.Wood.Dark(0.9f), new(1.9f, 2.65f), new(2.3f, 2.65f))
             .Loft(9, Color.Hex("#C8553A"), new(2.2f, 2.2f), new(2.8f, 1.3f));
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             mesh.Limb(Handle(i), Handle(i + 1), 0.3f, 0.3f, Inks.Wood.Dark(0.9f), 5);
         return mesh;
 
         static Vector3 Handle(int step)
         {
-            (float sin, float cos) = MathF.SinCos(step * MathF.PI / 8);
+            (var sin, var cos) = MathF.SinCos(step * MathF.PI / 8);
             return new Vector3(cos * 2.5f, 2.1f + sin * 4.4f, 0);
         }
     }
@@ -132,9 +128,9 @@ public static class MapMarkerTemplates
     /// <summary>On a flat roof, out of the rotlings' reach.</summary>
     private static SceneObject Rescue()
     {
-        SceneObject scene = new MeshBuilder().Box(new(-2, 3, 0), new(9, 6, 7), Color.Hex("#C98D6B"), top: Color.Hex("#E6D2B2")).ToObject("Rescue");
+        var scene = new MeshBuilder().Box(new(-2, 3, 0), new(9, 6, 7), Color.Hex("#C98D6B"), top: Color.Hex("#E6D2B2")).ToObject("Rescue");
         var roof = new SceneObject("Roof") { Transform = { LocalPosition = new Vector3(-2, 6, 0), LocalScale = new Vector3(MapPlace.FigureScale) } };
-        SceneObject survivor = World.Current.Copy(Cast.MapSurvivor(0));
+        var survivor = World.Current.Copy(Cast.MapSurvivor(0));
         survivor.Transform.LocalRotation = Angles.ToRotation(0, 180);
         roof.AddChild(survivor);
         scene.AddChild(roof);
@@ -146,14 +142,14 @@ public static class MapMarkerTemplates
     private static Picture Pillar(Color ink)
     {
         var picture = new Picture(PillarWidth, PillarHeight);
-        for (int y = 0; y < PillarHeight; y++)
+        for (var y = 0; y < PillarHeight; y++)
         {
-            for (int x = 0; x < PillarWidth; x++)
+            for (var x = 0; x < PillarWidth; x++)
             {
                 float aside = MathF.Abs((x + 0.5f) / PillarWidth * 2 - 1), up = 1 - (y + 0.5f) / PillarHeight;
                 // Two hard edges, like all light here.
-                float strength = (aside < 0.36f ? 0.85f : aside < 0.9f ? 0.3f : 0) * (1 - up * up);
-                int at = (y * PillarWidth + x) * 4;
+                var strength = (aside < 0.36f ? 0.85f : aside < 0.9f ? 0.3f : 0) * (1 - up * up);
+                var at = (y * PillarWidth + x) * 4;
                 (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) = (Byte(ink.R), Byte(ink.G), Byte(ink.B));
                 picture.Pixels[at + 3] = Byte(strength);
             }

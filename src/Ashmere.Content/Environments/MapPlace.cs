@@ -1,13 +1,8 @@
-using System.Numerics;
-using Ashmere.Audio;
-using Ashmere.Client.Services;
-using Ashmere.Content.Shapes;
-using Ashmere.Map;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Screens.SceneDesign;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Audio;
+using Ashmere.Map;
+using static Ashmere.Content.Screens.SceneDesign;
 
 /// <summary>
 /// The scene that the map is shown in: the avatar's place, and with it the camera, the ground, the horizon and the light.
@@ -35,18 +30,18 @@ public static class MapPlace
             MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
             MinFreeRoamZoom = new() { Distance = 200, Pitch = 46, FOV = 58, Target = farTarget.Transform },
         };
-        SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
-        SceneObject reach = Flat("Reach", MapAssets.Look.Mark, 60, Reach());
+        var mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
+        var reach = Flat("Reach", MapAssets.Look.Mark, 60, Reach());
         mark.Transform.LocalPosition = reach.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
-        SceneObject wave = Flat("Wave", MapAssets.Look.Mark, 63, Wave());
+        var wave = Flat("Wave", MapAssets.Look.Mark, 63, Wave());
         wave.Transform.LocalPosition = new(0, 4 * AboveFlatHouses, 0);
         wave.Active = false;
-        SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
+        var ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
         horizon.Add(new Skyline { Camera = view.Transform });
         SceneObject radar = At("Radar", new(0, 2 * AboveFlatHouses, 0)), rescuees = MapCompany.Rescuees();
         SceneObject selection = MapCompany.Selection(AboveFlatHouses), freeRoam = MapCompany.FreeRoam(3 * AboveFlatHouses);
-        SceneObject center = Node("Center",
+        var center = Node("Center",
             avatar,
             radar,
             freeRoam,
@@ -86,9 +81,9 @@ public static class MapPlace
     {
         const int piece = 100;
         var plain = new MeshBuilder { Grain = 0 };
-        for (int x = -GroundReach; x < GroundReach; x += piece)
+        for (var x = -GroundReach; x < GroundReach; x += piece)
         {
-            for (int z = -GroundReach; z < GroundReach; z += piece)
+            for (var z = -GroundReach; z < GroundReach; z += piece)
                 plain.Ground(Color.White, 0, new(x, z), new(x + piece, z), new(x + piece, z + piece), new(x, z + piece));
         }
 
@@ -98,7 +93,7 @@ public static class MapPlace
     /// <summary>Layers of hills, far towers and stars all around, in the colours of the air.</summary>
     private static SceneObject Horizon()
     {
-        MapLook look = MapAssets.Look;
+        var look = MapAssets.Look;
         return Node("Horizon",
             Far("FarHills", look.FarHills, Hills(1300, 104, 3)),
             Far("NearHills", look.NearHills, Hills(1050, 59, 8)),
@@ -114,9 +109,9 @@ public static class MapPlace
         const float step = 37;
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(seed);
-        int count = (int)(MathF.Tau * distance / step);
+        var count = (int)(MathF.Tau * distance / step);
         float[] heights = [.. Enumerable.Range(0, count).Select(_ => height * (0.5f + chance.NextSingle() * 0.6f))];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             Wall(mesh, distance, MathF.Tau * i / count, MathF.Tau * (i + 1) / count, heights[i], heights[(i + 1) % count]);
         return mesh;
     }
@@ -139,9 +134,9 @@ public static class MapPlace
         const float distance = 1700;
         var mesh = new MeshBuilder { Grain = 0.3f };
         var chance = new Random(5);
-        for (int i = 0; i < 130; i++)
+        for (var i = 0; i < 130; i++)
         {
-            (float sin, float cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+            (var sin, var cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
             float height = 128 + chance.NextSingle() * 120, size = 1.3f + chance.NextSingle() * chance.NextSingle() * 3.4f;
             Vector3 place = new(sin * distance, height, cos * distance), aside = new(cos * size, 0, -sin * size);
             mesh.Face(place * 2, Color.White, place - aside, place - new Vector3(0, size, 0), place + aside, place + new Vector3(0, size, 0));
@@ -185,9 +180,9 @@ public static class MapPlace
     private static SceneObject Lantern()
     {
         var light = new Scenery("Lantern");
-        foreach (float radius in (ReadOnlySpan<float>)[16.5f, 11.5f, 6.5f])
+        foreach (var radius in (ReadOnlySpan<float>)[16.5f, 11.5f, 6.5f])
             light.AddRing(0, Color.White, 0, radius, 20);
-        SceneObject lantern = Flat("Lantern", MapAssets.Look.Lamplight, 0, light.Ground(0));
+        var lantern = Flat("Lantern", MapAssets.Look.Lamplight, 0, light.Ground(0));
         lantern.Transform.LocalPosition = new(0, 2 * AboveFlatHouses, 0);
         return lantern;
     }

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Effects;
-using Ashmere.Content.Shapes;
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Content.Effects;
+using Ashmere.Map;
 
 /// <summary>What the game data can switch on over the map for a season. It goes where the player is.</summary>
 internal static class MapSeasons
@@ -35,12 +32,12 @@ internal static class MapSeasons
     {
         const int shells = 14;
         var fireworks = new SceneObject("Fireworks");
-        for (int i = 0; i < shells; i++)
+        for (var i = 0; i < shells; i++)
         {
-            Color color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
-            SceneObject shell = Emitter.Combine("Shell",
+            var color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
+            var shell = Emitter.Combine("Shell",
                 new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = 3, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / shells);
+            (var sin, var cos) = MathF.SinCos(MathF.Tau * i / shells);
             shell.Transform.LocalPosition = new Vector3(sin * 105, 34 + i % 4 * 7, cos * 105);
             fireworks.AddChild(shell);
         }

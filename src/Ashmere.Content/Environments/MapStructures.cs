@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Ashmere.Content.Weapons;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using Ashmere.Content.Weapons;
+using static Korvane.Engine.Color;
 
 /// <summary>
 /// The places that players find and build on the map, about 10 m across: large enough to be seen among the houses. They
@@ -17,7 +14,7 @@ public static class MapStructures
     {
         var mesh = new MeshBuilder();
         mesh.Add(new HouseLook(Hex("#6E6A60"), Hex("#4A4038")) { Width = 9, Depth = 9, Height = 5, RoofHeight = 4 }.Build(), yaw: 163);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             mesh.Ball(new(-5 + i * 2, 1 + i % 2, -5.5f), 1.4f - 0.15f * (i % 3), i % 2 != 0 ? Hex("#D98B4A") : Hex("#E5B46A"), 6, 4);
         return mesh;
     }
@@ -34,7 +31,7 @@ public static class MapStructures
     /// <param name="look">From 1 to 5.</param>
     public static MeshBuilder Safehouse(int look)
     {
-        (Color wall, Color roof) = (Hex("#F0E2C6"), Hex("#3E8C86"));
+        (var wall, var roof) = (Hex("#F0E2C6"), Hex("#3E8C86"));
         var mesh = new MeshBuilder();
         if (look == 1)
             return Flag(mesh.Add(new HouseLook(wall, roof) { Width = 7.5f, Depth = 7.5f, Height = 4.4f, RoofHeight = 4, Lit = 1 }.Build(), yaw: 200), new(5, 0, 0), 12, Inks.Mere);
@@ -60,9 +57,9 @@ public static class MapStructures
     public static MeshBuilder RallyFlag()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 7);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 7);
             mesh.Ball(new(sin * 2.6f, 0.5f, cos * 2.6f), new Vector3(0.9f, 0.8f, 0.8f), Hex("#B9B39F"), 6, 4);
         }
 
@@ -76,12 +73,12 @@ public static class MapStructures
     public static MeshBuilder RaiderPost()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             mesh.Add(
                 mesh.Part().Box(Vector3.Zero, new(1.4f, 2.6f, 0.4f), i % 2 == 0 ? Inks.Wood : Inks.Wood.Dark(0.8f)),
                 new(-4.2f + 1.65f * i, 1.2f, -5 - 0.2f * (i % 2)), roll: i % 3 * 5 - 5);
         mesh.Box(new(0, 1.2f, -4.7f), new(10, 0.4f, 0.3f), Inks.Wood.Dark(0.7f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Limb(new(side * 1.4f, 0, 3), new(side * 1.1f, 8, 3), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
             mesh.Limb(new(side * 1.4f, 0, 5.4f), new(side * 1.1f, 8, 5.2f), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
@@ -94,7 +91,7 @@ public static class MapStructures
 
     private static MeshBuilder Flag(MeshBuilder mesh, Vector3 foot, float height, Color cloth)
     {
-        Vector3 top = foot + new Vector3(0, height, 0);
+        var top = foot + new Vector3(0, height, 0);
         mesh.Limb(foot, top, 0.25f, 0.2f, Inks.Wood, 5);
         return mesh.Sheet(
             cloth, top, top + new Vector3(0.43f, -0.07f, 0) * height, top + new Vector3(0.43f, -0.285f, 0) * height,

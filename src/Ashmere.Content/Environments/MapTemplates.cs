@@ -1,15 +1,12 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Map;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>What the map is made from.</summary>
 public static class MapTemplates
@@ -33,12 +30,12 @@ public static class MapTemplates
     /// <summary>A hero with empty hands, and with what he lights flares with and finds his way.</summary>
     public static SceneObject Avatar(string hero)
     {
-        SceneObject avatar = Cast.Walker(hero).Copy();
-        SceneObject gun = avatar.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
-        SceneObject shot = gun.Get<CombatWeaponPoints>()!.Muzzle.Owner.AddChild(MapEffects.FlareShot.Copy());
+        var avatar = Cast.Walker(hero).Copy();
+        var gun = avatar.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
+        var shot = gun.Get<CombatWeaponPoints>()!.Muzzle.Owner.AddChild(MapEffects.FlareShot.Copy());
         gun.Active = shot.Active = false;
         avatar.Add(new AvatarFlareGun { Gun = gun, Effect = shot });
-        SceneObject paper = avatar.Find(Skeleton.NameOf(Bone.Chest))!.AddChild(Keepsakes.PaperMap().ToObject("PaperMap"));
+        var paper = avatar.Find(Skeleton.NameOf(Bone.Chest))!.AddChild(Keepsakes.PaperMap().ToObject("PaperMap"));
         (paper.Transform.LocalPosition, paper.Transform.LocalRotation, paper.Transform.LocalScale) =
             (new Vector3(0, -0.06f, 0.44f), Angles.ToRotation(35, 180), new Vector3(1.5f));
         paper.Active = false;
@@ -73,8 +70,8 @@ public static class MapTemplates
 
     private static MeshBuilder Fir(Color crown)
     {
-        MeshBuilder tree = Trunk();
-        for (int i = 0; i < 3; i++)
+        var tree = Trunk();
+        for (var i = 0; i < 3; i++)
             tree.Loft(5, Color.Lerp(crown, new Color(0, 0.1f, 0.1f), 0.1f * (2 - i)), new(0.9f + 0.85f * i, 1.05f - 0.26f * i), new(2.2f + 0.9f * i, 0.04f));
         return tree;
     }
@@ -84,10 +81,10 @@ public static class MapTemplates
     private static SceneObject Grove(Material ink, string name, params ReadOnlySpan<Vector2> places)
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
-            Color crown = Color.Hex(i % 2 == 0 ? "#5F8A55" : "#4F7A50");
-            MeshBuilder tree = name == "Firs" || (name == "Mixed" && i == 1) ? Fir(crown) : Oak(crown, i);
+            var crown = Color.Hex(i % 2 == 0 ? "#5F8A55" : "#4F7A50");
+            var tree = name == "Firs" || (name == "Mixed" && i == 1) ? Fir(crown) : Oak(crown, i);
             mesh.Add(tree, new(places[i].X, 0, places[i].Y), yaw: i * 70, scale: 1.7f + 0.25f * (i % 3));
         }
 

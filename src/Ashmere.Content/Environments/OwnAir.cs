@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>Sets the light and air of a place as soon as it is there: others leave their own behind.</summary>

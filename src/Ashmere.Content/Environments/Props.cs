@@ -1,37 +1,34 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What stands about in streets, yards and parks. Human size, feet at the origin, the front ahead.</summary>
 public static class Props
 {
     public static MeshBuilder RoundTree(Color crown, int seed = 0)
     {
-        MeshBuilder mesh = Trunk();
+        var mesh = Trunk();
         mesh.Ball(new(0, 2.1f, 0), new Vector3(1.1f, 1, 1.05f), crown, 6, 4, seed * 0.9f);
         return mesh.Ball(new(-0.5f, 1.7f, 0.3f), new Vector3(0.65f, 0.6f, 0.6f), Color.Lerp(crown, new Color(1, 0.9f, 0.5f), 0.12f), 6, 4);
     }
 
     public static MeshBuilder Fir(Color crown)
     {
-        MeshBuilder mesh = Trunk();
-        for (int i = 0; i < 3; i++)
+        var mesh = Trunk();
+        for (var i = 0; i < 3; i++)
             mesh.Loft(6, Color.Lerp(crown, new Color(0, 0.1f, 0.1f), 0.1f * (2 - i)), new(0.9f + 0.85f * i, 1.05f - 0.26f * i), new(2.2f + 0.9f * i, 0.04f));
         return mesh;
     }
 
     public static MeshBuilder DeadTree(int seed = 0)
     {
-        MeshBuilder mesh = Trunk();
+        var mesh = Trunk();
         var chance = new Random(seed);
-        Color bark = Hex("#5A4438");
-        for (int i = 0; i < 6; i++)
+        var bark = Hex("#5A4438");
+        for (var i = 0; i < 6; i++)
         {
-            (float sin, float cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
-            float height = 1 + chance.NextSingle() * 1.6f;
+            (var sin, var cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+            var height = 1 + chance.NextSingle() * 1.6f;
             mesh.Limb(new(0, height * 0.8f, 0), new(cos * 0.8f, height + 0.9f, sin * 0.8f), 0.05f, 0.01f, bark, 4);
         }
 
@@ -48,9 +45,9 @@ public static class Props
         mesh.Box(new(0, 0.74f, 0), new(1.75f, 0.17f, 4), paint, taper: 0.95f);
         mesh.Box(new(0, 1.05f, -0.2f), new(1.5f, 0.5f, 2.1f), glass, taper: 0.82f);
         mesh.Box(new(0, 1.31f, -0.2f), new(1.24f, 0.05f, 1.74f), paint);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            foreach (float z in (ReadOnlySpan<float>)[1.25f, -1.25f])
+            foreach (var z in (ReadOnlySpan<float>)[1.25f, -1.25f])
             {
                 mesh.Limb(new(0.75f * side, 0.33f, z), new(0.9f * side, 0.33f, z), 0.33f, 0.33f, Hex("#1E2422"), 9);
                 mesh.Limb(new(0.9f * side, 0.33f, z), new(0.92f * side, 0.33f, z), 0.17f, 0.15f, Hex("#8D968F"), 7);
@@ -66,10 +63,10 @@ public static class Props
 
         mesh.Box(new(0, 0.53f, -2.02f), new(0.5f, 0.12f, 0.03f), Hex("#E8DCC2"));
         mesh.Box(new(0.06f, 1.43f, -0.22f), new(1.15f, 0.17f, 1.9f), Hex("#D8C7A6"), taper: 0.94f);
-        foreach (float z in (ReadOnlySpan<float>)[-0.8f, 0.35f])
+        foreach (var z in (ReadOnlySpan<float>)[-0.8f, 0.35f])
             mesh.Box(new(0.06f, 1.43f, z), new(1.2f, 0.2f, 0.05f), Hex("#C8553A"));
         // Weed that the water left hangs from the boot.
-        foreach ((float x, float length) in (ReadOnlySpan<(float, float)>)[(-0.42f, 0.3f), (-0.34f, 0.46f), (-0.24f, 0.24f)])
+        foreach ((var x, var length) in (ReadOnlySpan<(float, float)>)[(-0.42f, 0.3f), (-0.34f, 0.46f), (-0.24f, 0.24f)])
             mesh.Box(new(x, 0.83f - length / 2, -2.03f), new(0.06f, length, 0.03f), Hex("#5E7A3A"), taper: 1.4f);
         return mesh;
     }
@@ -88,11 +85,11 @@ public static class Props
     public static MeshBuilder Fence(float length)
     {
         var mesh = new MeshBuilder();
-        int boards = (int)(length / 0.55f);
-        for (int i = 0; i < boards; i++)
+        var boards = (int)(length / 0.55f);
+        for (var i = 0; i < boards; i++)
         {
             // Nobody has mended it for years.
-            float worn = i * 7 % 5 * 0.05f;
+            var worn = i * 7 % 5 * 0.05f;
             mesh.Box(new((i + 0.5f) * length / boards - length / 2, 0.5f - worn / 2, 0), new(0.42f, 1 - worn, 0.06f), i % 3 == 0 ? Hex("#8A6A4C") : Hex("#B79A74"));
         }
 
@@ -105,16 +102,16 @@ public static class Props
     {
         var mesh = new MeshBuilder();
         mesh.Box(new(0, 0.33f, 0), new(0.56f, 0.66f, 0.2f), stone);
-        MeshBuilder top = mesh.Part().Loft(16, stone, new(-0.1f, 0.28f), new(0.1f, 0.28f));
+        var top = mesh.Part().Loft(16, stone, new(-0.1f, 0.28f), new(0.1f, 0.28f));
         mesh.Add(top, new(0, 0.66f, 0), pitch: 90);
         mesh.Box(new(0, 0.05f, 0), new(0.74f, 0.1f, 0.36f), stone.Dark(0.8f));
         if (mark is not { } ink)
             return mesh;
         mesh.Glow = 1;
         Span<Vector3> sun = stackalloc Vector3[13];
-        for (int i = 0; i < sun.Length; i++)
+        for (var i = 0; i < sun.Length; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 12);
+            (var sin, var cos) = MathF.SinCos(i * MathF.PI / 12);
             sun[i] = new Vector3(cos * 0.13f, 0.56f + sin * 0.13f, 0.115f);
         }
 

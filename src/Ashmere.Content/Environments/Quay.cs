@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>A fight on the landing stage, with water on three sides. The player stands at the origin and looks ahead.</summary>
 public static class Quay
@@ -16,26 +13,26 @@ public static class Quay
     {
         var place = new Scenery("Quay") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var chance = new Random(3);
-        bool dark = time.Name != "Day";
-        MeshBuilder solids = place.Solids;
+        var dark = time.Name != "Day";
+        var solids = place.Solids;
         var mirror = new Mirror(time.Light, time.Water);
         var lights = new List<(Vector3 At, float Size)>();
         Vector2[] lake = [new(-80, -12), new(80, -12), new(80, 190), new(-80, 190)];
 
-        MeshBuilder ship = new MeshBuilder().Add(Cutter(), new(-5.3f, -0.35f, 15.5f), yaw: 14, roll: -4);
-        MeshBuilder light = new MeshBuilder().Add(Lighthouse(dark), new(-8.4f, 0, 37));
-        MeshBuilder shed = new MeshBuilder().Add(Shed(dark), new(7.4f, 0, 25), yaw: 200);
+        var ship = new MeshBuilder().Add(Cutter(), new(-5.3f, -0.35f, 15.5f), yaw: 14, roll: -4);
+        var light = new MeshBuilder().Add(Lighthouse(dark), new(-8.4f, 0, 37));
+        var shed = new MeshBuilder().Add(Shed(dark), new(7.4f, 0, 25), yaw: 200);
         solids.Add(ship).Add(light).Add(shed);
         lights.Add((new(-8.4f, 13.1f, 35.9f), 2.1f));
         mirror.AddPool(place, 0, lake, [(light, Hex("#3B5560")), (shed, Hex("#2A3B44")), (ship, Hex("#1E2E38"))]);
         if (dark)
             mirror.AddGlint(place, 4, new(-8.4f, 13.1f, 35.9f), 0.6f, Hex("#FFD27A"), lake, 9);
 
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                float z = 3.4f + i * 5 + (side > 0 ? 1.2f : 0);
+                var z = 3.4f + i * 5 + (side > 0 ? 1.2f : 0);
                 solids.Limb(new(side * Half, -0.5f, z), new(side * (Half + 0.03f), i % 2 == 0 ? 1.05f : 0.8f, z), 0.13f, 0.12f, Hex("#5A4A40"), 6);
                 solids.Limb(new(side * Half, 0.62f, z), new(side * Half, 0.72f, z), 0.145f, 0.145f, Hex("#C9B48A"), 6);
                 if (i < 3)
@@ -45,14 +42,14 @@ public static class Quay
 
         // A string of bulbs for the evening on which the band was to play.
         Vector3[] masts = [new(-2.75f, 4.7f, 7.5f), new(2.75f, 4.9f, 11), new(-2.75f, 4.8f, 15), new(2.75f, 4.7f, 18.4f)];
-        foreach (Vector3 top in masts)
+        foreach (var top in masts)
             solids.Limb(top with { Y = 0 }, top, 0.055f, 0.04f, Hex("#4A3E3A"), 5);
         Dressing.Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
-        for (int i = 1; i < masts.Length; i++)
+        for (var i = 1; i < masts.Length; i++)
             Dressing.Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
         // One mast also lifted the catch.
         solids.Limb(masts[1] - new Vector3(0, 0.9f, 0), s_hoist, 0.05f, 0.04f, Hex("#4A3E3A"), 5);
-        foreach ((Vector3 at, float size) in lights.ToArray())
+        foreach ((var at, var size) in lights.ToArray())
         {
             if (dark && size < 0.4f && MathF.Abs(at.X) > 1.5f && at.Z < 26)
                 mirror.AddGlint(place, 4, at, 0.16f, Hex("#FFC65E"), lake, 5);
@@ -60,7 +57,7 @@ public static class Quay
 
         AddThings(solids, lights, dark);
         AddDeck(place, time, chance);
-        SceneObject quay = place.ToObject();
+        var quay = place.ToObject();
         AddSky(quay, time);
         if (dark)
             AddBeam(quay);
@@ -68,7 +65,7 @@ public static class Quay
         quay.AddChild(Air.Motes(time));
         if (dark)
             quay.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
-        SceneObject birds = quay.AddChild(new SceneObject("Birds"));
+        var birds = quay.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
         birds.Add(new Flock { View = view, Circle = new(5, 13, 46), Circling = 4, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f), Perches = [new(-2.55f, 1.15f, 14.5f), new(2.58f, 0.9f, 15.7f), new(-5.6f, 6.3f, 16), new(-4.4f, 4.6f, 14.2f)] });
@@ -77,11 +74,11 @@ public static class Quay
 
     private static void Rope(MeshBuilder mesh, Vector3 from, Vector3 to, float sag)
     {
-        Vector3 last = from;
-        for (int i = 1; i <= 5; i++)
+        var last = from;
+        for (var i = 1; i <= 5; i++)
         {
-            float t = i / 5f;
-            Vector3 next = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
+            var t = i / 5f;
+            var next = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
             mesh.Limb(last, next, 0.022f, 0.022f, Hex("#A8946C"), 4);
             last = next;
         }
@@ -95,7 +92,7 @@ public static class Quay
         Pot(solids, new(2.1f, 0, 8.0f), 70);
         // An accordion case, a chair and a lantern: the band came.
         solids.Box(new(-1.95f, 0.45f, 8.4f), new(0.46f, 0.05f, 0.44f), Hex("#B98A5A"));
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.19f, -0.18f), (0.19f, -0.18f), (-0.19f, 0.18f), (0.19f, 0.18f)])
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-0.19f, -0.18f), (0.19f, -0.18f), (-0.19f, 0.18f), (0.19f, 0.18f)])
             solids.Limb(new(-1.95f + x, 0, 8.4f + z), new(-1.95f + x, z > 0 ? 0.98f : 0.45f, 8.4f + z), 0.021f, 0.018f, Hex("#94704A"), 4);
         solids.Box(new(-1.95f, 0.88f, 8.58f), new(0.42f, 0.13f, 0.03f), Hex("#B98A5A"));
         solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#B23E34")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6")).Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
@@ -106,23 +103,23 @@ public static class Quay
         if (dark)
             lights.Add((new(4.28f, 1.1f, 11.9f), 0.6f));
         // Lifebuoy.
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
-            (float s0, float c0) = MathF.SinCos(i * MathF.Tau / 8);
-            (float s1, float c1) = MathF.SinCos((i + 1) * MathF.Tau / 8);
+            (var s0, var c0) = MathF.SinCos(i * MathF.Tau / 8);
+            (var s1, var c1) = MathF.SinCos((i + 1) * MathF.Tau / 8);
             solids.Limb(new(2.45f + s0 * 0.27f, 1.0f + c0 * 0.27f, 15.5f), new(2.45f + s1 * 0.27f, 1.0f + c1 * 0.27f, 15.5f), 0.065f, 0.065f, i % 2 == 0 ? Hex("#E4573A") : Hex("#F6EEDC"), 5);
         }
     }
 
     private static void Pot(MeshBuilder mesh, Vector3 at, float yaw)
     {
-        MeshBuilder pot = mesh.Part().Box(new(0, 0.03f, 0), new(0.62f, 0.06f, 0.42f), Hex("#8A6A4C"));
-        for (int i = 0; i < 3; i++)
+        var pot = mesh.Part().Box(new(0, 0.03f, 0), new(0.62f, 0.06f, 0.42f), Hex("#8A6A4C"));
+        for (var i = 0; i < 3; i++)
         {
             Vector3 last = new(-0.28f + i * 0.28f, 0.05f, -0.2f);
-            foreach ((float y, float z) in (ReadOnlySpan<(float, float)>)[(0.32f, -0.14f), (0.4f, 0), (0.32f, 0.14f), (0.05f, 0.2f)])
+            foreach ((var y, var z) in (ReadOnlySpan<(float, float)>)[(0.32f, -0.14f), (0.4f, 0), (0.32f, 0.14f), (0.05f, 0.2f)])
             {
-                Vector3 next = last with { Y = y, Z = z };
+                var next = last with { Y = y, Z = z };
                 pot.Limb(last, next, 0.018f, 0.018f, Hex("#B79A74"), 4);
                 last = next;
             }
@@ -148,8 +145,8 @@ public static class Quay
 
     private static MeshBuilder Shed(bool lit)
     {
-        MeshBuilder mesh = new HouseLook(Hex("#8FA39C"), Hex("#6A4438")) { Width = 4.6f, Depth = 5, Height = 2.7f, RoofHeight = 1.9f, Lit = lit ? 0.7f : 0, Seed = 4 }.Build();
-        for (int i = 0; i < 6; i++)
+        var mesh = new HouseLook(Hex("#8FA39C"), Hex("#6A4438")) { Width = 4.6f, Depth = 5, Height = 2.7f, RoofHeight = 1.9f, Lit = lit ? 0.7f : 0, Seed = 4 }.Build();
+        for (var i = 0; i < 6; i++)
             mesh.Limb(new(-2.1f + i % 2 * 4.2f, -0.6f, -2 + i / 2 * 2), new(-2.1f + i % 2 * 4.2f, 0.05f, -2 + i / 2 * 2), 0.12f, 0.12f, Hex("#4A3E3A"), 4);
         return mesh;
     }
@@ -168,13 +165,13 @@ public static class Quay
 
     private static void AddDeck(Scenery place, Daylight time, Random chance)
     {
-        Color wood = Lerp(Hex("#8E745C"), time.Ground, time.IsNight ? 0.25f : 0.1f);
+        var wood = Lerp(Hex("#8E745C"), time.Ground, time.IsNight ? 0.25f : 0.1f);
         place.AddRectangle(5, wood.Dark(0.35f), -Half - 0.12f, -10, Half + 0.12f, End + 0.5f);
         for (float z = -3; z < End;)
         {
-            float wide = 0.3f + 0.06f * chance.NextSingle() + MathF.Max(z - 12, 0) * 0.012f;
+            var wide = 0.3f + 0.06f * chance.NextSingle() + MathF.Max(z - 12, 0) * 0.012f;
             float left = -Half + 0.08f * chance.NextSingle(), right = Half - 0.08f * chance.NextSingle();
-            Color ink = Lerp(wood.Dark(0.86f), wood.Light(0.08f), chance.NextSingle());
+            var ink = Lerp(wood.Dark(0.86f), wood.Light(0.08f), chance.NextSingle());
             // One board is missing.
             if (z is > 5.7f and < 6.0f)
                 place.AddRectangle(6, ink, left, z, -0.6f, z + wide - 0.035f);
@@ -188,7 +185,7 @@ public static class Quay
     internal static void AddSky(SceneObject quay, Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
-        LightPalette light = time.Light;
+        var light = time.Light;
         Street.Hills(mesh, 900, 66, Lerp(light.Fog, time.Distance, 0.3f), 6);
         Street.Hills(mesh, 640, 26, Lerp(light.Fog, time.Distance, 0.58f), 12);
         Color cloud = Lerp(light.SkyUpper, light.Disc, 0.22f), high = Lerp(light.SkyUpper, light.SkyLower, 0.4f);
@@ -199,7 +196,7 @@ public static class Quay
         if (time.HasLamps)
         {
             var chance = new Random(9);
-            for (int i = 0; i < 46; i++)
+            for (var i = 0; i < 46; i++)
             {
                 float azimuth = -21 + 42 * chance.NextSingle(), up = 15 + 17 * chance.NextSingle(), s = (0.9f + 1.3f * chance.NextSingle()) * (i % 9 == 0 ? 1.7f : 1);
                 Vector3 at = new(MathF.Tan(azimuth * MathF.PI / 180) * 900, MathF.Tan(up * MathF.PI / 180) * 900, 900);

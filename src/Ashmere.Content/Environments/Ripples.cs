@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>
@@ -47,14 +44,14 @@ public sealed class Ripples : UiGraphic
     private void PaintMirror(UiPainter painter, float unit, float middle)
     {
         float width = Width * unit, margin = 0.05f * unit, height = Horizon * unit, edge = margin / width;
-        for (int i = 0; i < Strips; i++)
+        for (var i = 0; i < Strips; i++)
         {
             float near = (i + 1f) / Strips, far = (float)i / Strips, foot = height * (1 - near * near), head = height * (1 - far * far);
             if (head < Foot * unit)
                 break;
             // Each strip reaches a little under the next one, so that no seam shows.
             float low = MathF.Max(foot - 1, 0), from = Sway(near) * unit, to = Sway(far) * unit;
-            ref UiElement strip = ref painter.Add(UiElementKind.Picture, new Vector2(middle - width / 2 - margin + from, low), new Vector2(width + 2 * margin, head - low));
+            ref var strip = ref painter.Add(UiElementKind.Picture, new Vector2(middle - width / 2 - margin + from, low), new Vector2(width + 2 * margin, head - low));
             strip.Picture = Mirror;
             strip.Source = new Vector4(-edge, head / unit, 1 + edge, low / unit);
             strip.Top = strip.Bottom = Color.White;
@@ -64,23 +61,23 @@ public sealed class Ripples : UiGraphic
 
     private float Sway(float near)
     {
-        float wave = near * 130 - _time * 0.9f;
+        var wave = near * 130 - _time * 0.9f;
         return (MathF.Sin(wave) + 0.5f * MathF.Sin(wave * 2.3f + 1 + _time * 0.5f)) * (0.0016f + 0.0135f * near * near);
     }
 
     private void PaintCrests(UiPainter painter, float unit, float sun)
     {
         float way = _time * 0.12f, arrived = MathF.Floor(way), drift = way - arrived;
-        for (int i = 0; i < Crests; i++)
+        for (var i = 0; i < Crests; i++)
         {
             float near = (i + drift) / Crests, close = near * near, reach = (0.11f + 0.11f * close) * unit, piece = 2 * reach / Pieces;
             if (Horizon * (1 - close) < Foot)
                 break;
-            Color color = Glare.WithAlpha(0.5f * (1 - close) * MathF.Min(i + drift, 1));
-            for (int k = 0; k < Pieces; k++)
+            var color = Glare.WithAlpha(0.5f * (1 - close) * MathF.Min(i + drift, 1));
+            for (var k = 0; k < Pieces; k++)
             {
                 float x = sun - reach + k * piece, from = Height(x), to = Height(x + piece);
-                ref UiElement crest = ref painter.Add(UiElementKind.Shape, new Vector2(x, from), new Vector2(piece, 1.4f + 7 * close));
+                ref var crest = ref painter.Add(UiElementKind.Shape, new Vector2(x, from), new Vector2(piece, 1.4f + 7 * close));
                 crest.Top = crest.Bottom = color;
                 crest.AxisX += crest.AxisY * ((to - from) / piece);
             }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>
@@ -25,13 +21,13 @@ public sealed class Scenery(string name)
     /// <summary>A way with round bends and ends.</summary>
     public void AddPath(int layer, float width, Color ink, params ReadOnlySpan<Vector2> bends)
     {
-        MeshBuilder ground = Ground(layer);
+        var ground = Ground(layer);
         Span<Vector2> disc = stackalloc Vector2[10];
-        for (int i = 0; i < bends.Length; i++)
+        for (var i = 0; i < bends.Length; i++)
         {
-            for (int k = 0; k < disc.Length; k++)
+            for (var k = 0; k < disc.Length; k++)
             {
-                (float sin, float cos) = MathF.SinCos(k * MathF.Tau / disc.Length);
+                (var sin, var cos) = MathF.SinCos(k * MathF.Tau / disc.Length);
                 disc[k] = bends[i] + new Vector2(cos, sin) * (width / 2);
             }
 
@@ -49,12 +45,12 @@ public sealed class Scenery(string name)
     /// <summary>A circle of dashes, or a whole one.</summary>
     public void AddRing(int layer, Color ink, float radius, float width, int pieces, int gapEvery = int.MaxValue)
     {
-        for (int i = 0; i < pieces; i++)
+        for (var i = 0; i < pieces; i++)
         {
             if (i % gapEvery == gapEvery - 1)
                 continue;
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / pieces);
-            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / pieces);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / pieces);
+            (var nextSin, var nextCos) = MathF.SinCos((i + 1) * MathF.Tau / pieces);
             Vector2 from = new(cos, sin), to = new(nextCos, nextSin);
             Ground(layer).Ground(ink, 0, from * radius, to * radius, to * (radius + width), from * (radius + width));
         }
@@ -64,9 +60,9 @@ public sealed class Scenery(string name)
     public void AddPatch(int layer, Color ink, Vector2 middle, Vector2 size, Random chance)
     {
         Span<Vector2> rim = stackalloc Vector2[6];
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
             rim[i] = middle + new Vector2(cos, sin) * size * (0.6f + 0.6f * chance.NextSingle());
         }
 
@@ -90,7 +86,7 @@ public sealed class Scenery(string name)
             return place;
         }
 
-        for (int i = 0; i < _layers.Count; i++)
+        for (var i = 0; i < _layers.Count; i++)
             place.AddChild(new SceneObject($"Ground{i}")).Add(new MeshView { Mesh = _layers[i].ToMesh($"{name}Ground{i}"), GroundOrder = i + 1, CastsShadow = false });
         place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = Solids.ToMesh(name) });
         return place;
@@ -100,13 +96,13 @@ public sealed class Scenery(string name)
     private void AddGround(SceneObject place, Vector3 eye)
     {
         List<MeshVertex> inside = [], outside = [];
-        for (int i = _layers.Count - 1; i >= 0; i--)
+        for (var i = _layers.Count - 1; i >= 0; i--)
         {
-            foreach (MeshVertex[] face in _layers[i].ToVertices().Chunk(3))
+            foreach (var face in _layers[i].ToVertices().Chunk(3))
                 (Array.Exists(face, v => LeavesPicture(v.Position, eye)) ? outside : inside).AddRange(face.Select(v => v with { Position = v.Position with { Y = i * 0.0006f } }));
         }
 
-        foreach (List<MeshVertex> part in (ReadOnlySpan<List<MeshVertex>>)[inside, outside])
+        foreach (var part in (ReadOnlySpan<List<MeshVertex>>)[inside, outside])
             place.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), GroundOrder = 1, CastsShadow = false });
     }
 
@@ -116,9 +112,9 @@ public sealed class Scenery(string name)
         const float margin = 0.4f;
         MeshVertex[][] faces = [.. Solids.ToVertices().Chunk(3)];
         IEnumerable<MeshVertex[]> seen = faces.Where(f => Vector3.Dot(f[0].Normal, eye - f[0].Position) > -margin).OrderBy(f => Vector3.DistanceSquared(eye, Middle(f)));
-        foreach (IGrouping<bool, MeshVertex[]> part in seen.GroupBy(f => Array.Exists(f, v => LeavesPicture(v.Position, eye))))
+        foreach (var part in seen.GroupBy(f => Array.Exists(f, v => LeavesPicture(v.Position, eye))))
             place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = new Mesh(name, [.. part.SelectMany(f => f)]), CastsShadow = false });
-        foreach (IGrouping<bool, MeshVertex[]> part in faces.Where(ThrowsShadow).GroupBy(f => Array.Exists(f, v => LeavesPicture(Fallen(v.Position), eye))))
+        foreach (var part in faces.Where(ThrowsShadow).GroupBy(f => Array.Exists(f, v => LeavesPicture(Fallen(v.Position), eye))))
             place.AddChild(new SceneObject("Shadows")).Add(new MeshView { Mesh = new Mesh(name + "Shadows", [.. part.SelectMany(f => f)]), ShadowOnly = true });
 
         Vector3 Fallen(Vector3 p) => new(p.X - ToSun.X / ToSun.Y * p.Y, 0, p.Z - ToSun.Z / ToSun.Y * p.Y);

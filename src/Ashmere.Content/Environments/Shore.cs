@@ -1,12 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>
 /// The picture that the game opens with: a hero with a lantern at the edge of the lake, the drowned village, and those who
@@ -38,17 +34,17 @@ public static class Shore
 
     public static SceneObject Build()
     {
-        LightPalette light = Daylight.Dusk.Light with { ToSun = new Vector3(-0.35f, 0.35f, 0.75f) };
+        var light = Daylight.Dusk.Light with { ToSun = new Vector3(-0.35f, 0.35f, 0.75f) };
         var place = new SceneObject("Shore");
-        Camera behind = AddCamera(place, "Behind", new Camera { Depth = -2, CullingMask = 0, Background = CameraBackground.Picture });
-        Camera mirror = AddCamera(place, "Mirror", new Camera { Depth = -3, CullingMask = 1 << s_mirrored, Light = ShoreInks.Mirror(light) }, underWater: true);
-        Camera front = AddCamera(place, "Front", new Camera { Depth = -1, Background = CameraBackground.Picture, Light = light with { Fog = ShoreInks.Air } });
+        var behind = AddCamera(place, "Behind", new Camera { Depth = -2, CullingMask = 0, Background = CameraBackground.Picture });
+        var mirror = AddCamera(place, "Mirror", new Camera { Depth = -3, CullingMask = 1 << s_mirrored, Light = ShoreInks.Mirror(light) }, underWater: true);
+        var front = AddCamera(place, "Front", new Camera { Depth = -1, Background = CameraBackground.Picture, Light = light with { Fog = ShoreInks.Air } });
 
         place.AddChild(new SceneObject("Hills") { Layer = s_mirrored }).Add(new MeshView { Mesh = Hills(), Fog = false, CastsShadow = false });
         place.AddChild(new SceneObject("Village") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Village", Village().ToVertices()), CastsShadow = false });
         place.AddChild(new SceneObject("Dead") { Layer = s_mirrored }).Add(new MeshView { Mesh = Dead("Dead", s_dead), CastsShadow = false });
         place.AddChild(new SceneObject("Bank")).Add(new MeshView { Mesh = Bank().ToMesh("Bank"), CastsShadow = false });
-        SceneObject lantern = AddHero(place);
+        var lantern = AddHero(place);
 
         var sky = new LakeSky { Light = light };
         var water = new Ripples { Glare = ShoreInks.Glare };
@@ -58,7 +54,7 @@ public static class Shore
             new UiNode("Sky") { sky }.Fill(),
             new UiNode("Water") { water }.Fill(),
         });
-        UiNode shine = new UiNode("Shine") { new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false } }.Size(180, 180);
+        var shine = new UiNode("Shine") { new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false } }.Size(180, 180);
         var air = new Canvas { Mode = CanvasMode.Camera, Camera = front, TakesInput = false };
         place.AddChild(new UiNode("Air") { air, shine });
         place.Add(new OwnAir { Set = Atmosphere.Shore });
@@ -70,7 +66,7 @@ public static class Shore
     {
         // What the water mirrors is what an eye below it would see.
         Vector3 side = new(1, underWater ? -1 : 1, 1);
-        SceneObject owner = place.AddChild(new SceneObject(name));
+        var owner = place.AddChild(new SceneObject(name));
         owner.Transform.LocalPosition = s_eye * side;
         owner.Transform.LocalRotation = Angles.Look((s_target - s_eye) * side);
         (camera.Near, camera.Far) = (0.2f, 400);
@@ -89,7 +85,7 @@ public static class Shore
     /// <summary>One row. The same heights come again to either side, for wide windows.</summary>
     internal static void AddHills(MeshBuilder mesh, float far, Color ink, float[] heights, float share = 1)
     {
-        for (int i = -20; i < 40; i++)
+        for (var i = -20; i < 40; i++)
         {
             float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20] * share, next = heights[(i + 21) % 20] * share;
             mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, Foot, far), new(x + HillStep, Foot, far), new(x + HillStep, next, far), new(x, height, far));
@@ -99,11 +95,11 @@ public static class Shore
     private static MeshBuilder Village()
     {
         var mesh = new MeshBuilder();
-        Color roof = Hex("#4B3A42");
+        var roof = Hex("#4B3A42");
         mesh.Add(new HouseLook(Hex("#7A6257"), roof) { Width = 7, Depth = 9, Height = 4, RoofHeight = 4, Seed = 4 }.Build(), new(9, -1.4f, 46), yaw: 151);
         mesh.Add(new HouseLook(Hex("#6B5850"), Hex("#43353E")) { Width = 5, Depth = 6, Height = 4, RoofHeight = 3, Seed = 8 }.Build(), new(17, -2.2f, 52), yaw: 197);
         mesh.Add(new MeshBuilder().Box(new(0, 5, 0), new(3.4f, 10, 3.4f), Hex("#6E5750")).Loft(4, roof, new(10, 2.6f), new(17, 0.05f)), new(3.4f, -1, 50), yaw: -29);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             mesh.Add(Props.DeadTree(i + 20), new(i < 5 ? -22 + i * 2.6f : 7 + i * 2.1f, -0.4f, 38 + i * 5 % 8), yaw: i * 50, scale: 1.9f);
         return mesh;
     }
@@ -112,12 +108,12 @@ public static class Shore
     internal static Mesh Dead(string name, ReadOnlySpan<(RotlingType Type, float X, float Z, float Yaw)> dead)
     {
         var all = new List<MeshVertex>();
-        foreach ((RotlingType type, float x, float z, float yaw) in dead)
+        foreach ((var type, var x, var z, var yaw) in dead)
         {
-            SceneObject rotling = Cast.Rotling(type).Copy();
+            var rotling = Cast.Rotling(type).Copy();
             rotling.Transform.LocalPosition = new Vector3(x, -Mud, z);
             rotling.Transform.LocalRotation = Angles.ToRotation(0, 180 + yaw);
-            Animator body = rotling.Get<Animator>()!;
+            var body = rotling.Get<Animator>()!;
             body.SetFloat("variation", x * 0.37f - MathF.Floor(x * 0.37f));
             body.Evaluate(z);
             all.AddRange(rotling.Get<FigureView>()!.Freeze());
@@ -132,13 +128,13 @@ public static class Shore
         mesh.Ground(Hex("#4A4A40"), 0, new(-9, -6), new(-9, -3.2f), new(-4.4f, 3.5f), new(-1.9f, 6.4f), new(0.8f, 7.1f), new(3.2f, 5.6f), new(6, 3), new(9, -3.2f), new(9, -6));
         mesh.Add(Props.Waystone(Hex("#CDBFA2"), Hex("#FFA24F")), new(1, 0, 4.6f), yaw: 192.6f, scale: 1.35f);
         var chance = new Random(3);
-        for (int i = 0; i < 150; i++)
+        for (var i = 0; i < 150; i++)
         {
             float x = -3.4f + chance.NextSingle() * 6.8f, z = 1.2f + chance.NextSingle() * 5;
             // They leave the view on the hero, the stone and the water free.
             if ((z < 3.6f && MathF.Abs(x) < 1.5f - (3.6f - z) * 0.1f) || MathF.Abs(x + 0.6f) < 0.6f || MathF.Abs(x - 1) < 0.55f)
                 continue;
-            float height = 0.5f + chance.NextSingle() * 1.1f;
+            var height = 0.5f + chance.NextSingle() * 1.1f;
             mesh.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.3f, height, z), 0.022f, 0.004f, i % 3 == 0 ? Hex("#8A7A4A") : Hex("#5F6B4C"), 3);
             if (i % 4 == 0)
                 mesh.Limb(new(x, height * 0.8f, z), new(x, height * 1.02f, z), 0.035f, 0.035f, Hex("#5A3B2C"), 5);
@@ -150,12 +146,12 @@ public static class Shore
     /// <summary>Answers the lantern's light.</summary>
     private static SceneObject AddHero(SceneObject place)
     {
-        SceneObject hero = Cast.Walker(Heroes.Avatar).Copy();
+        var hero = Cast.Walker(Heroes.Avatar).Copy();
         hero.Transform.LocalPosition = new Vector3(-0.5f, 0, 4.2f);
         hero.Transform.LocalRotation = Angles.ToRotation(0, -35.5f);
         hero.Get<Animator>()!.Controller = LanternMotion.Controller;
         place.AddChild(hero);
-        SceneObject lantern = hero.Find(Skeleton.NameOf(Bone.LeftHand))!.AddChild(new SceneObject("Lantern") { Transform = { LocalPosition = new Vector3(0, -0.3f, 0.02f) } });
+        var lantern = hero.Find(Skeleton.NameOf(Bone.LeftHand))!.AddChild(new SceneObject("Lantern") { Transform = { LocalPosition = new Vector3(0, -0.3f, 0.02f) } });
         lantern.Add(new MeshView { Mesh = Props.Lantern().ToMesh("Lantern"), CastsShadow = false });
         return lantern;
     }
@@ -164,12 +160,12 @@ public static class Shore
     internal static Mesh AboveWater(string name, ReadOnlySpan<MeshVertex> vertices)
     {
         var above = new List<MeshVertex>(vertices.Length);
-        for (int i = 0; i < vertices.Length; i += 3)
+        for (var i = 0; i < vertices.Length; i += 3)
         {
-            ReadOnlySpan<MeshVertex> face = vertices.Slice(i, 3);
+            var face = vertices.Slice(i, 3);
             if (face[0].Position.Y <= 0 && face[1].Position.Y <= 0 && face[2].Position.Y <= 0)
                 continue;
-            foreach (MeshVertex vertex in face)
+            foreach (var vertex in face)
                 above.Add(vertex with { Position = vertex.Position with { Y = MathF.Max(vertex.Position.Y, 0) } });
         }
 

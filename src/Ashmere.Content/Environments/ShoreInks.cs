@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>The colours of the lake at dusk.</summary>
 internal static class ShoreInks

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>Fits the lake to the window, lets the lantern flicker, and gives everything back at the end.</summary>
@@ -35,7 +32,7 @@ public sealed class ShoreView : SceneComponent
 
     protected override void OnLateFrame()
     {
-        Vector3 seen = Front.WorldToScreen(Lantern.Position);
+        var seen = Front.WorldToScreen(Lantern.Position);
         Shine.AnchoredPosition = Air.ScreenToCanvas(new Vector2(seen.X, seen.Y));
         var time = (float)World.Clock.UnscaledTime;
         Shine.LocalScale = new Vector3(1 + 0.05f * MathF.Sin(time * 7) * MathF.Sin(time * 2.9f));
@@ -44,7 +41,7 @@ public sealed class ShoreView : SceneComponent
     protected override void OnDestroy()
     {
         Mirror.Target?.Release();
-        foreach (MeshView view in _views)
+        foreach (var view in _views)
             view.Mesh?.Release();
     }
 
@@ -58,7 +55,7 @@ public sealed class ShoreView : SceneComponent
         Water.Mirror = Mirror.Target = Picture.ForCamera((int)size.X, (int)size.Y);
         (Mirror.Enabled, _mirrorFrames) = (true, 0);
 
-        WorldLight light = World.Use<WorldLight>();
+        var light = World.Use<WorldLight>();
         Sky.Horizon = Water.Horizon = Seen(Vector2.Zero).Y;
         Sky.Width = Water.Width = aspect;
         Sky.Sun = Seen(light.DiscPlace);
@@ -71,8 +68,8 @@ public sealed class ShoreView : SceneComponent
     /// <summary>Where a direction of the sky lies on the screen: aside from its middle and up from its foot, as shares of its height.</summary>
     private Vector2 Seen(Vector2 direction)
     {
-        Vector3 way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-direction.Y, direction.X));
-        Vector3 pixel = Front.WorldToScreen(Front.Transform.Position + way * 1000);
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-direction.Y, direction.X));
+        var pixel = Front.WorldToScreen(Front.Transform.Position + way * 1000);
         return new Vector2(pixel.X - _size.X / 2, pixel.Y) / _size.Y;
     }
 }

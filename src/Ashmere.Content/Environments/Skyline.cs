@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Environments;
 
 /// <summary>
@@ -16,7 +13,7 @@ public sealed class Skyline : SceneComponent
 
     protected override void OnLateFrame()
     {
-        float gone = float.Clamp((-Camera.Forward.Y - Begin) / (End - Begin), 0, 1);
+        var gone = float.Clamp((-Camera.Forward.Y - Begin) / (End - Begin), 0, 1);
         Transform.LocalScale = new Vector3(1, float.Max(1 - gone, 0.001f), 1);
     }
 }

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Environments;
+
+using static Korvane.Engine.Color;
 
 /// <summary>A fight in the middle of a road that runs down into the mere. The player stands at the origin and looks ahead.</summary>
 public static class Street
@@ -19,34 +16,34 @@ public static class Street
     {
         var place = new Scenery("Street") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var chance = new Random(5);
-        bool dark = time.Name != "Day";
-        MeshBuilder solids = place.Solids;
+        var dark = time.Name != "Day";
+        var solids = place.Solids;
         var mirror = new Mirror(time.Light, time.Water);
         var mirrored = new List<(MeshBuilder, Color)>();
 
-        for (int i = 5; i >= 0; i--)
+        for (var i = 5; i >= 0; i--)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                (Color wall, Color roof) = s_houses[(i * 2 + (side > 0 ? 1 : 0)) % 4];
+                (var wall, var roof) = s_houses[(i * 2 + (side > 0 ? 1 : 0)) % 4];
                 var house = new HouseLook(wall, roof)
                 {
                     Width = 7, Depth = 8, Height = 3.6f + (i + (side > 0 ? 1 : 0)) % 2 * 1.7f, RoofHeight = 2.6f, Lit = dark ? 0.34f : 0, Seed = i * 3 + side + 9
                 };
                 float z = 17 + i * 10.5f, x = side * (9.4f + i % 2 * 0.7f);
-                MeshBuilder built = new MeshBuilder().Add(house.Build(), new(x, 0, z), yaw: side * -90 + (i * 7 % 3 - 1) * 2);
+                var built = new MeshBuilder().Add(house.Build(), new(x, 0, z), yaw: side * -90 + (i * 7 % 3 - 1) * 2);
                 solids.Add(built);
                 if (z > Shore + 4)
                     mirrored.Add((built, Lerp(Lerp(wall, Hex("#4A3A4C"), 0.55f), time.Light.Fog, Math.Clamp((z - 9) / 53, 0, 1) * 0.8f).Shade(0.86f)));
             }
         }
 
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                float z = (side < 0 ? 10.5f : 15) + 11 * i;
-                MeshBuilder lamp = new MeshBuilder().Add(Dressing.Lamp(dark), new(side * 3.75f, 0, z), yaw: side > 0 ? 180 : 0);
+                var z = (side < 0 ? 10.5f : 15) + 11 * i;
+                var lamp = new MeshBuilder().Add(Dressing.Lamp(dark), new(side * 3.75f, 0, z), yaw: side > 0 ? 180 : 0);
                 solids.Add(lamp);
                 if (z > Shore)
                     mirrored.Add((lamp, Lerp(Hex("#3A3440"), time.Light.Fog, Math.Clamp((z - 9) / 53, 0, 1) * 0.8f)));
@@ -54,18 +51,18 @@ public static class Street
         }
 
         var lights = new List<(Vector3, float)>();
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             lights.AddRange([(new(-3.05f, 4.1f, 10.5f + 11 * i), 0.85f), (new(3.05f, 4.1f, 15 + 11 * i), 0.85f)]);
         lights.Add((new(1.95f, 1.22f, Shore - 0.12f), 0.6f));
         AddStory(solids);
         AddGround(place, time, chance, mirror, mirrored);
-        SceneObject street = place.ToObject();
+        var street = place.ToObject();
         AddSky(street, time);
         street.AddChild(Snare.Create(new(3.25f, 4.3f, 15), yaw: 168));
         street.AddChild(Air.Motes(time));
         if (dark)
             street.AddChild(Air.Halos(lights, time.IsNight ? 0.2f : 0.16f, time.IsNight ? Hex("#FFC25A") : Hex("#FFE09A")));
-        SceneObject birds = street.AddChild(new SceneObject("Birds"));
+        var birds = street.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
         birds.Add(new Flock
@@ -109,14 +106,14 @@ public static class Street
     private static void AddGround(Scenery place, Daylight time, Random chance, Mirror mirror, List<(MeshBuilder, Color)> mirrored)
     {
         Color earth = Lerp(time.Ground, Hex("#5E5A4C"), 0.35f), road = Lerp(Hex("#6D6A66"), time.Road, time.IsNight ? 0.1f : 0.2f);
-        Color kerb = Lerp(road, time.Road, 0.35f);
+        var kerb = Lerp(road, time.Road, 0.35f);
         mirror.AddPool(place, 0, [new(-60, Shore - 1.5f), new(60, Shore - 1.5f), new(60, 170), new(-60, 170)], mirrored);
 
         // The road goes under in tongues.
         Span<Vector2> tongue = stackalloc Vector2[4];
-        for (int strip = 0; strip < 5; strip++)
+        for (var strip = 0; strip < 5; strip++)
         {
-            (float left, float right, Color ink, int layer) = strip switch
+            (var left, var right, var ink, var layer) = strip switch
             {
                 0 => (-60f, -3.9f, earth, 5),
                 1 => (3.9f, 60f, earth, 5),
@@ -125,8 +122,8 @@ public static class Street
                 _ => (-2.9f, 2.9f, road, 6),
             };
             place.AddRectangle(layer, ink, left, -12, right, Shore - 1.5f);
-            int pieces = strip < 2 ? 14 : strip < 4 ? 1 : 5;
-            for (int i = 0; i < pieces; i++)
+            var pieces = strip < 2 ? 14 : strip < 4 ? 1 : 5;
+            for (var i = 0; i < pieces; i++)
             {
                 float from = float.Lerp(left, right, i / (float)pieces), to = float.Lerp(left, right, (i + 1f) / pieces);
                 tongue[0] = new(from, Shore - 1.5f);
@@ -137,15 +134,15 @@ public static class Street
             }
         }
 
-        for (int i = 0; i < 18; i++)
+        for (var i = 0; i < 18; i++)
             place.AddPatch(7, Lerp(road, Hex("#4A4648"), 0.26f), new((chance.NextSingle() - 0.5f) * 5, 1.5f + chance.NextSingle() * 13), new(0.6f, 0.34f), chance);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             place.AddRectangle(10, Lerp(time.Road, road, 0.15f), -0.075f, i * 3.2f - 2.4f, 0.075f, i * 3.2f - 0.7f);
         Hopscotch(place, 10, new(-1.02f, 2.7f), 0.4f, Lerp(road, Hex("#F6EEDC"), 0.34f));
         // The wet road shines below the sun.
-        foreach ((float half, float share, int layer) in (ReadOnlySpan<(float, float, int)>)[(6.6f, 0.1f, 8), (3.4f, 0.2f, 9)])
+        foreach ((var half, var share, var layer) in (ReadOnlySpan<(float, float, int)>)[(6.6f, 0.1f, 8), (3.4f, 0.2f, 9)])
         {
-            (float l, float r, float tip) = (MathF.Tan((4 - half) * MathF.PI / 180), MathF.Tan((4 + half) * MathF.PI / 180), 2.6f + half * 0.28f);
+            (var l, var r, var tip) = (MathF.Tan((4 - half) * MathF.PI / 180), MathF.Tan((4 + half) * MathF.PI / 180), 2.6f + half * 0.28f);
             place.Ground(layer).Ground(Lerp(road, time.Light.SkyHorizon, share), 0, new(0.05f + 0.07f * tip, tip), new(0.05f + r * 8, 7.6f), new(0.05f + r * 15.5f, 15.2f), new(0.05f + l * 15.5f, 15.2f), new(0.05f + l * 8, 7.6f));
         }
 
@@ -169,14 +166,14 @@ public static class Street
             place.AddRectangle(layer, chalk, l + size - Line, n + Line, l + size, n + size - Line);
         }
 
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(0.5f, 0), (0.5f, 1.06f), (0, 2.12f), (1.06f, 2.12f), (0.5f, 3.18f), (0, 4.24f), (1.06f, 4.24f)])
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(0.5f, 0), (0.5f, 1.06f), (0, 2.12f), (1.06f, 2.12f), (0.5f, 3.18f), (0, 4.24f), (1.06f, 4.24f)])
             Box(x, z);
         // Home is the half sun.
-        Vector2 sun = at + new Vector2(1.03f, 5.4f) * size;
-        for (int i = 0; i < 8; i++)
+        var sun = at + new Vector2(1.03f, 5.4f) * size;
+        for (var i = 0; i < 8; i++)
         {
-            (float s0, float c0) = MathF.SinCos(i * MathF.PI / 8);
-            (float s1, float c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
+            (var s0, var c0) = MathF.SinCos(i * MathF.PI / 8);
+            (var s1, var c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
             place.Ground(layer).Ground(chalk, 0, sun + new Vector2(c0, s0) * 0.4f, sun + new Vector2(c1, s1) * 0.4f, sun + new Vector2(c1, s1) * (0.4f - Line * 1.3f), sun + new Vector2(c0, s0) * (0.4f - Line * 1.3f));
         }
 
@@ -187,7 +184,7 @@ public static class Street
     internal static void AddSky(SceneObject street, Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
-        LightPalette light = time.Light;
+        var light = time.Light;
         Color near = Lerp(light.Fog, time.Distance, 0.62f), middle = Lerp(light.Fog, time.Distance, 0.4f), far = Lerp(light.Fog, time.Distance, 0.2f);
         Hills(mesh, 900, 62, far, 3);
         Hills(mesh, 700, 34, middle, 8);
@@ -217,8 +214,8 @@ public static class Street
     {
         var chance = new Random(seed);
         Vector3 last = new(-distance * 1.3f, height * 0.6f, distance);
-        float step = distance * 0.045f;
-        for (float x = last.X + step; x <= distance * 1.3f; x += step)
+        var step = distance * 0.045f;
+        for (var x = last.X + step; x <= distance * 1.3f; x += step)
         {
             Vector3 next = new(x, height * (0.4f + chance.NextSingle() * 0.6f), distance);
             mesh.Face(new(0, 0, distance * 2), ink, last with { Y = -2 }, next with { Y = -2 }, next, last);

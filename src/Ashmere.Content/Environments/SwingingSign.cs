@@ -1,11 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Combat;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
 using Ashmere.Model.Combat;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>A board on two hooks, which says that the bathing beach is this way. Shots make it swing.</summary>
 internal static class SwingingSign
@@ -32,10 +29,10 @@ internal static class SwingingSign
         mesh.Box(new(0, -0.355f, -0.018f), new(0.74f, 0.05f, 0.01f), Inks.Mere);
         mesh.Sheet(Inks.Ember, new(-0.24f, -0.3f, -0.02f), new(-0.24f, -0.2f, -0.02f), new(0.1f, -0.2f, -0.02f), new(0.1f, -0.3f, -0.02f));
         mesh.Sheet(Inks.Ember, new(0.08f, -0.34f, -0.02f), new(0.08f, -0.16f, -0.02f), new(0.28f, -0.25f, -0.02f));
-        foreach (float x in (ReadOnlySpan<float>)[-0.26f, 0.26f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.26f, 0.26f])
             mesh.Limb(new(x, -0.07f, 0), new(x, 0.01f, 0), 0.01f, 0.01f, Inks.Gun, 4);
 
-        SceneObject sign = mesh.ToObject("Sign");
+        var sign = mesh.ToObject("Sign");
         sign.Add(new BoxCollider { Center = new Vector3(0, -0.24f, 0), Size = new Vector3(0.74f, 0.36f, 0.05f) });
         sign.Add(new CombatCollider { ColliderType = ColliderType.Prop, HitEffect = HitEffect.Wood });
         var animator = new Animator { Controller = s_motion };

@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
+namespace Ashmere.Content.Environments;
+
 using Ashmere.Content.Weapons;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Environments;
 
 /// <summary>The trader's shelves and his counter, by lantern light.</summary>
 internal static class TradersShop
@@ -22,12 +20,12 @@ internal static class TradersShop
         AddWall(mesh, 0.42f);
         float[] shelves = [-0.2f, 0.9f, 2, 3.1f];
         empty = shelves[1] + 0.04f;
-        for (int shelf = 0; shelf < shelves.Length; shelf++)
+        for (var shelf = 0; shelf < shelves.Length; shelf++)
         {
             mesh.Box(new(0, shelves[shelf], 0.1f), new(8, 0.08f, 0.62f), Hex("#9A6642")).Box(new(0, shelves[shelf] - 0.09f, -0.17f), new(8, 0.12f, 0.05f), Hex("#7C4F36"));
-            for (int i = 0; i < 11; i++)
+            for (var i = 0; i < 11; i++)
             {
-                float x = -2.5f + i * 0.5f;
+                var x = -2.5f + i * 0.5f;
                 if (shelf != 1 || MathF.Abs(x) >= 0.7f)
                     AddGoods(mesh, i * 3 + shelf * 5, i, new(x, shelves[shelf] + 0.04f, 0.06f), 1.42f);
             }
@@ -42,15 +40,15 @@ internal static class TradersShop
     {
         var mesh = new MeshBuilder();
         AddWall(mesh, 1.72f);
-        foreach (float y in (ReadOnlySpan<float>)[0.95f, 1.75f, 2.55f, 3.35f])
+        foreach (var y in (ReadOnlySpan<float>)[0.95f, 1.75f, 2.55f, 3.35f])
         {
             mesh.Box(new(0, y, 1.4f), new(8, 0.07f, 0.56f), Hex("#8A5A3C"));
-            for (int i = 0; i < 12; i++)
+            for (var i = 0; i < 12; i++)
                 AddGoods(mesh, i * 3 + (int)(y * 5), i, new(-2.7f + i * 0.5f, y + 0.035f, 1.36f), 1.25f);
         }
 
         mesh.Box(new(0, 0.97f, -0.62f), new(8, 0.09f, 0.8f), Hex("#B47E52")).Box(new(0, 0.4f, -1), new(8, 1.1f, 0.08f), Hex("#7C4F36"));
-        for (int i = 0; i < 13; i++)
+        for (var i = 0; i < 13; i++)
             mesh.Box(new(-3.9f + i * 0.65f, 0.4f, -1.05f), new(0.06f, 1.1f, 0.06f), Hex("#5E3A2A"));
         return mesh;
     }
@@ -61,12 +59,12 @@ internal static class TradersShop
         var mesh = new MeshBuilder();
         AddWall(mesh, 2.4f);
         mesh.Box(new(0, 0.36f, -0.1f), new(7, 0.1f, 1.9f), Hex("#A9764C")).Box(new(0, -0.3f, -0.98f), new(7, 1.24f, 0.1f), Hex("#7C4F36"));
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             mesh.Box(new(-2.8f + i * 0.7f, -0.3f, -1.04f), new(0.06f, 1.2f, 0.06f), Hex("#5E3A2A"));
-        for (int shelf = 0; shelf < 3; shelf++)
+        for (var shelf = 0; shelf < 3; shelf++)
         {
             mesh.Box(new(0, 1.42f + shelf * 0.85f, 2.1f), new(6.4f, 0.07f, 0.52f), Hex("#8A5A3C"));
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
                 AddGoods(mesh, i * 3 + shelf * 5, i, new(-2.05f + i * 0.58f, 1.455f + shelf * 0.85f, 2.05f), 1.35f);
         }
 
@@ -76,7 +74,7 @@ internal static class TradersShop
     private static void AddWall(MeshBuilder mesh, float z)
     {
         mesh.Box(new(0, 2, z + 0.1f), new(12, 12, 0.1f), Hex("#22383A"));
-        for (int i = 0; i < 15; i++)
+        for (var i = 0; i < 15; i++)
             mesh.Box(new(-4.2f + i * 0.6f, 2, z + i % 2 * 0.02f), new(0.57f, 9, 0.1f), Hex(i % 3 == 1 ? "#3E5A58" : "#365250"));
     }
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Figures;
+
+using static Korvane.Engine.Color;
 
 /// <summary>Tolvar's bike, made for the "Bike" movement of those who ride it. Its wheels follow the value "MoveSpeed".</summary>
 public static class Bike
@@ -34,7 +31,7 @@ public static class Bike
     {
         var bike = new SceneObject("TolvarsBike");
         bike.Add(new MeshView { Mesh = Frame(paint).ToMesh("BikeFrame") });
-        Mesh wheel = Spokes().ToMesh("BikeWheel");
+        var wheel = Spokes().ToMesh("BikeWheel");
         AddPart("FrontWheel", s_front, wheel);
         AddPart("BackWheel", s_back, wheel);
         AddPart("Crank", s_crank, Pedals().ToMesh("BikeCrank"));
@@ -49,7 +46,7 @@ public static class Bike
     {
         var mesh = new MeshBuilder();
         Vector3 saddle = new(0, 0.84f, -0.16f), head = new(0, 0.88f, 0.4f);
-        foreach ((Vector3 from, Vector3 to) in (ReadOnlySpan<(Vector3, Vector3)>)
+        foreach ((var from, var to) in (ReadOnlySpan<(Vector3, Vector3)>)
         [
             (s_crank, saddle), (s_crank, head), (saddle with { Y = 0.76f }, head), (s_crank, s_back), (saddle with { Y = 0.76f }, s_back),
             (head, s_front)
@@ -67,9 +64,9 @@ public static class Bike
     {
         var mesh = new MeshBuilder();
         const int Sides = 12;
-        for (int i = 0; i < Sides; i++)
+        for (var i = 0; i < Sides; i++)
         {
-            Vector3 rim = Rim(i);
+            var rim = Rim(i);
             mesh.Limb(rim, Rim(i + 1), 0.026f, 0.026f, Hex("#1E2422"), 4);
             if (i % 3 == 0)
                 mesh.Limb(Vector3.Zero, rim, 0.008f, 0.008f, Inks.Steel, 3);
@@ -79,7 +76,7 @@ public static class Bike
 
         static Vector3 Rim(int i)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / Sides);
             return new(0, cos * (Wheel - 0.026f), sin * (Wheel - 0.026f));
         }
     }
@@ -88,7 +85,7 @@ public static class Bike
     {
         var mesh = new MeshBuilder();
         mesh.Limb(new(-0.09f, 0, 0), new(0.09f, 0, 0), 0.045f, 0.045f, Inks.Steel, 7);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Limb(new(side * 0.09f, 0, 0), new(side * 0.09f, side * 0.17f, 0), 0.014f, 0.012f, Inks.Steel, 4);
             mesh.Box(new(side * 0.14f, side * 0.17f, 0), new(0.09f, 0.03f, 0.1f), Inks.Ink);

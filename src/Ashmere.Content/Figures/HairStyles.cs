@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>Hair, in the head's own place: the crown is at 1.84 m, the face looks ahead.</summary>
@@ -40,16 +36,16 @@ public static class HairStyles
 
     public static void Mohawk(MeshBuilder mesh, Color ink)
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             mesh.Box(new(0, 1.85f - 0.012f * MathF.Abs(i - 1.6f), 0.08f - 0.05f * i), new(0.035f, 0.1f, 0.056f), ink, taper: 0.5f);
     }
 
     public static void Plaits(MeshBuilder mesh, Color ink)
     {
         Crop(mesh, ink);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
                 mesh.Ball(new(side * (0.11f + 0.012f * i), 1.64f - 0.062f * i, 0.01f + 0.016f * i), 0.036f - 0.004f * i, ink, 6, 4);
         }
     }
@@ -58,9 +54,9 @@ public static class HairStyles
     {
         Nape(mesh, ink);
         mesh.Ball(new(0, 1.82f, -0.03f), new Vector3(0.15f, 0.1f, 0.15f), ink, 8);
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            (float sin, float cos) = MathF.SinCos((i - 3) * 0.62f);
+            (var sin, var cos) = MathF.SinCos((i - 3) * 0.62f);
             mesh.Ball(new(sin * 0.135f, 1.77f - 0.02f * (i % 2), -0.03f - cos * 0.11f), 0.062f, ink, 6, 4);
         }
     }

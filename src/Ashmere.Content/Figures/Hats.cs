@@ -1,6 +1,3 @@
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>What people wear on their heads. No two heroes share shape and colour.</summary>
@@ -45,7 +42,7 @@ public static class Hats
 
     public static void Goggles(MeshBuilder mesh, Color ink)
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Limb(new(side * 0.045f, 1.775f, 0.08f), new(side * 0.045f, 1.775f, 0.145f), 0.034f, 0.036f, Inks.Gun, 7);
             mesh.Glow = 0.4f;

@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Content.Figures;
 
 /// <param name="Weapon">The class of weapon that the hero fights with.</param>

@@ -1,8 +1,6 @@
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Figures;
+
+using static Korvane.Engine.Color;
 
 /// <summary>
 /// The cast. One more hero is one more entry: a coat in one clean colour, and headgear and a weapon unlike anyone else's.
@@ -310,11 +308,11 @@ public static class Heroes
     {
         if (id == First)
             return Avatar;
-        string name = id.StartsWith(Prefix, StringComparison.Ordinal) ? id[Prefix.Length..] : id;
+        var name = id.StartsWith(Prefix, StringComparison.Ordinal) ? id[Prefix.Length..] : id;
         if (All.ContainsKey(name))
             return name;
-        int sum = 0;
-        foreach (char letter in id)
+        var sum = 0;
+        foreach (var letter in id)
             sum = (sum * 31 + letter) & 0xFFFFFF;
         return All.Keys.ElementAt(sum % All.Count);
     }

@@ -1,6 +1,3 @@
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>What makes one living person unlike all others. A hero is one of these and a weapon.</summary>

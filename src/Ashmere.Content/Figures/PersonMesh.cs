@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>The living: 1.8 m tall, six heads, upright, in a clean coat.</summary>
@@ -9,7 +5,7 @@ public static class PersonMesh
 {
     public static Skeleton SkeletonOf(PersonLook look)
     {
-        float b = look.Bulk;
+        var b = look.Bulk;
         var skeleton = new Skeleton
         {
             [Bone.Hips] = new(0, 0.93f, 0),
@@ -31,7 +27,7 @@ public static class PersonMesh
     {
         var mesh = new MeshBuilder { Coarse = coarse };
         AddTorso(mesh, look);
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             AddLeg(mesh, look, skeleton, side);
             AddArm(mesh, look, skeleton, side);
@@ -46,7 +42,7 @@ public static class PersonMesh
 
     private static void AddTorso(MeshBuilder mesh, PersonLook look)
     {
-        float b = look.Bulk;
+        var b = look.Bulk;
         mesh.Joint = On(Bone.Chest);
         mesh.Loft(7, look.Coat,
             new(0.9f, 0.165f * b, 0.12f * b) { Ink = look.Coat.Dark(0.8f), Joint = On(Bone.Hips) },
@@ -83,9 +79,9 @@ public static class PersonMesh
 
     private static void AddLeg(MeshBuilder mesh, PersonLook look, Skeleton skeleton, byte side)
     {
-        (Bone thigh, Bone shin, Bone foot) = (Bone.RightThigh + side, Bone.RightShin + side, Bone.RightFoot + side);
-        (Vector3 hip, Vector3 knee, Vector3 ankle) = (skeleton[thigh] + new Vector3(0, 0.04f, 0), skeleton[shin], skeleton[foot]);
-        float b = look.Bulk;
+        (var thigh, var shin, var foot) = (Bone.RightThigh + side, Bone.RightShin + side, Bone.RightFoot + side);
+        (var hip, var knee, var ankle) = (skeleton[thigh] + new Vector3(0, 0.04f, 0), skeleton[shin], skeleton[foot]);
+        var b = look.Bulk;
         mesh.Tube(7, look.Legs,
             new(hip, 0.094f * b) { Joint = Between(Bone.Hips, thigh) },
             new(Vector3.Lerp(hip, knee, 0.45f), 0.088f * b) { Joint = On(thigh) },
@@ -100,7 +96,7 @@ public static class PersonMesh
 
     private static void AddArm(MeshBuilder mesh, PersonLook look, Skeleton skeleton, byte side)
     {
-        (Bone arm, Bone forearm, Bone hand) = (Bone.RightArm + side, Bone.RightForearm + side, Bone.RightHand + side);
+        (var arm, var forearm, var hand) = (Bone.RightArm + side, Bone.RightForearm + side, Bone.RightHand + side);
         mesh.Joint = Between(Bone.Chest, arm);
         mesh.Ball(skeleton[arm], new Vector3(0.078f, 0.075f, 0.078f), look.Coat);
         mesh.Tube(7, look.Coat,
@@ -113,7 +109,7 @@ public static class PersonMesh
 
     private static void AddHead(MeshBuilder mesh, PersonLook look)
     {
-        Color skin = look.Skin;
+        var skin = look.Skin;
         mesh.Joint = On(Bone.Head);
         mesh.Loft(7, skin.Dark(0.88f),
             new(1.48f, 0.062f, 0.062f, -0.01f) { Joint = On(Bone.Neck) },
@@ -131,7 +127,7 @@ public static class PersonMesh
         mesh.Face(middle, skin.Light(0.12f), brow, right, tip);
         mesh.Face(middle, skin.Dark(0.84f), brow, tip, left);
         mesh.Face(middle, skin.Dark(0.7f), right, left, tip);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Box(new(side * 0.043f, 1.684f, Front - 0.004f), new(0.03f, 0.016f, 0.012f), Color.Hex("#1B1714"));
             mesh.Box(new(side * 0.045f, 1.71f, Front - 0.002f), new(0.042f, 0.011f, 0.018f), look.Hair.Dark(0.9f));

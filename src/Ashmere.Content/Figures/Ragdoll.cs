@@ -1,9 +1,7 @@
-using System.Numerics;
+namespace Ashmere.Content.Figures;
+
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Figures;
 
 /// <summary>
 /// What shots meet and what falls when a figure dies: a shape, a body and a joint on each large bone. The bodies follow the
@@ -23,10 +21,10 @@ public static class Ragdoll
         AddBody(Bone.Hips, 12, Box(hips - new Vector3(0, 0.09f, 0), chest, 0.13f), null);
         AddBody(Bone.Chest, 16, Box(chest, neck - new Vector3(0, 0.04f, 0), 0.15f), new BodyJoint { Swing = 35, Twist = 25 });
         AddBody(Bone.Head, 5, new SphereCollider { Center = new Vector3(0, 0.14f, 0.01f), Radius = 0.14f }, new BodyJoint { Swing = 45, Twist = 50 });
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
-            (Vector3 shoulder, Vector3 elbow, Vector3 wrist) = (skeleton[Bone.RightArm + side], skeleton[Bone.RightForearm + side], skeleton[Bone.RightHand + side]);
-            (Vector3 hip, Vector3 knee, Vector3 ankle) = (skeleton[Bone.RightThigh + side], skeleton[Bone.RightShin + side], skeleton[Bone.RightFoot + side]);
+            (var shoulder, var elbow, var wrist) = (skeleton[Bone.RightArm + side], skeleton[Bone.RightForearm + side], skeleton[Bone.RightHand + side]);
+            (var hip, var knee, var ankle) = (skeleton[Bone.RightThigh + side], skeleton[Bone.RightShin + side], skeleton[Bone.RightFoot + side]);
             AddBody(Bone.RightArm + side, 3, Box(shoulder, elbow, 0.05f), new BodyJoint { Axis = Vector3.Normalize(elbow - shoulder), Swing = 100, Twist = 40 });
             AddBody(Bone.RightForearm + side, 2, Box(elbow, wrist, 0.045f), new BodyJoint { HingeAxis = s_side, HingeLimits = new Vector2(-130, 10) });
             AddBody(Bone.RightThigh + side, 8, Box(hip, knee, 0.07f), new BodyJoint { Axis = Vector3.Normalize(knee - hip), Swing = 70, Twist = 25 });
@@ -37,7 +35,7 @@ public static class Ragdoll
 
         void AddBody(Bone bone, float mass, Collider shape, BodyJoint? joint)
         {
-            SceneObject owner = bones[(int)bone].Owner;
+            var owner = bones[(int)bone].Owner;
             owner.Add(shape);
             owner.Add(new CombatCollider { ColliderType = TypeOf(bone) });
             owner.Add(new Body { Mass = mass * girth, Kinematic = true, Pushes = false, Group = Figures });

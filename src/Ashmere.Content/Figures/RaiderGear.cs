@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Figures;
+
+using Ashmere.Combat;
+using static Korvane.Engine.Color;
 
 /// <summary>What raiders wear over their coats. All of it belonged to somebody.</summary>
 internal static class RaiderGear
@@ -26,7 +23,7 @@ internal static class RaiderGear
         // The meshes are those of a slim person, from the joint that carries them.
         SceneObject Hang(string name, Lazy<Mesh> mesh, Bone bone, bool isWorn = false)
         {
-            SceneObject item = raider.Find(Skeleton.NameOf(bone))!.AddChild(new SceneObject(name) { Active = isWorn });
+            var item = raider.Find(Skeleton.NameOf(bone))!.AddChild(new SceneObject(name) { Active = isWorn });
             item.Transform.LocalScale = new Vector3(look.Bulk, 1, look.Bulk);
             item.Add(new MeshView { Mesh = mesh.Value, CastsShadow = false });
             return item;
@@ -38,9 +35,9 @@ internal static class RaiderGear
         var mesh = new MeshBuilder();
         Vector3 from = new(0.17f, 0.22f, 0.085f), to = new(-0.15f, -0.1f, 0.135f);
         mesh.Tube(4, Inks.Wood.Dark(0.7f), new(new(0.1f, 0.29f, -0.02f), 0.022f), new(from, 0.024f), new(to, 0.024f), new(new(-0.17f, -0.13f, 0.02f), 0.022f));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
-            Vector3 at = Vector3.Lerp(from, to, (i + 0.5f) / 6) + new Vector3(0, 0, 0.03f);
+            var at = Vector3.Lerp(from, to, (i + 0.5f) / 6) + new Vector3(0, 0, 0.03f);
             mesh.Limb(at - new Vector3(0.014f, 0.018f, 0), at + new Vector3(0.03f, 0.04f, 0), 0.014f, 0.014f, i % 2 == 0 ? Inks.Ember : Inks.Brass, 5);
         }
 
@@ -51,7 +48,7 @@ internal static class RaiderGear
     {
         var mesh = new MeshBuilder();
         mesh.Limb(new(-0.22f, 0.2f, -0.2f), new(0.22f, 0.16f, -0.2f), 0.085f, 0.085f, Hex("#8C9A6E"), 7);
-        foreach (float x in (ReadOnlySpan<float>)[-0.12f, 0.12f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.12f, 0.12f])
             mesh.Limb(new(x - 0.016f, 0.182f - x * 0.09f, -0.2f), new(x + 0.016f, 0.179f - x * 0.09f, -0.2f), 0.092f, 0.092f, Inks.Wood.Dark(0.6f), 7);
         return mesh.ToMesh("Bedroll");
     }
@@ -84,7 +81,7 @@ internal static class RaiderGear
     private static Mesh Tyre()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             mesh.Add(mesh.Part().Box(Vector3.Zero, new(0.12f, 0.026f, 0.2f), Hex(i % 2 == 0 ? "#2E2C30" : "#3E3B40")), new(-0.165f - 0.075f * i, 0.285f - 0.014f * i * (i + 1), 0), roll: 8 + 26 * i);
         return mesh.ToMesh("Tyre");
     }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>What the water left of the hair of the dead, in the head's own place. It has tint 1.</summary>
@@ -44,11 +40,11 @@ internal static class RotlingHairStyles
     /// <param name="low">Where the shortest ends; the others hang up to three times <paramref name="ragged"/> lower.</param>
     private static void Strands(MeshBuilder head, Color ink, int count, float low, float ragged)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float angle = (i - (count - 1) * 0.5f) * 0.62f + MathF.PI;
-            (float sin, float cos) = MathF.SinCos(angle);
-            (float sin2, float cos2) = MathF.SinCos(angle + 0.5f);
+            var angle = (i - (count - 1) * 0.5f) * 0.62f + MathF.PI;
+            (var sin, var cos) = MathF.SinCos(angle);
+            (var sin2, var cos2) = MathF.SinCos(angle + 0.5f);
             head.Sheet(
                 ink, new(sin * 0.1f, 0.08f, cos * 0.11f - 0.015f), new(sin2 * 0.1f, 0.08f, cos2 * 0.11f - 0.015f),
                 new((sin + sin2) * 0.056f, low - ragged * (i * 3 % 4), (cos + cos2) * 0.06f - 0.015f));

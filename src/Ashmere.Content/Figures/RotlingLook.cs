@@ -1,6 +1,3 @@
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>One kind of the drowned dead. Its outline alone must tell it from the others.</summary>

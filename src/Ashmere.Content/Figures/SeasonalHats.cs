@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Figures;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What the dead wear on holidays. The origin is the crown of the head, where the object "HatHolder" is.</summary>
 public static class SeasonalHats

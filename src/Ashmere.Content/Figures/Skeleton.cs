@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>Where a figure's joints are while its mesh is made: feet on the ground, facing ahead.</summary>
@@ -61,9 +58,9 @@ public sealed class Skeleton
     public Transform[] AddTo(SceneObject figure)
     {
         var bones = new Transform[BoneCount];
-        for (int i = 0; i < BoneCount; i++)
+        for (var i = 0; i < BoneCount; i++)
         {
-            int parent = (int)s_parents[i];
+            var parent = (int)s_parents[i];
             var bone = new SceneObject(s_names[i]);
             bone.Transform.LocalPosition = i == 0 ? _joints[0] : _joints[i] - _joints[parent];
             (i == 0 ? figure : bones[parent].Owner).AddChild(bone);

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures;
 
 /// <summary>Makes crowds that only stand there cheap.</summary>
@@ -11,7 +8,7 @@ public static class StillFigure
     {
         MeshVertex[] skin = [.. figure.Mesh!.Vertices];
         Matrix4x4[] bones = [.. Enumerable.Range(0, figure.Bones.Length).Select(figure.BoneToWorld)];
-        foreach (ref MeshVertex vertex in skin.AsSpan())
+        foreach (ref var vertex in skin.AsSpan())
         {
             var moved = Matrix4x4.Lerp(bones[vertex.Bone], bones[vertex.SecondBone], vertex.SecondWeight / 255f);
             vertex.Position = Vector3.Transform(vertex.Position, moved);

@@ -1,7 +1,6 @@
-using Ashmere.Model.Content;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Figures;
+
+using static Korvane.Engine.Color;
 
 /// <summary>People without a card: those who rob and those who wait for help.</summary>
 public static class Strangers

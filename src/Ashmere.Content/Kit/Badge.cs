@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using System.Globalization;
 
 /// <summary>Counts what is new, and hides when nothing is.</summary>
 public sealed class Badge : SceneComponent

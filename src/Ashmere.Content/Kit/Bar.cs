@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>A bar that fills to a share, and shows in another colour what was just gained.</summary>
@@ -32,7 +30,7 @@ public sealed class Bar : SceneComponent
 
     protected override void OnFrame()
     {
-        bool moves = _share.Advance(World.Clock.UnscaledDelta) | _gain.Advance(World.Clock.UnscaledDelta);
+        var moves = _share.Advance(World.Clock.UnscaledDelta) | _gain.Advance(World.Clock.UnscaledDelta);
         Apply();
         Enabled = moves;
     }

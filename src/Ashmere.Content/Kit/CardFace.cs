@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>What a card says. Setting a value shows it at once.</summary>
@@ -68,12 +65,12 @@ public sealed class CardFace : SceneComponent
 
     private void Refresh()
     {
-        RarityColors colors = RarityColors.Of(Rarity);
+        var colors = RarityColors.Of(Rarity);
         Frame!.Color = colors.Frame;
         (Ground!.Color, Ground.LowerColor) = (colors.Top, colors.Bottom);
         Sun!.Color = colors.Sun;
         Art!.Sprite = Picture;
-        for (int i = 0; i < Pips!.Transform.ChildCount; i++)
+        for (var i = 0; i < Pips!.Transform.ChildCount; i++)
             Pips.Transform.Children[i].Owner.Active = i <= Rarity;
         Role!.Sprite = Class;
         RoleNode!.Active = Class != null;

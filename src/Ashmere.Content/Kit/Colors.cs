@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>The few inks of all screens. A screen names what it means and never writes a colour of its own.</summary>

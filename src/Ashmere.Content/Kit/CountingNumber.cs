@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using System.Globalization;
 
 /// <summary>Counts up to what its text has become. Words and pairs of numbers change at once.</summary>
 public sealed class CountingNumber : SceneComponent
@@ -13,8 +12,8 @@ public sealed class CountingNumber : SceneComponent
 
     public void Show(string? from, string to)
     {
-        bool counts = int.TryParse(from, CultureInfo.InvariantCulture, out int first);
-        counts &= int.TryParse(to, CultureInfo.InvariantCulture, out int last) && last != first;
+        var counts = int.TryParse(from, CultureInfo.InvariantCulture, out var first);
+        counts &= int.TryParse(to, CultureInfo.InvariantCulture, out var last) && last != first;
         Owner.GetBelow<UiText>()!.Text = counts ? from! : to;
         _number.Jump(counts ? first : last);
         _number.To(last, Seconds, Motion.OutQuad);

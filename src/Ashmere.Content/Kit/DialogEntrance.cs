@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Grows a little while it appears.</summary>

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Content;
+
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>How a part of a popup comes and goes. On a page that the popup shows later it comes with that page.</summary>
 public abstract class Entrance : UiComponent, IPopupMotion
@@ -17,7 +16,7 @@ public abstract class Entrance : UiComponent, IPopupMotion
     {
         if (shown && _way.Value == 1)
             _way.Jump(0);
-        (float seconds, Func<float, float> easing) = Way(shown);
+        (var seconds, var easing) = Way(shown);
         _way.To(shown ? 1 : 0, seconds, easing);
         Show(_way.Value);
     }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>For whole pages, and for what dims the scene behind a popup.</summary>

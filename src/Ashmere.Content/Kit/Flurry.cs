@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>
@@ -64,7 +61,7 @@ public sealed class Flurry : UiGraphic
 
     protected override void Paint(UiPainter painter)
     {
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             float life = Seconds * (0.6f + 0.4f * Chance(i, 0)), time = _time;
             if (Loops)
@@ -80,15 +77,15 @@ public sealed class Flurry : UiGraphic
 
     private void Paint(UiPainter painter, int bit, float time, float age)
     {
-        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Heading + Spread * (2 * Chance(bit, 2) - 1)));
-        float way = float.Lerp(MinSpeed, MaxSpeed, Chance(bit, 3)) * (1 - MathF.Exp(-Drag * time)) / Drag;
-        float size = float.Lerp(MinSize, MaxSize, Chance(bit, 4)) * (Growth > 0 ? 1 + Growth * age : MathF.Sqrt(1 - age));
-        Vector2 place = painter.Size / 2 + Room * new Vector2(2 * Chance(bit, 5) - 1, 2 * Chance(bit, 6) - 1)
+        (var sin, var cos) = MathF.SinCos(float.DegreesToRadians(Heading + Spread * (2 * Chance(bit, 2) - 1)));
+        var way = float.Lerp(MinSpeed, MaxSpeed, Chance(bit, 3)) * (1 - MathF.Exp(-Drag * time)) / Drag;
+        var size = float.Lerp(MinSize, MaxSize, Chance(bit, 4)) * (Growth > 0 ? 1 + Growth * age : MathF.Sqrt(1 - age));
+        var place = painter.Size / 2 + Room * new Vector2(2 * Chance(bit, 5) - 1, 2 * Chance(bit, 6) - 1)
             + new Vector2(sin * way, cos * way - Gravity * time * time / 2);
         // What returns all the time fades in, too.
-        float light = Loops ? MathF.Sin(MathF.PI * age) : 1 - age * age;
-        Color color = Colors[bit % Colors.Length];
-        ref UiElement shape = ref painter.Add(UiElementKind.Shape, place - new Vector2(size / 2), new Vector2(size));
+        var light = Loops ? MathF.Sin(MathF.PI * age) : 1 - age * age;
+        var color = Colors[bit % Colors.Length];
+        ref var shape = ref painter.Add(UiElementKind.Shape, place - new Vector2(size / 2), new Vector2(size));
         shape.Radii = new Vector4(size / 2);
         shape.Top = shape.Bottom = color.WithAlpha(color.A * light);
     }
@@ -96,7 +93,7 @@ public sealed class Flurry : UiGraphic
     /// <summary>From 0 to 1, the same in every run.</summary>
     private static float Chance(int bit, int question)
     {
-        float number = MathF.Sin(bit * 12.9898f + question * 78.233f + 1) * 43758.547f;
+        var number = MathF.Sin(bit * 12.9898f + question * 78.233f + 1) * 43758.547f;
         return number - MathF.Floor(number);
     }
 }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Rounds a bar at the foot of a window that is wider than it, where its ends are seen.</summary>
@@ -15,7 +13,7 @@ public sealed class FreeFoot : SceneComponent
 
     private void Round()
     {
-        bool wide = Owner.GetAbove<Canvas>() is { Beside: > 0 };
+        var wide = Owner.GetAbove<Canvas>() is { Beside: > 0 };
         if (_wide == wide)
             return;
         _wide = wide;

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static partial class Kit
@@ -7,11 +5,11 @@ public static partial class Kit
     /// <summary>Progress; what was just gained shows behind it.</summary>
     public static UiNode Bar(float share, float gain = 0, Color? color = null, Color? ground = null, float height = 20)
     {
-        UiNode node = new UiNode("Bar")
+        var node = new UiNode("Bar")
         {
             new UiShape { Color = ground ?? Colors.Ink.WithAlpha(0.2f), Corners = height / 2, TakesInput = false },
-            Shape(Colors.Lantern, height / 2).Fill().Named("Gain").Out(out UiNode gained),
-            Shape(color ?? Colors.Mere, height / 2).Fill().Named("Fill").Out(out UiNode fill),
+            Shape(Colors.Lantern, height / 2).Fill().Named("Gain").Out(out var gained),
+            Shape(color ?? Colors.Mere, height / 2).Fill().Named("Fill").Out(out var fill),
         }.Size(0, height);
         node.Add(new Bar { Fill = fill.Rect(), GainFill = gained.Rect(), Share = share, Gain = gain });
         return node;
@@ -23,10 +21,10 @@ public static partial class Kit
     /// <summary>Steps on the way to a reward: done, the current one, and those to come.</summary>
     public static UiNode TierBar(int count, int done)
     {
-        UiNode node = Row(8).Named("TierBar").Size(0, 28);
-        for (int i = 0; i < count; i++)
+        var node = Row(8).Named("TierBar").Size(0, 28);
+        for (var i = 0; i < count; i++)
         {
-            bool now = i == done;
+            var now = i == done;
             node.AddChild(new UiNode("Tier")
             {
                 new UiShape
@@ -45,14 +43,14 @@ public static partial class Kit
 
     public static UiNode Slider(float value, Action<float>? changed = null)
     {
-        UiNode node = new UiNode("Slider")
+        var node = new UiNode("Slider")
         {
             new UiHitArea(),
             Shape(Colors.Line, 8).Span(At.Left, At.Right, 0, -8, 0, -8).Named("Track"),
-            new UiNode("FillArea") { Shape(Colors.Mere, 8).Fill().Named("Fill").Out(out UiNode fill) }.Span(At.Left, At.Right, 0, -8, 0, -8),
+            new UiNode("FillArea") { Shape(Colors.Mere, 8).Fill().Named("Fill").Out(out var fill) }.Span(At.Left, At.Right, 0, -8, 0, -8),
             new UiNode("HandleArea")
             {
-                Shape(Colors.Ink, new Corners(26, 12)).Size(52, 56).Anchor(At.Left, At.Middle).Named("Handle").Out(out UiNode handle),
+                Shape(Colors.Ink, new Corners(26, 12)).Size(52, 56).Anchor(At.Left, At.Middle).Named("Handle").Out(out var handle),
             }.Fill(26, 0, 26, 0),
         }.Size(0, 60);
         var slider = node.Add(new UiSlider { Fill = fill.Rect(), Handle = handle.Rect(), Value = value });
@@ -73,7 +71,7 @@ public static partial class Kit
 
     private static UiNode Trail(float share, float trail)
     {
-        UiNode bar = Bar(share, trail, Colors.Rot, Color.Clear, 12);
+        var bar = Bar(share, trail, Colors.Rot, Color.Clear, 12);
         bar.Find("Gain")!.Get<UiShape>()!.Color = Colors.White;
         return bar;
     }

@@ -1,15 +1,14 @@
-using Ashmere.Audio;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Audio;
 
 public static partial class Kit
 {
     /// <summary>A face on a darker footing: what has no footing is not a button. The cost stands after the word.</summary>
     public static UiNode Button(string text, ButtonKind kind = ButtonKind.Main, VectorIcon? icon = null, VectorIcon? costIcon = null, string cost = "", bool large = false)
     {
-        Lettering lettering = large ? Lettering.Button with { Size = 56 } : Lettering.Button;
-        UiNode node = PressableRow("Button", kind, large ? 128 : 112, new Padding(40, 0, 40, 8), 16, new Corners(28, 18), 8,
+        var lettering = large ? Lettering.Button with { Size = 56 } : Lettering.Button;
+        var node = PressableRow("Button", kind, large ? 128 : 112, new Padding(40, 0, 40, 8), 16, new Corners(28, 18), 8,
             [
                 .. Some(icon, large ? 56 : 48, TextOn(kind)),
                 Text(text, lettering, TextOn(kind)).Named("Label"),
@@ -26,11 +25,11 @@ public static partial class Kit
     /// <summary>Bone on sheets, Ink over a 3D picture. Round only for the tools of the map.</summary>
     public static UiNode IconButton(VectorIcon icon, bool dark = false, bool round = false, float size = 88)
     {
-        UiNode node = PressableRow("IconButton", ButtonKind.Third, size, new Padding(0, 0, 0, 6), 0,
+        var node = PressableRow("IconButton", ButtonKind.Third, size, new Padding(0, 0, 0, 6), 0,
             round ? (Corners)(size / 2) : new Corners(24, 14), 6, [Icon(icon, size * 50 / 88, dark ? Colors.Bone : Colors.Ink)]);
         if (icon == Icons.Close || icon == Icons.Back)
             Sound(node, UISoundType.Back);
-        UiShape face = node.Get<UiShape>()!;
+        var face = node.Get<UiShape>()!;
         face.Color = dark ? Colors.Plate : Colors.Bone;
         face.FootingColor = dark ? Colors.Ink : Colors.Line;
         return node.Size(size, size);
@@ -39,9 +38,9 @@ public static partial class Kit
     /// <summary>A word and an icon over a 3D picture.</summary>
     public static UiNode DarkButton(string text, VectorIcon icon)
     {
-        UiNode node = PressableRow("Button", ButtonKind.Third, 88, new Padding(30, 0, 18, 6), 10, new Corners(24, 14), 6,
+        var node = PressableRow("Button", ButtonKind.Third, 88, new Padding(30, 0, 18, 6), 10, new Corners(24, 14), 6,
             [Text(text, Lettering.Subheading, Colors.Bone).Named("Label"), Icon(icon, 64, Colors.Bone)]);
-        UiShape face = node.Get<UiShape>()!;
+        var face = node.Get<UiShape>()!;
         (face.Color, face.FootingColor) = (Colors.Plate, Colors.Ink);
         return node;
     }
@@ -56,12 +55,12 @@ public static partial class Kit
     /// <summary>What hangs at the upper right corner of a button or tab: a number of new things, or a mark.</summary>
     public static UiNode Badge(string text = "", bool gain = false)
     {
-        UiNode node = new UiNode("Badge")
+        var node = new UiNode("Badge")
         {
             new UiShape { Color = gain ? Colors.Lantern : Colors.Rot, Corners = 22, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
             new UiRow { Padding = new Padding(11, 0, 11, 0), Align = At.Middle },
             new SizeFitter { Width = true },
-            Text(text, Lettering.Number with { Size = 30 }, gain ? Colors.Ink : Colors.White, At.Middle).MinSize(22, 0).Out(out UiNode label),
+            Text(text, Lettering.Number with { Size = 30 }, gain ? Colors.Ink : Colors.White, At.Middle).MinSize(22, 0).Out(out var label),
         }.Size(44, 44).Anchor(At.UpperRight, At.Middle, -8, -8).Free();
         node.Add(new Badge { Label = label.Get<UiText>() });
         return node;
@@ -119,12 +118,12 @@ public static partial class Kit
     {
         var node = new UiNode(name)
         {
-            new UiShape { Color = FaceOf(kind), Corners = corners, Footing = foot, FootingColor = FootOf(kind), Shadow = SmallShadow }.Out(out UiShape face),
-            new UiRow { Padding = padding, Spacing = gap, Align = At.Middle }.Out(out UiRow row),
+            new UiShape { Color = FaceOf(kind), Corners = corners, Footing = foot, FootingColor = FootOf(kind), Shadow = SmallShadow }.Out(out var face),
+            new UiRow { Padding = padding, Spacing = gap, Align = At.Middle }.Out(out var row),
             new UiButton(),
         };
         var look = new PressLook { Face = face, Content = row, Depth = foot - 2 };
-        foreach (UiNode part in content)
+        foreach (var part in content)
         {
             node.Add(part);
             if (part.Get<UiGraphic>() is { } mark)

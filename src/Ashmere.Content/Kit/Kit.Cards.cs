@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static partial class Kit
@@ -8,15 +5,15 @@ public static partial class Kit
     /// <summary>A hero, weapon or item. Its values are those of the <see cref="CardFace"/>; scale the node for other sizes.</summary>
     public static UiNode Card()
     {
-        UiNode node = new UiNode("Card")
+        var node = new UiNode("Card")
         {
             new UiGroup(),
-            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow, Rim = 12 }.Out(out UiShape frame),
+            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow, Rim = 12 }.Out(out var frame),
             new UiNode("Art")
             {
-                new UiShape { Corners = new Corners(66, 8), TakesInput = false }.Out(out UiShape ground),
-                Shape(Colors.White, 75).Size(150, 150).Anchor(At.Top, At.Top, 0, -18).Named("Sun").Out(out UiNode sun),
-                new UiNode("Portrait") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage art) }.Span(Vector2.Zero, At.UpperRight, 2, 22, 2, -2),
+                new UiShape { Corners = new Corners(66, 8), TakesInput = false }.Out(out var ground),
+                Shape(Colors.White, 75).Size(150, 150).Anchor(At.Top, At.Top, 0, -18).Named("Sun").Out(out var sun),
+                new UiNode("Portrait") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var art) }.Span(Vector2.Zero, At.UpperRight, 2, 22, 2, -2),
             }.Fill(8, 8, 8, 76),
             new UiNode("Pips")
             {
@@ -24,19 +21,19 @@ public static partial class Kit
                 new UiRow { Padding = new Padding(12, 7, 12, 0), Spacing = 5 },
                 new SizeFitter { Width = true },
                 Pip(), Pip(), Pip(), Pip(),
-            }.Size(0, 30).Anchor(At.LowerLeft, At.LowerLeft, 8, 75).Out(out UiNode pips),
+            }.Size(0, 30).Anchor(At.LowerLeft, At.LowerLeft, 8, 75).Out(out var pips),
             new UiNode("Class")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(16, 0, 0, 0), TakesInput = false },
-                new UiNode("Icon") { new UiImage { Color = Colors.Bone, TakesInput = false }.Out(out UiImage role) }.Size(34, 34).Anchor(At.Middle),
-            }.Size(52, 48).Anchor(At.LowerRight, At.LowerRight, -8, 75).Out(out UiNode roleNode),
+                new UiNode("Icon") { new UiImage { Color = Colors.Bone, TakesInput = false }.Out(out var role) }.Size(34, 34).Anchor(At.Middle),
+            }.Size(52, 48).Anchor(At.LowerRight, At.LowerRight, -8, 75).Out(out var roleNode),
             new UiNode("Footer")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
-                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out UiNode name),
-                Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out UiNode amount),
-                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out UiNode note),
-                BarOnDark(0).Bottom(14, 12, 12).Out(out UiNode bar),
+                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out var name),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out var amount),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out var note),
+                BarOnDark(0).Bottom(14, 12, 12).Out(out var bar),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
             {
@@ -44,14 +41,14 @@ public static partial class Kit
                 new UiRow { Padding = new Padding(14, 0, 17, 0), Spacing = 6 },
                 new SizeFitter { Width = true },
                 Icon(Icons.Power, 26, Colors.Lantern),
-                Text("", Lettering.Number with { Size = 34, Font = Fonts.Title(800) }, Colors.Bone).Out(out UiNode power),
-            }.Size(0, 54).Anchor(At.UpperLeft, At.UpperLeft, -7, 16).Out(out UiNode powerNode),
+                Text("", Lettering.Number with { Size = 34, Font = Fonts.Title(800) }, Colors.Bone).Out(out var power),
+            }.Size(0, 54).Anchor(At.UpperLeft, At.UpperLeft, -7, 16).Out(out var powerNode),
             new UiNode("Upgrade")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
-            }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgrade),
-            new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out UiNode veil),
+            }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out var upgrade),
+            new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out var veil),
         }.Size(232, 324);
         name.Get<UiText>()!.MinFontSize = 18;
         node.Add(new CardFace

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static partial class Kit
@@ -8,7 +5,7 @@ public static partial class Kit
     /// <summary>An amount of something, with a way to get more.</summary>
     public static UiNode Pill(VectorIcon icon, Color color, string amount, float width, bool more = true)
     {
-        UiNode node = new UiNode("Pill")
+        var node = new UiNode("Pill")
         {
             new UiShape { Color = Colors.Plate, Corners = 18 },
             new UiRow { Padding = new Padding(10, 0, 10, 0), Spacing = 8 },
@@ -42,11 +39,11 @@ public static partial class Kit
     /// <summary>Three waystones that are lit one after the other while the player waits.</summary>
     public static UiNode Waiting()
     {
-        UiNode node = new UiNode("Waiting") { new UiRow { Spacing = 12 } }.Size(96, 34);
+        var node = new UiNode("Waiting") { new UiRow { Spacing = 12 } }.Size(96, 34);
         var lights = new WaitingLights();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
-            node.Add(Shape(Colors.Lantern, new Corners(12, 3)).Size(24, 34).Named("Stone").Out(out UiNode stone));
+            node.Add(Shape(Colors.Lantern, new Corners(12, 3)).Size(24, 34).Named("Stone").Out(out var stone));
             lights.Stones.Add(stone.Get<UiShape>()!);
         }
 
@@ -65,7 +62,7 @@ public static partial class Kit
 
     public static UiNode Avatar(Picture? portrait, int rarity, float width = 122)
     {
-        RarityColors colors = RarityColors.Of(rarity);
+        var colors = RarityColors.Of(rarity);
         var corners = new Corners(width / 2, width * 0.2f);
         return new UiNode("Avatar")
         {
@@ -77,8 +74,8 @@ public static partial class Kit
     /// <summary>A stone over a place on the map; its colour tells how hard it will be.</summary>
     public static UiNode Marker(VectorIcon icon, Color color, string level = "", float width = 104)
     {
-        float height = width * 1.18f;
-        UiNode node = new UiNode("Marker")
+        var height = width * 1.18f;
+        var node = new UiNode("Marker")
         {
             Pointer(34).Anchor(At.Bottom, At.Middle, 0, 4),
             Shape(Colors.Ink, new Corners(width / 2, 18), shadow: LargeShadow).Fill(),
@@ -87,7 +84,7 @@ public static partial class Kit
                 new UiShape { Color = color, Corners = new Corners(width / 2 - 6, 12) },
                 new UiColumn { Align = At.Middle, Stretch = false },
                 Icon(icon, width * (level.Length > 0 ? 0.46f : 0.56f)),
-            }.Fill(6).Out(out UiNode face),
+            }.Fill(6).Out(out var face),
         }.Size(width, height);
         if (level.Length > 0)
             face.Add(Text(level, Lettering.Number with { Font = Fonts.Title(800) }).Named("Level"));
@@ -97,16 +94,16 @@ public static partial class Kit
     /// <summary>The five ways through the game; the active one stands up like a stone.</summary>
     public static UiNode BottomNavigation(int active, params ReadOnlySpan<(VectorIcon Icon, string Name)> places)
     {
-        UiNode node = new UiNode("Navigation")
+        var node = new UiNode("Navigation")
         {
             new UiShape { Color = Colors.Ink, Shadow = new Shadow(-8, 24, Colors.Ink.WithAlpha(0.35f)) },
             new UiRow { Padding = new Padding(20, 0, 20, 0), Spacing = 8, Align = At.LowerLeft },
             new FreeFoot(),
         }.Size(Canvas.ReferenceSize.X, 184).Anchor(At.Bottom);
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
-            bool on = i == active;
-            UiNode place = new UiNode(places[i].Name)
+            var on = i == active;
+            var place = new UiNode(places[i].Name)
             {
                 new UiShape { Color = on ? Colors.Bone : Color.Clear, Corners = new Corners(72, 0) },
                 new UiColumn { Padding = new Padding(0, 0, 0, on ? 22 : 16), Spacing = 8, Align = At.Middle, Stretch = false },
@@ -123,7 +120,7 @@ public static partial class Kit
     /// <summary>The square that peeks out from under a stone or a tooltip.</summary>
     internal static UiNode Pointer(float size)
     {
-        UiNode node = Shape(Colors.Ink, 6).Size(size, size).Named("Pointer");
+        var node = Shape(Colors.Ink, 6).Size(size, size).Named("Pointer");
         node.Transform.LocalAngles = new Vector3(0, 0, 45);
         return node;
     }

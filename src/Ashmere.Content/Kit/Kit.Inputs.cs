@@ -1,16 +1,15 @@
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.UX.UserInput;
 
 public static partial class Kit
 {
     public static UiNode Toggle(bool on, Action<bool>? changed = null)
     {
-        UiNode node = new UiNode("Toggle")
+        var node = new UiNode("Toggle")
         {
-            new UiShape { Corners = new Corners(20, 12) }.Out(out UiShape track),
-            Shape(Colors.White, new Corners(16, 8), shadow: SmallShadow).Size(48, 48).Anchor(At.Left, At.Left, 6).Named("Knob").Out(out UiNode knob),
+            new UiShape { Corners = new Corners(20, 12) }.Out(out var track),
+            Shape(Colors.White, new Corners(16, 8), shadow: SmallShadow).Size(48, 48).Anchor(At.Left, At.Left, 6).Named("Knob").Out(out var knob),
         }.Size(112, 60);
         var toggle = node.Add(new UiToggle { IsOn = on });
         node.Add(new ToggleLook { Track = track, Knob = knob.Rect() });
@@ -21,17 +20,17 @@ public static partial class Kit
 
     public static UiNode Input(string hint, string text = "", int limit = 0)
     {
-        UiNode node = new UiNode("Input")
+        var node = new UiNode("Input")
         {
             new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line },
             new UiNode("Focus") { new UiShape { Color = Color.Clear, Corners = 20, Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }
-                .Fill().Hidden().Out(out UiNode focus),
+                .Fill().Hidden().Out(out var focus),
             // Letters may lean a little over the ends of the text.
             new UiNode("Sight")
             {
                 new UiMask(),
-                Text(hint, Lettering.Body, Colors.Ash).Fill(4, 0, 4, 0).Named("Hint").Out(out UiNode placeholder),
-                Text(text, Lettering.Body).Fill(4, 0, 4, 0).Named("Label").Out(out UiNode label),
+                Text(hint, Lettering.Body, Colors.Ash).Fill(4, 0, 4, 0).Named("Hint").Out(out var placeholder),
+                Text(text, Lettering.Body).Fill(4, 0, 4, 0).Named("Label").Out(out var label),
             }.Fill(20, 0, 20, 0),
         }.Size(0, 88);
         label.Get<UiText>()!.Tags = false;
@@ -46,11 +45,11 @@ public static partial class Kit
     public static UiNode CountedInput(string hint, Lettering? lettering = null, bool multiLine = false)
     {
         const float room = 110;
-        UiNode node = Input(hint);
-        InputField field = node.Get<InputField>()!;
+        var node = Input(hint);
+        var field = node.Get<InputField>()!;
         field.MultiLine = multiLine;
         node.Find("Sight")!.Fill(20, multiLine ? 20 : 0, multiLine ? 20 : room, multiLine ? 60 : 0);
-        foreach (UiText text in (UiText[])[field.Label!, field.Placeholder!.Get<UiText>()!])
+        foreach (var text in (UiText[])[field.Label!, field.Placeholder!.Get<UiText>()!])
         {
             (text.Font, text.FontSize) = lettering is { } chosen ? (chosen.Font, chosen.Size) : (text.Font, text.FontSize);
             (text.Wrap, text.Align) = (multiLine, multiLine ? At.UpperLeft : At.Left);
@@ -66,20 +65,20 @@ public static partial class Kit
     public static UiNode Dropdown(VectorIcon? icon = null)
     {
         var item = Text("", Lettering.Body).Fill(28, 0, 28, 0);
-        UiNode list = new UiNode("Options")
+        var list = new UiNode("Options")
         {
             new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line, Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(0, 12, 0, 12) },
             new SizeFitter { Height = true },
-            new UiNode("Option") { new UiShape { Color = Colors.White.WithAlpha(0) }, new UiButton().Out(out UiButton choice), item }.Size(0, 76),
+            new UiNode("Option") { new UiShape { Color = Colors.White.WithAlpha(0) }, new UiButton().Out(out var choice), item }.Size(0, 76),
         }.Span(At.LowerLeft, At.LowerRight, top: 8, bottom: -8, pivot: At.Top).Free();
         list.Active = false;
-        UiNode node = new UiNode("Dropdown")
+        var node = new UiNode("Dropdown")
         {
             new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line },
             new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 18, Align = At.Left },
         }.Size(0, 88);
-        AddAll(node, [.. Some(icon, 40, Colors.Ink), Text("", Lettering.Body).Grow().Named("Label").Out(out UiNode label), Icon(Icons.Down, 36), list]);
+        AddAll(node, [.. Some(icon, 40, Colors.Ink), Text("", Lettering.Body).Grow().Named("Label").Out(out var label), Icon(Icons.Down, 36), list]);
         node.Add(new UiDropdown { Label = label.Get<UiText>(), List = list, Item = choice });
         return node;
     }
@@ -89,8 +88,8 @@ public static partial class Kit
 
     public static UiNode Chip(string text, VectorIcon? icon = null, Color? ground = null, bool dark = false)
     {
-        Color ink = dark ? Colors.Bone : Colors.Ink;
-        UiNode node = new UiNode("Chip")
+        var ink = dark ? Colors.Bone : Colors.Ink;
+        var node = new UiNode("Chip")
         {
             new UiShape { Color = dark ? Colors.Ink : ground ?? Colors.Sand, Corners = 14, TakesInput = false },
             new UiRow { Padding = new Padding(16, 0, 16, 0), Spacing = 8, Align = At.Middle },

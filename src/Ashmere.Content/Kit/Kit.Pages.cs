@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static partial class Kit
@@ -15,7 +13,7 @@ public static partial class Kit
     /// <param name="needsNoTitle">Whether the tabs say enough where there is no room beside them.</param>
     public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool alone = false, bool needsNoTitle = false)
     {
-        UiNode page = Page(title, tabs, sheet);
+        var page = Page(title, tabs, sheet);
         page.Add(new WindowFitter { Yields = Yielding.AtTop, OnlyWide = true });
         page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, Alone = alone, NeedsNoTitle = needsNoTitle });
         return page;

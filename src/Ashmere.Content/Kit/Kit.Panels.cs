@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public static partial class Kit
@@ -32,7 +29,7 @@ public static partial class Kit
     /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode node = new UiNode("Sheet")
+        var node = new UiNode("Sheet")
         {
             SheetGround(),
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
@@ -48,7 +45,7 @@ public static partial class Kit
     /// <summary>A question or a notice in the middle of the screen, with an emblem standing on its upper edge.</summary>
     public static UiNode Dialog(SceneObject? emblem, out UiText title, out UiText message, params ReadOnlySpan<SceneObject> buttons)
     {
-        UiNode node = new UiNode("Dialog")
+        var node = new UiNode("Dialog")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
@@ -81,7 +78,7 @@ public static partial class Kit
     public static UiNode List(params ReadOnlySpan<SceneObject> rows)
     {
         UiNode node = new("List") { new UiShape { Color = Colors.White, Corners = new Corners(36, 16) }, new UiColumn() };
-        for (int i = 0; i < rows.Length; i++)
+        for (var i = 0; i < rows.Length; i++)
         {
             if (i > 0)
                 node.Add(Shape(Colors.Sand).Size(0, 2).Named("Rule"));
@@ -108,8 +105,8 @@ public static partial class Kit
     /// <summary>Tabs that join the page below them.</summary>
     public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)
     {
-        UiNode node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out UiToggleGroup group) }.Size(0, 96);
-        for (int i = 0; i < names.Length; i++)
+        var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out var group) }.Size(0, 96);
+        for (var i = 0; i < names.Length; i++)
             node.Add(Tab("Tab", names[i], new UiToggle { IsOn = i == chosen, Group = group }));
         return node;
     }
@@ -117,8 +114,8 @@ public static partial class Kit
     /// <summary>The same for popups that keep their tabs in a <see cref="ButtonGroup"/>. Each is found by its name.</summary>
     public static UiNode TabButtons(out ButtonGroup group, params ReadOnlySpan<string> names)
     {
-        UiNode node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out group) }.Size(0, 96);
-        foreach (string name in names)
+        var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out group) }.Size(0, 96);
+        foreach (var name in names)
         {
             var button = new UiButton();
             node.Add(Tab(name, "", button));
@@ -145,14 +142,14 @@ public static partial class Kit
     /// <summary>One tab by itself, for a row of them.</summary>
     public static UiNode Tab(string name, string text, UiControl control, VectorIcon? icon = null)
     {
-        UiNode tab = new UiNode(name)
+        var tab = new UiNode(name)
         {
-            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
+            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out var face),
             new UiRow { Align = At.Middle, Spacing = 10 },
             control,
         }.Grow();
-        UiNode[] sign = Some(icon, 40, Colors.Mist);
-        AddAll(tab, [.. sign, Text(text, Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label)]);
+        var sign = Some(icon, 40, Colors.Mist);
+        AddAll(tab, [.. sign, Text(text, Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out var label)]);
         tab.Rect().SizeDelta = new(0, 80);
         tab.Add(new TabLook { Face = face, Label = label.Get<UiText>(), Icon = sign.FirstOrDefault()?.Get<UiImage>() });
         return tab;
@@ -160,7 +157,7 @@ public static partial class Kit
 
     private static UiNode AddAll(UiNode node, ReadOnlySpan<SceneObject> children)
     {
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             node.Add(child);
         return node;
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>
@@ -35,7 +32,7 @@ public static partial class Kit
     /// <param name="least">Without it, three fifths of its usual size.</param>
     public static UiNode Shrinking(UiNode text, float? least = null)
     {
-        UiText label = text.Get<UiText>()!;
+        var label = text.Get<UiText>()!;
         label.MinFontSize = least ?? label.FontSize * 0.6f;
         return text;
     }
@@ -43,8 +40,8 @@ public static partial class Kit
     /// <summary>Text that stands straight on a 3D picture.</summary>
     public static UiNode TextOverWorld(string text, Lettering lettering, Color? color = null, Vector2? align = null)
     {
-        UiNode node = Text(text, lettering, color ?? Colors.Bone, align);
-        UiText label = node.Get<UiText>()!;
+        var node = Text(text, lettering, color ?? Colors.Bone, align);
+        var label = node.Get<UiText>()!;
         label.Outline = 7;
         label.OutlineColor = Colors.Ink;
         return node;
@@ -74,7 +71,7 @@ public static partial class Kit
     private static UiNode Line(UiLine line, ReadOnlySpan<SceneObject> children)
     {
         var node = new UiNode(line is UiRow ? "Row" : "Column") { line };
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             node.AddChild(child);
         return node;
     }

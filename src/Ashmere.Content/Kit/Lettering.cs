@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>The sizes of type. Titles, numbers and buttons are road-sign lettering; what is read is plain.</summary>

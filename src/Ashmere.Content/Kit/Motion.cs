@@ -22,7 +22,7 @@ public static class Motion
     public static float OutBack(float t)
     {
         const float overshoot = 1.1f;
-        float left = t - 1;
+        var left = t - 1;
         return 1 + (overshoot + 1) * left * left * left + overshoot * left * left;
     }
 }

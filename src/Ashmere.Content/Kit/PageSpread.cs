@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Gives the parts of a tabbed page their places, in one column or across a wide window.</summary>
@@ -31,7 +29,7 @@ public sealed class PageSpread : SceneComponent
 
     private void Spread()
     {
-        (bool wide, bool tabbed) = (World.Use<WindowRoom>().IsWide, Tabs.Active);
+        (var wide, var tabbed) = (World.Use<WindowRoom>().IsWide, Tabs.Active);
         if (_spread == (wide, tabbed))
             return;
         _spread = (wide, tabbed);
@@ -46,7 +44,7 @@ public sealed class PageSpread : SceneComponent
         }
         else
         {
-            float tabsTop = NeedsNoTitle ? TitleTop : Alone ? AloneTabsTop : TabsTop;
+            var tabsTop = NeedsNoTitle ? TitleTop : Alone ? AloneTabsTop : TabsTop;
             Title.Top(Alone ? AloneTitleHeight : TitleHeight, Alone ? AloneTitleTop : TitleTop, Kit.PageMargin);
             Tabs.Top(TabsHeight, tabsTop, Kit.PageMargin);
             Sheet.Fill(0, tabsTop + (tabbed ? TabsHeight : 0), 0, 0);

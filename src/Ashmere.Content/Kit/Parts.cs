@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Reaches the parts of the kit's nodes while a tree is written.</summary>

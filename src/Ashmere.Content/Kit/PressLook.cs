@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>A pressed face sinks into its footing, with what stands on it; a disabled one loses its colour.</summary>
@@ -26,12 +24,12 @@ public sealed class PressLook : SceneComponent, IControlLook
             (_face, _foot, _text, _remembered) = (Face.Color, Face.FootingColor, Marks.Count > 0 ? Marks[0].Color : default, true);
         }
 
-        bool disabled = state == ControlState.Disabled;
+        var disabled = state == ControlState.Disabled;
         Face.Color = disabled ? Colors.Sand : _face;
         Face.FootingColor = disabled ? Colors.Line : _foot;
-        foreach (UiGraphic mark in Marks)
+        foreach (var mark in Marks)
             mark.Color = disabled ? Colors.DisabledText : _text;
-        bool pressed = state == ControlState.Pressed;
+        var pressed = state == ControlState.Pressed;
         if (atOnce)
         {
             _sink.Jump(pressed ? Depth : 0);
@@ -51,7 +49,7 @@ public sealed class PressLook : SceneComponent, IControlLook
 
     private void Apply()
     {
-        float change = _sink.Value - Face!.Sink;
+        var change = _sink.Value - Face!.Sink;
         if (change == 0)
             return;
         Face.Sink = _sink.Value;

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>How a rarity looks on cards: frame, the fade behind the art, its sun, and its name on light ground.</summary>

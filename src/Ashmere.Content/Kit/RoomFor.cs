@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Asks for as much height as something that moves about inside, and never for more than the parent has, or than it may.</summary>
@@ -12,7 +10,7 @@ public sealed class RoomFor : UiComponent, IUiContent
 
     public (float Min, float Preferred) Measure(int axis)
     {
-        float wanted = axis == 0 ? 0 : Content?.PreferredSize.Y ?? 0;
+        var wanted = axis == 0 ? 0 : Content?.PreferredSize.Y ?? 0;
         return (0, MathF.Min(wanted, Most ?? (Rect.Parent as UiRect)?.Height ?? wanted));
     }
 }

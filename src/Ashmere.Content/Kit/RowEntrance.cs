@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Lets the rows of a list rise one after the other. Fingers needn't wait for them.</summary>
@@ -37,7 +34,7 @@ public sealed class RowEntrance : UiComponent
     private void Show()
     {
         Owner.GetOrAdd<UiGroup>().Alpha = _way.Value;
-        float below = (1 - _way.Value) * Motion.ListRowRise;
+        var below = (1 - _way.Value) * Motion.ListRowRise;
         // The list may have dealt out places anew meanwhile.
         Rect.AnchoredPosition -= new Vector2(0, below - (Rect.AnchoredPosition == _place ? _below : 0));
         (_below, _place) = (below, Rect.AnchoredPosition);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>A line on the upper edge of an element of a list, which the first one does without.</summary>

@@ -14,8 +14,8 @@ public sealed class SheetEntrance : Entrance
     protected override void Show(float share)
     {
         // A sheet that just opened has no height yet.
-        float height = share > 0 || Rect.Parent is not Korvane.Engine.UiRect parent ? Rect.Height : parent.Height;
-        float below = (1 - share) * (height + Shadow);
+        var height = share > 0 || Rect.Parent is not Korvane.Engine.UiRect parent ? Rect.Height : parent.Height;
+        var below = (1 - share) * (height + Shadow);
         // By how much further only: where the sheet rests is not this component's business.
         Rect.AnchoredPosition -= new System.Numerics.Vector2(0, below - _below);
         _below = below;

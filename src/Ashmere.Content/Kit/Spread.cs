@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Sets its children up in a line, the first in the middle of the left edge and the last in that of the right one.</summary>
@@ -8,8 +5,8 @@ public sealed class Spread : UiComponent
 {
     protected override void OnChildrenChanged()
     {
-        int last = Transform.ChildCount - 1;
-        for (int i = 0; i <= last; i++)
+        var last = Transform.ChildCount - 1;
+        for (var i = 0; i <= last; i++)
         {
             if (Transform.Children[i] is UiRect child)
                 child.AnchorMin = child.AnchorMax = new Vector2(last == 0 ? 0.5f : (float)i / last, 0.5f);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Shows smoothly whether the toggle on its object is on, or the button is the chosen one of its group.</summary>

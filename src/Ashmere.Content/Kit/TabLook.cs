@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>The chosen tab grows and takes the colour of the page that it opens.</summary>

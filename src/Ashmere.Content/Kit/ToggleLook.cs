@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>The knob of a switch slides over, and its track takes on colour.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>Lights its stones one by one, and begins again.</summary>
@@ -13,11 +11,11 @@ public sealed class WaitingLights : SceneComponent
 
     protected override void OnFrame()
     {
-        int lit = (int)(World.Clock.UnscaledTime / Step) % (Stones.Count + 1);
+        var lit = (int)(World.Clock.UnscaledTime / Step) % (Stones.Count + 1);
         if (lit == _lit)
             return;
         _lit = lit;
-        for (int i = 0; i < Stones.Count; i++)
+        for (var i = 0; i < Stones.Count; i++)
             Stones[i].Color = Stones[i].Color.WithAlpha(i < lit ? 1 : Dark);
     }
 }

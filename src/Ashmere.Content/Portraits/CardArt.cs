@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Figures;
-using Ashmere.Content.Shapes;
-using Ashmere.Content.Weapons;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Portraits;
+
+using Ashmere.Content.Figures;
+using Ashmere.Content.Weapons;
 
 /// <summary>
 /// The pictures of heroes, rotlings, weapons and goods, cut out, to be laid over a sun disc. A picture is empty until the
@@ -39,7 +35,7 @@ public static class CardArt
 
     public static Picture Rotling(RotlingType type)
     {
-        float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
+        var height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
         float view = type switch { RotlingType.Tank => 21, RotlingType.Armored or RotlingType.Explosive or RotlingType.Spiked => 17, _ => 14 };
         return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Cast.Rotling(type));
     }
@@ -47,11 +43,11 @@ public static class CardArt
     /// <param name="id">Of the weapon's row in the game's data.</param>
     public static Picture Weapon(string id, WeaponClass kind)
     {
-        string title = $"Weapon{id}";
+        var title = $"Weapon{id}";
         if (Current.Find(title) is { } taken)
             return taken;
-        WeaponLook look = WeaponLooks.Of(id, kind);
-        (float size, float y, float z) = look.Class switch
+        var look = WeaponLooks.Of(id, kind);
+        (var size, var y, var z) = look.Class switch
         {
             WeaponClass.Pistol => (0.46f, 0.02f, -0.08f),
             WeaponClass.Shotgun => (1.3f, 0, -0.2f),
@@ -63,7 +59,7 @@ public static class CardArt
             WeaponClass.Melee => (0.86f, 0.02f, -0.02f),
             _ => (0.34f, 0.02f, 0),
         };
-        Mesh body = WeaponModel.Create(look).Find("WeaponBody")!.Get<MeshView>()!.Mesh!;
+        var body = WeaponModel.Create(look).Find("WeaponBody")!.Get<MeshView>()!.Mesh!;
         if (body.Max.Z - body.Min.Z > size)
             (size, z) = ((body.Max.Z - body.Min.Z) * 1.08f, -(body.Max.Z + body.Min.Z) / 2);
         bool bow = look.Class == WeaponClass.Bow, thrown = look.Class == WeaponClass.Throwable;
@@ -74,7 +70,7 @@ public static class CardArt
         };
         return Current.Take(title, shot, () =>
         {
-            SceneObject weapon = WeaponModel.Create(look);
+            var weapon = WeaponModel.Create(look);
             weapon.Transform.LocalRotation = Angles.ToRotation(0, 180);
             weapon.Transform.LocalPosition = look.Grip * new Vector3(-1, 1, -1);
             return weapon;
@@ -108,7 +104,7 @@ public static class CardArt
 
     private static Picture Pose(string name, Shot shot, Func<SceneObject> figure) => Current.Take(name, shot, () =>
     {
-        SceneObject posed = figure().Copy();
+        var posed = figure().Copy();
         // Figures without such a pose ignore it and stand.
         posed.Get<Animator>()!.SetBool("loadout", true);
         return posed;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Portraits;
 
 /// <summary>Where a camera stands before its subject, which is at the origin and faces ahead, and what size the picture has.</summary>

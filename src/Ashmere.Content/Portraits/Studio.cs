@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Portraits;
 
 /// <summary>
@@ -44,7 +41,7 @@ public sealed class Studio : WorldService
     /// <param name="subject">Makes the object to be shown, which is destroyed afterwards.</param>
     public Picture Take(string name, Shot shot, Func<SceneObject> subject)
     {
-        if (!_pictures.TryGetValue(name, out Picture? picture))
+        if (!_pictures.TryGetValue(name, out var picture))
         {
             _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height));
             _waiting.Add((picture, shot, subject));
@@ -62,13 +59,13 @@ public sealed class Studio : WorldService
 
     private void SetUp()
     {
-        for (int i = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
+        for (var i = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
         {
             // First what somebody looks at.
             int missed = _waiting.FindIndex(static waiting => waiting.Picture.Missed), place = Math.Max(missed, 0);
             if (missed < 0 && (World.Use<Screen>().Covered || World.Clock.UnscaledDelta > QuietFrame))
                 return;
-            (Picture Picture, Shot Shot, Func<SceneObject> Subject) next = _waiting[place];
+            var next = _waiting[place];
             _waiting.RemoveAt(place);
             var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * Distance, -5000, 0) } };
             stage.AddChild(next.Subject());
@@ -94,7 +91,7 @@ public sealed class Studio : WorldService
 
     private void ClearAway()
     {
-        foreach ((SceneObject stage, Picture picture) in _stages)
+        foreach ((var stage, var picture) in _stages)
         {
             stage.Destroy();
             // Without a window nobody has drawn it.

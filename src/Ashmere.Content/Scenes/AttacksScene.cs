@@ -1,10 +1,7 @@
-using System.Collections;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using System.Collections;
+using Ashmere.Content.Figures;
 
 /// <summary>Heroes of every class and two rotlings strike, shoot and flinch in turns.</summary>
 public sealed class AttacksScene : DeveloperScene
@@ -13,9 +10,9 @@ public sealed class AttacksScene : DeveloperScene
     {
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Street.Build(Daylight.Day));
-        Camera camera = Stage.Camera(world, new(0, 2.6f, -7.4f), new(0, 0.9f, 1.5f), 46);
+        var camera = Stage.Camera(world, new(0, 2.6f, -7.4f), new(0, 0.9f, 1.5f), 46);
         string[] heroes = ["Sereth", "Calder", "Ottilie", "Wrenna", "Tolvar", "Imre"];
-        for (int i = 0; i < heroes.Length; i++)
+        for (var i = 0; i < heroes.Length; i++)
             Drill(Stage.Place(world, Cast.Hero(heroes[i]), new((i % 3 - 1) * 1.6f, 0, i / 3 * 2.2f), yaw: 215));
         Drill(Stage.Place(world, Cast.Rotling(RotlingType.Regular), new(-1, 0, 4.6f), yaw: 215));
         Drill(Stage.Place(world, Cast.Rotling(RotlingType.Tank), new(1, 0, 4.6f), yaw: 215));

@@ -1,8 +1,6 @@
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Content.Figures;
 
 /// <summary>All heroes in rows, with a raider and survivors behind them.</summary>
 public sealed class CastScene : DeveloperScene
@@ -12,10 +10,10 @@ public sealed class CastScene : DeveloperScene
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Street.Build(Daylight.Day));
         Stage.Camera(world, new(0, 9.5f, -12), new(0, 0.2f, 2.3f), 42);
-        int place = 0;
-        foreach (string name in Heroes.All.Keys)
+        var place = 0;
+        foreach (var name in Heroes.All.Keys)
             Stage.Place(world, Cast.Hero(name), At(place++), yaw: 180);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Stage.Place(world, Cast.Raider(i), At(place++), yaw: 180);
             Stage.Place(world, Cast.Survivor(i), At(place++), yaw: 180);

@@ -1,8 +1,6 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Content;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The contact sheet: the art of every item, figure, chest and card. Best seen with `--size 1080x1920 --after 15`.</summary>
 public class CatalogueScene : DeveloperScene
@@ -10,7 +8,7 @@ public class CatalogueScene : DeveloperScene
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
-        SpriteDefinitions catalogue = SpriteDefinitions.Instance;
+        var catalogue = SpriteDefinitions.Instance;
         Show(world, catalogue.ItemSprites.Concat(catalogue.UserDefinedSprites).Where(data => data.Icon?.Picture != null), 81);
     }
 
@@ -21,9 +19,9 @@ public class CatalogueScene : DeveloperScene
             new UiShape { Color = Colors.Bone },
             new UiGrid { Padding = new Padding(14, 14), Spacing = 6, RowSpacing = 6, CellSize = new(size, size + 20) },
         };
-        foreach (SpriteData data in entries)
+        foreach (var data in entries)
         {
-            Sprite icon = data.Icon!;
+            var icon = data.Icon!;
             page.Add(new UiNode(data.Name)
             {
                 new UiNode("Sun") { new UiShape { Color = Colors.Sand, Corners = size / 2 } }.Size(size, size).Anchor(At.Top),

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>
@@ -24,8 +22,8 @@ public abstract class DeveloperScene
     /// <summary>By name, and perhaps more words for the scene itself: "Map Night".</summary>
     public static DeveloperScene? Find(string text)
     {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        DeveloperScene? scene = All.FirstOrDefault(s => s.Name.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var scene = All.FirstOrDefault(s => s.Name.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
         if (scene != null)
             scene.Words = words[1..];
         return scene;

@@ -1,16 +1,13 @@
+namespace Ashmere.Content;
+
 using System.Collections;
-using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Ashmere.Content;
 
 /// <summary>A new player with all the game's data and rules, but without its screens: for scenes that play.</summary>
 public sealed class DeveloperSession
@@ -28,7 +25,7 @@ public sealed class DeveloperSession
         AssetHolder.Resources = DesignerAssets.Make;
         world.SceneSource = SceneDesign.Find;
         Localization.Instance = new PackagedTexts();
-        Folders folders = world.Use<Folders>();
+        var folders = world.Use<Folders>();
         folders.Persistent = Path.Combine(folders.Persistent, "fight");
         if (Directory.Exists(folders.Persistent))
             Directory.Delete(folders.Persistent, recursive: true);
@@ -45,9 +42,9 @@ public sealed class DeveloperSession
             yield return null;
 
         GameFeatureManager.Instance.Init(Player);
-        foreach (string content in s_data)
+        foreach (var content in s_data)
         {
-            bool loaded = false;
+            var loaded = false;
             Pipeline.LoadContent(content, content, data =>
             {
                 Ged.Instance = data as Ged ?? Ged.Instance;

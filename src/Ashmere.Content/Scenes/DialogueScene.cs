@@ -1,11 +1,9 @@
+namespace Ashmere.Content;
+
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Dialogue.Visual;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Content;
 
 /// <summary>Two people on their stage, such as `"Dialogue Yard Vossel Common01 Night"`.</summary>
 public sealed class DialogueScene : DeveloperScene
@@ -14,7 +12,7 @@ public sealed class DialogueScene : DeveloperScene
     {
         AssetHolder.Resources = DesignerAssets.Make;
         string[] words = [.. Words, .. new[] { "Street", "Sereth", "Common01", "DuskOrDawn" }.Skip(Words.Length)];
-        foreach (SceneObject part in new DialogueDesign().Build())
+        foreach (var part in new DialogueDesign().Build())
             world.ActiveScene.Add(part);
         world.Copy(CombatAssetHolder.Instance.GetMissionEnvironment(words[0])!.Object3D!).Get<CombatEnvironment>()!.ApplySettingsToScene(words[3], useDialogueValues: true);
         var people = new DialogueCharacterManager(world.Find<DialogueVisualManager>()!.Owner.Find("CharacterLocations")!);

@@ -1,11 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Content.Effects;
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Content;
+
+using System.Collections;
+using Ashmere.Content.Effects;
+using ObjectPool;
 
 /// <summary>All effects of fights, again and again.</summary>
 public sealed class EffectsScene : DeveloperScene
@@ -27,9 +24,9 @@ public sealed class EffectsScene : DeveloperScene
     {
         while (true)
         {
-            for (int i = 0; i < s_effects.Length; i++)
+            for (var i = 0; i < s_effects.Length; i++)
             {
-                Vector3 place = i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7);
+                var place = i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7);
                 PoolManager.PooledInstantiate(s_effects[i], place, Angles.ToRotation(0, 90), Activation.TemplateState);
             }
 

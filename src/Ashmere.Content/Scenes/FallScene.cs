@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Content.Figures;
 
 /// <summary>Every kind of rotling is shot after a second and falls as it may.</summary>
 public sealed class FallScene : DeveloperScene
@@ -13,11 +9,11 @@ public sealed class FallScene : DeveloperScene
     {
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Street.Build(Daylight.Day));
-        Camera camera = Stage.Camera(world, new(0, 3.4f, -8), new(0, 0.7f, 2), 46);
-        foreach (RotlingType type in Rotlings.All.Keys)
+        var camera = Stage.Camera(world, new(0, 3.4f, -8), new(0, 0.7f, 2), 46);
+        foreach (var type in Rotlings.All.Keys)
         {
-            int place = (int)type - 1;
-            SceneObject rotling = Stage.Place(world, Cast.Rotling(type), new((place % 4 - 1.5f) * 1.5f, 0, place / 4 * 3), yaw: 180);
+            var place = (int)type - 1;
+            var rotling = Stage.Place(world, Cast.Rotling(type), new((place % 4 - 1.5f) * 1.5f, 0, place / 4 * 3), yaw: 180);
             rotling.Get<Animator>()!.SetFloat("speedY", 0.3f);
             camera.StartRoutine(Shoot(rotling, 1 + place * 0.15f));
         }
@@ -27,7 +23,7 @@ public sealed class FallScene : DeveloperScene
     {
         yield return Wait.Seconds(after);
         rotling.Get<Animator>()!.Enabled = false;
-        foreach (Body body in rotling.GetAllBelow<Body>())
+        foreach (var body in rotling.GetAllBelow<Body>())
             body.Kinematic = false;
         rotling.Find("Chest")!.Get<Body>()!.AddImpulse(new Vector3(0.2f, 0.4f, 1) * 110);
     }

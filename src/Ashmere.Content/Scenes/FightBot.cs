@@ -1,13 +1,10 @@
+namespace Ashmere.Content;
+
 using System.Collections;
-using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 using Ashmere.Test.Combat;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Content;
 
 /// <summary>Plays a fight with a finger of its own.</summary>
 /// <param name="aim">The share of shots that go where they should; the others go a little beside it.</param>
@@ -45,14 +42,14 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
     /// <summary>The nearest one, on the screen.</summary>
     private Vector2? Choose()
     {
-        CombatActorView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z)
+        var nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z)
             ?? (CombatActorView?)fight.HumanEnemies.Where(enemy => !enemy.IsDucking()).MinBy(enemy => enemy.Transform.Position.Z);
         if (nearest == null)
             return null;
         // An explosion may have left nothing to aim at.
         if ((nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()) is not { } target)
             return null;
-        Vector3 pixel = fight.CombatCamera.WorldToScreen(target.Transform.ToWorld(target.Center));
+        var pixel = fight.CombatCamera.WorldToScreen(target.Transform.ToWorld(target.Center));
         var place = new Vector2(pixel.X, pixel.Y);
         return Chance.Value < aim ? place : place + new Vector2(Chance.Range(-Slip, Slip), Chance.Range(-Slip, Slip));
     }

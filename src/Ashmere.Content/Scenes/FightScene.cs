@@ -1,13 +1,11 @@
+namespace Ashmere.Content;
+
 using System.Collections;
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Content;
 
 /// <summary>
 /// A real fight at once, and the next one after it: `./play --scene "Fight Encounter Shotgun Ottilie Night 12"`. Words may be
@@ -27,7 +25,7 @@ public sealed class FightScene : DeveloperScene
     {
         yield return _session.Open(world);
         world.Use<Preferences>().Set("CombatTimeOfDay", Say("Night") ? "Night" : Say("Day") ? "Day" : "DuskOrDawn");
-        foreach (SceneObject root in SceneDesign.Find("Combat")!)
+        foreach (var root in SceneDesign.Find("Combat")!)
             world.ActiveScene.Add(root);
         world.Keep(PopupDesign.SharedCamera());
         ChoosePlace();
@@ -42,7 +40,7 @@ public sealed class FightScene : DeveloperScene
 
     private IEnumerator PlayOne(World world)
     {
-        CommandPipeline pipeline = _session.Pipeline;
+        var pipeline = _session.Pipeline;
         pipeline.ExecuteCommand(OpenFightCommand.Choose(_session.Player, Words));
         pipeline.ExecuteCommand(new InitCombatCommand(_session.Player));
         pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
@@ -57,9 +55,9 @@ public sealed class FightScene : DeveloperScene
             cup.SpawnParticleEffects(Ged.Instance.Find<TournamentEnvironmentConfig>(Words[^1])?.TournamentCombatVFX);
         }
 
-        bool over = false;
+        var over = false;
         fight.Controller.CombatOver += () => over = true;
-        FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
+        var bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
         while (!over)
             yield return null;
         bot?.Stop();
@@ -70,14 +68,14 @@ public sealed class FightScene : DeveloperScene
     {
         string[] places = ["4_1", "4_5", "5_2", "5_4", "6_1", "6_3", "6_5", "7_2", "7_4", "8_1", "8_3", "8_5"];
         var crowd = new CreateDebugCombatActorsCommand(_session.Player);
-        foreach (RotlingType type in Enum.GetValues<RotlingType>())
+        foreach (var type in Enum.GetValues<RotlingType>())
             crowd.RotlingAssetIdToRotlingTypeMap.Add($"Rotling{type}", type);
-        for (int i = 0; i < MostRotlings; i++)
+        for (var i = 0; i < MostRotlings; i++)
         {
-            string place = places[i % places.Length];
-            if (!crowd.SpawnPointToRotlingCompositionMap.TryGetValue(place, out OrderedDictionary<string, int>? kinds))
+            var place = places[i % places.Length];
+            if (!crowd.SpawnPointToRotlingCompositionMap.TryGetValue(place, out var kinds))
                 crowd.SpawnPointToRotlingCompositionMap.Add(place, kinds = []);
-            string kind = $"Rotling{(RotlingType)(i % 3 == 0 ? 1 + i / 3 % 8 : 1)}";
+            var kind = $"Rotling{(RotlingType)(i % 3 == 0 ? 1 + i / 3 % 8 : 1)}";
             kinds[kind] = kinds.GetValueOrDefault(kind) + 1;
         }
 

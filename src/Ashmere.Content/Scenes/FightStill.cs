@@ -1,9 +1,6 @@
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Content.Figures;
 
 /// <summary>A still from a fight, as the player sees it.</summary>
 public abstract class FightStill : DeveloperScene
@@ -21,10 +18,10 @@ public abstract class FightStill : DeveloperScene
     {
         Atmosphere.Fight(world, Time);
         world.ActiveScene.Add(Build(Time));
-        Camera camera = Stage.Camera(world, new(0.05f, 1.62f, -0.3f), new(0, 1.5f, 10), 62);
-        foreach ((RotlingType type, float x, float z) in s_rotlings)
+        var camera = Stage.Camera(world, new(0.05f, 1.62f, -0.3f), new(0, 1.5f, 10), 62);
+        foreach ((var type, var x, var z) in s_rotlings)
         {
-            Animator rotling = Stage.Place(world, Cast.Rotling(type), new(x, 0, z), yaw: 180 + x * 6).Get<Animator>()!;
+            var rotling = Stage.Place(world, Cast.Rotling(type), new(x, 0, z), yaw: 180 + x * 6).Get<Animator>()!;
             rotling.SetFloat("variation", z * 0.37f % 1);
             rotling.SetFloat("reach", z < 5 ? 1 : 0);
             rotling.SetFloat("speedY", 0.3f);

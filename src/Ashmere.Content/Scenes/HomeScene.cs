@@ -1,9 +1,7 @@
-using Ashmere.Combat;
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.Content;
+
+using Ashmere.Combat;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The home that stands in for a real one at a desk, and what shows the player where he is in it.</summary>
 public sealed class HomeScene : DeveloperScene

@@ -1,8 +1,7 @@
-using Ashmere.Content.Portraits;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content;
+
+using Ashmere.Content.Portraits;
+using static Ashmere.Content.Kit;
 
 /// <summary>Every part that screens are made of.</summary>
 public sealed class KitScene : DeveloperScene
@@ -53,8 +52,8 @@ public sealed class KitScene : DeveloperScene
 
     private static UiNode CardOf(string name, int rarity, int power, int amount, VectorIcon role)
     {
-        UiNode card = Card();
-        CardFace face = card.Get<CardFace>()!;
+        var card = Card();
+        var face = card.Get<CardFace>()!;
         (face.Title, face.Rarity, face.Power, face.Class) = (name, rarity, $"{power}", role);
         (face.Amount, face.Progress, face.CanUpgrade) = ($"{amount}/20", amount / 20f, amount >= 20);
         face.Picture = CardArt.Hero(name);

@@ -1,16 +1,10 @@
+namespace Ashmere.Content;
+
 using System.Globalization;
-using System.Numerics;
 using Ashmere.Audio;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
 using Ashmere.Map;
 using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Content;
 
 /// <summary>
 /// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, a speed in
@@ -25,9 +19,9 @@ public sealed class MapScene : DeveloperScene
         GameFeatureManager.Instance.Init(new PlayerModel());
         float[] numbers = [.. Words.Select(Number).Where(n => n != null).Select(n => n!.Value)];
 
-        SceneObject root = world.ActiveScene.Add(MapPlace.Build(new UXConfig()));
+        var root = world.ActiveScene.Add(MapPlace.Build(new UXConfig()));
         MapCamera.Zoom = Words.Contains("far") ? 0 : 1;
-        MapViewRoot place = root.Get<MapViewRoot>()!;
+        var place = root.Get<MapViewRoot>()!;
         world.Copy(MapAssetHolder.Instance.GetAvatar(""), place.AvatarContainer.Transform).Add<MapAvatarView>();
         root.Get<MapTimeOfDayView>()!.ForceTimeOfDay(Words.FirstOrDefault()?.ToUpperInvariant() switch
         {
@@ -37,8 +31,8 @@ public sealed class MapScene : DeveloperScene
             _ => MapTimeOfDayView.DayString,
         });
         MusicHelpers.StartTrack(MusicType.Map);
-        MapView view = MapView.EnsureInstance();
-        MapCamera camera = root.GetBelow<MapCamera>()!;
+        var view = MapView.EnsureInstance();
+        var camera = root.GetBelow<MapCamera>()!;
         view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), camera.GetCamera());
         if (numbers.Length >= 2)
             world.Use<DesktopPlace>().Place = new GeoCoordinates(numbers[1], numbers[0]);
@@ -50,7 +44,7 @@ public sealed class MapScene : DeveloperScene
         });
     }
 
-    private static float? Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : null;
+    private static float? Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     /// <summary>Tells the map where the player is.</summary>
     private sealed class Walk : SceneComponent
@@ -63,14 +57,14 @@ public sealed class MapScene : DeveloperScene
 
         protected override void OnFrame()
         {
-            DesktopPlace desk = World.Use<DesktopPlace>();
+            var desk = World.Use<DesktopPlace>();
             View.OnLocationChanged(LocationServiceStatus.LocationAvailable, desk.Place, null);
             Camera.TurnWheel(World.Use<InputService>().Wheel);
             if (Speed == 0)
                 return;
-            float step = Speed * World.Clock.Delta;
+            var step = Speed * World.Clock.Delta;
             _way += step;
-            float turn = _way / 2000 * MathF.Tau;
+            var turn = _way / 2000 * MathF.Tau;
             Camera.SetTargetHeading(turn / MathF.Tau * 360, animate: false);
             desk.Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(desk.Place) + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * step);
         }

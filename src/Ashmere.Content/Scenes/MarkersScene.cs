@@ -1,15 +1,9 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
+namespace Ashmere.Content;
+
 using Ashmere.Map;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using static Ashmere.Content.Kit;
 using Sign = Ashmere.Map.MapMissionMarkerHUD.MissionSign;
-
-namespace Ashmere.Content;
 
 /// <summary>Missions on the map in every state, near and far. Words: `night` or `dusk`.</summary>
 public sealed class MarkersScene : DeveloperScene
@@ -27,15 +21,15 @@ public sealed class MarkersScene : DeveloperScene
     {
         AssetHolder.Resources = DesignerAssets.Make;
         _assets = MapAssetHolder.Instance;
-        Daylight time = Words.Contains("night") ? Daylight.Night : Words.Contains("dusk") ? Daylight.Dusk : Daylight.Day;
+        var time = Words.Contains("night") ? Daylight.Night : Words.Contains("dusk") ? Daylight.Dusk : Daylight.Day;
         world.Use<WorldLight>().Turn(time.Light, 0);
         world.ActiveScene.Add(Ground(time));
-        Camera camera = Stage.Camera(world, new Vector3(0, 3010, -4025), new Vector3(0, 0, 4), 3.6f);
+        var camera = Stage.Camera(world, new Vector3(0, 3010, -4025), new Vector3(0, 0, 4), 3.6f);
         (camera.Near, camera.Far, camera.Fog) = (3500, 6500, false);
         _canvas = world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } });
 
         RotlingType[] crowd = [RotlingType.Regular, RotlingType.Armored, RotlingType.Slim];
-        MissionColors(out Color[] hard);
+        MissionColors(out var hard);
         // Near and far.
         Mission(0, 0, "Near", new Sign(Icons.Encounter, hard[3], "08"), crowd[..2]);
         Mission(0, 1, "Far", null, crowd[1..]);
@@ -45,7 +39,7 @@ public sealed class MarkersScene : DeveloperScene
         Done(0, 4, "Done", "12 min");
         // How hard.
         string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];
-        for (int i = 0; i < Columns; i++)
+        for (var i = 0; i < Columns; i++)
             Mission(1, i, names[i], new Sign(Icons.Encounter, hard[i == 0 ? 0 : i + 1 + i / 4], $"{2 + i * 3:00}", IsVeryHard: i == 4), crowd[..Math.Min(i / 2 + 1, 3)]);
         // What it pays.
         Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
@@ -96,9 +90,9 @@ public sealed class MarkersScene : DeveloperScene
     private static SceneObject Ground(Daylight time)
     {
         var ground = new Scenery("Sheet");
-        for (int x = -6; x < 6; x++)
+        for (var x = -6; x < 6; x++)
         {
-            for (int z = -9; z < 14; z++)
+            for (var z = -9; z < 14; z++)
                 ground.AddRectangle(0, time.Ground, x * 40, z * 40, x * 40 + 40, z * 40 + 40);
         }
 
@@ -111,9 +105,9 @@ public sealed class MarkersScene : DeveloperScene
 
     private void Mission(int row, int column, string name, Sign? sign, params RotlingType[] rotlings)
     {
-        for (int i = 0; i < rotlings.Length; i++)
+        for (var i = 0; i < rotlings.Length; i++)
             Figure(row, column, _assets.GetMapRotlingVisual(rotlings[i]), (i - (rotlings.Length - 1) / 2f) * 9);
-        _canvas.AddChild(Text(name, Lettering.Label, Words.Contains("night") ? Colors.Bone : Colors.Ink, At.Middle).Size(200, 40).Out(out UiNode caption));
+        _canvas.AddChild(Text(name, Lettering.Label, Words.Contains("night") ? Colors.Bone : Colors.Ink, At.Middle).Size(200, 40).Out(out var caption));
         _signs.Add((Spot(row, column) - new Vector3(0, 0, 14), caption));
         if (sign != null)
             Hang(row, column).Show(sign);
@@ -127,9 +121,9 @@ public sealed class MarkersScene : DeveloperScene
 
     private MapMissionMarkerHUD Hang(int row, int column, float height = SignHeight)
     {
-        SceneObject sign = World.Current.Copy(_assets.GetMapMarker(MapMarkerType.Encounter, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
+        var sign = World.Current.Copy(_assets.GetMapMarker(MapMarkerType.Encounter, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
         _signs.Add((Spot(row, column) + new Vector3(0, height, 0), sign));
-        MapMissionMarkerHUD hud = sign.Get<MapMissionMarkerHUD>()!;
+        var hud = sign.Get<MapMissionMarkerHUD>()!;
         hud.Enabled = false;
         hud.Distance.Owner.Active = hud.Rest.Active = false;
         return hud;
@@ -141,9 +135,9 @@ public sealed class MarkersScene : DeveloperScene
     {
         Mission(row, column, name, null);
         Stage.Place(World.Current, what, Spot(row, column), scale: type == MapMarkerType.Safehouse ? HouseScale : 1);
-        SceneObject sign = World.Current.Copy(_assets.GetMapMarker(type, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
+        var sign = World.Current.Copy(_assets.GetMapMarker(type, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
         _signs.Add((Spot(row, column) + new Vector3(0, SignHeight, 0), sign));
-        MapStructureMarkerHUD hud = sign.Get<MapStructureMarkerHUD>()!;
+        var hud = sign.Get<MapStructureMarkerHUD>()!;
         hud.Enabled = hud.Distance.Owner.Active = false;
         hud.Show(label, level, isInDanger);
     }
@@ -155,7 +149,7 @@ public sealed class MarkersScene : DeveloperScene
 
     private void Pillar(int row, int column, ItemRarity rarity)
     {
-        SceneObject pillar = Stage.Place(World.Current, Template(MapMarkerType.Encounter).PillarRoot!, Spot(row, column) + new Vector3(0, 0, 6));
+        var pillar = Stage.Place(World.Current, Template(MapMarkerType.Encounter).PillarRoot!, Spot(row, column) + new Vector3(0, 0, 6));
         pillar.GetBelow<PictureView>()!.Picture = _assets.GetMissionPillar(rarity);
         pillar.Transform.LocalScale = new Vector3(1, 60, 1);
     }
@@ -168,9 +162,9 @@ public sealed class MarkersScene : DeveloperScene
 
         protected override void OnLateFrame()
         {
-            foreach ((Vector3 foot, SceneObject sign) in Signs)
+            foreach ((var foot, var sign) in Signs)
             {
-                Vector3 pixel = Camera.WorldToScreen(foot);
+                var pixel = Camera.WorldToScreen(foot);
                 sign.Rect().AnchoredPosition = Canvas.ScreenToCanvas(new Vector2(pixel.X, pixel.Y));
             }
         }

@@ -1,8 +1,7 @@
+namespace Ashmere.Content;
+
 using Ashmere.Content.Screens;
 using Ashmere.Test;
-using Korvane.Engine;
-
-namespace Ashmere.Content;
 
 /// <summary>What bindings can do, with a view model that consists of chance.</summary>
 public sealed class MviTestScene : DeveloperScene
@@ -11,6 +10,6 @@ public sealed class MviTestScene : DeveloperScene
     {
         world.SceneSource = SceneDesign.Find;
         Localization.Instance = new PackagedTexts();
-        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas().Out(out Canvas canvas), new MviTestSceneManager { TargetCanvas = canvas } });
+        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas().Out(out var canvas), new MviTestSceneManager { TargetCanvas = canvas } });
     }
 }

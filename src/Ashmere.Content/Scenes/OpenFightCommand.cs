@@ -1,9 +1,8 @@
+namespace Ashmere.Content;
+
 using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Content;
 
 /// <summary>Gives a developer's player whatever a fight needs, and a mission to fight in.</summary>
 public sealed class OpenFightCommand : ModelCommand
@@ -21,15 +20,15 @@ public sealed class OpenFightCommand : ModelCommand
     /// <param name="words">A kind of mission or one subtype of it, a class or id of a weapon, a hero, a layout and a level, in any order; each may miss.</param>
     public static OpenFightCommand Choose(PlayerModel player, IReadOnlyCollection<string> words)
     {
-        Ged ged = Ged.Instance;
-        MissionSubtype? subtype = ged.MissionSubtype!.Find(row => Say(row.Id));
-        WeaponClass kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
+        var ged = Ged.Instance;
+        var subtype = ged.MissionSubtype!.Find(row => Say(row.Id));
+        var kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
         return new OpenFightCommand
         {
             Player = new ModelRef<PlayerModel>(player),
             Type = subtype?.MissionType ?? Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
             SubtypeId = subtype?.Id,
-            Level = Math.Max(1, words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
+            Level = Math.Max(1, words.Select(word => int.TryParse(word, out var level) ? level : 0).DefaultIfEmpty().Max()),
             WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
             CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
             HasNothingToThrow = Say("Empty"),
@@ -43,14 +42,14 @@ public sealed class OpenFightCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        Ged ged = context.GetGed();
-        PlayerModel player = Player.Ref;
-        bool isAgainstRaiders = Type is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
+        var ged = context.GetGed();
+        var player = Player.Ref;
+        var isAgainstRaiders = Type is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
         if (isAgainstRaiders)
             player.AttackTeam = [.. new[] { CompanionId }.Concat(ged.Hero!.Select(hero => hero.Id)).Where(id => id != "" && !id.StartsWith("Raider", StringComparison.Ordinal)).Distinct().Take(2)];
         // Missions of this level are for players who are a little further.
         player.Level = (ushort)Math.Max(player.Level, Math.Min(Level * 4 / 3, ged.GetConfig<int>("PlayerLevelCap")));
-        foreach (string id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
+        foreach (var id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
             Give(context, ged, id);
 
         player.CurrentWeaponId = WeaponId;
@@ -58,7 +57,7 @@ public sealed class OpenFightCommand : ModelCommand
         player.CurrentThrowableId = "BogApple";
         if (HasNothingToThrow)
             player.GetItem("BogApple")!.Amount = 0;
-        MissionSubtype subtype = ged.MissionSubtype!.First(row => SubtypeId == null ? row.MissionType == Type : row.Id == SubtypeId);
+        var subtype = ged.MissionSubtype!.First(row => SubtypeId == null ? row.MissionType == Type : row.Id == SubtypeId);
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(
             $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null, isTournamentMission: false);
@@ -73,10 +72,10 @@ public sealed class OpenFightCommand : ModelCommand
 
     private void Give(ModelCommandContext context, Ged ged, string id)
     {
-        PlayerModel player = Player.Ref;
+        var player = Player.Ref;
         if (id == "")
             return;
-        ItemModel? item = player.GetItem(id);
+        var item = player.GetItem(id);
         if (item == null)
             player.Inventory.Add(item = new ItemModel { Id = id });
         (item.Amount, item.Level) = (Math.Max(item.Amount, 9), Level);

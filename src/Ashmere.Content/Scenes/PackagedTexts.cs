@@ -1,8 +1,7 @@
-using Korvane.Engine;
+namespace Ashmere.Content;
+
 using Korvane.Sdk.Localization;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Ashmere.Content;
 
 /// <summary>The English texts of the game, for scenes without a session.</summary>
 public sealed class PackagedTexts : LocalizationProviderBase
@@ -11,7 +10,7 @@ public sealed class PackagedTexts : LocalizationProviderBase
 
     public PackagedTexts()
     {
-        string file = Path.Combine(World.Current.Use<Folders>().Packaged, "BinaryLocalizationData", Language);
+        var file = Path.Combine(World.Current.Use<Folders>().Packaged, "BinaryLocalizationData", Language);
         ChangeLanguage(File.Exists(file) ? LocalizationReader.Read(File.ReadAllText(file), null) : [], Language);
     }
 

@@ -1,14 +1,10 @@
+namespace Ashmere.Content;
+
 using System.Collections;
-using System.Numerics;
 using Ashmere.Combat;
-using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using ObjectPool;
-
-namespace Ashmere.Content;
 
 /// <summary>Heroes on show: at the left as in menus, at the right one photo pose after the other. A word names another hero.</summary>
 public sealed class PosesScene : DeveloperScene
@@ -19,16 +15,16 @@ public sealed class PosesScene : DeveloperScene
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Yard.Build(Daylight.Day));
         Stage.Camera(world, new(0, 1.5f, -4.2f), new(0, 1, 1), 46);
-        string hero = Words.FirstOrDefault() ?? "Ottilie";
+        var hero = Words.FirstOrDefault() ?? "Ottilie";
         Show(hero, -0.55f).MenuInit(hero, isLoadout: false);
-        CombatHeroView model = Show(hero, 0.55f);
+        var model = Show(hero, 0.55f);
         model.PhotoboothInit(hero);
         world.Routines.Start(null, Pose(model));
     }
 
     private static CombatHeroView Show(string hero, float place)
     {
-        SceneObject figure = PoolManager.PooledInstantiate(
+        var figure = PoolManager.PooledInstantiate(
             Cast.Hero(hero), new Vector3(place, 0, 0), Angles.ToRotation(0, 180), null, worldSpace: true, Activation.ActivateSelf);
         return figure.Get<CombatHeroView>()!;
     }

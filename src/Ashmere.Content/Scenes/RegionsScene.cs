@@ -1,20 +1,14 @@
+namespace Ashmere.Content;
+
 using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Spatial;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content;
 
 /// <summary>
 /// The nine regions around a place from above, and their day in a minute. Words: latitude and longitude, and perhaps the
@@ -28,23 +22,23 @@ public sealed class RegionsScene : DeveloperScene
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
-        Ged ged = Ged.Instance = Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(world.Use<Folders>().Packaged, content)));
-        double[] numbers = Array.ConvertAll(Words, word => double.Parse(word, CultureInfo.InvariantCulture));
-        S2CellId middle = S2CellId.FromDegrees(numbers.Length > 1 ? numbers[0] : 48.2, numbers.Length > 1 ? numbers[1] : 11.5, RegionSurvey.RegionLevel);
+        var ged = Ged.Instance = Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(world.Use<Folders>().Packaged, content)));
+        var numbers = Array.ConvertAll(Words, word => double.Parse(word, CultureInfo.InvariantCulture));
+        var middle = S2CellId.FromDegrees(numbers.Length > 1 ? numbers[0] : 48.2, numbers.Length > 1 ? numbers[1] : 11.5, RegionSurvey.RegionLevel);
 
         IFeatureSource[] sources = [world.Use<MapExtract>(), new GrownTown()];
         var survey = new RegionSurvey(sources, ged.Where<MissionPlacement>(null));
         Region[] regions = [.. middle.GetAllNeighbors().Append(middle).SelectMany(survey.FindRegions)];
-        GeoCoordinates center = Region.GetGeoCoordinates(middle);
+        var center = Region.GetGeoCoordinates(middle);
 
         world.Use<WorldLight>().Turn(Daylight.Day.Light, 0);
         world.ActiveScene.Add(Plan(center, regions, sources));
-        Camera camera = Stage.Camera(world, new Vector3(0, 500, 0), new Vector3(0, 0, 0.01f), 60);
+        var camera = Stage.Camera(world, new Vector3(0, 500, 0), new Vector3(0, 0, 0.01f), 60);
         (camera.Orthographic, camera.OrthographicSize, camera.Fog) = (true, Across * 1920 / 1080 / 2, false);
         (camera.Background, camera.BackgroundColor) = (CameraBackground.Color, Colors.Sand);
 
-        UiNode markers = new UiNode("Markers").Fill();
-        UiNode clock = Text("", Lettering.Display, Colors.Ink, At.Middle).Top(120, 60);
+        var markers = new UiNode("Markers").Fill();
+        var clock = Text("", Lettering.Display, Colors.Ink, At.Middle).Top(120, 60);
         world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), markers, clock });
         world.ActiveScene.Add("Day").Add(new Day
         {
@@ -60,11 +54,11 @@ public sealed class RegionsScene : DeveloperScene
     {
         var plan = new MeshBuilder { Grain = 0, Glow = 1 };
         var ground = new SurveyedGround(S2CellId.FromDegrees(center.Latitude, center.Longitude, RegionSurvey.RegionLevel), sources, Across * 0.8f);
-        foreach (FeatureRecord street in ground.Streets)
+        foreach (var street in ground.Streets)
             Line(Colors.Line, street.Usage == (byte)SegmentUsage.Footpath ? 3 : 9, 1, street.Points);
-        foreach (Region region in regions)
+        foreach (var region in regions)
         {
-            Vector2[] corners = Array.ConvertAll(region.ContourPoints, p => Place(center, new GeoCoordinates(p.x, p.y)));
+            var corners = Array.ConvertAll(region.ContourPoints, p => Place(center, new GeoCoordinates(p.x, p.y)));
             Line(Colors.Ember, 5, 2, [.. corners, corners[0]]);
         }
 
@@ -72,7 +66,7 @@ public sealed class RegionsScene : DeveloperScene
 
         void Line(Color ink, float width, float height, Vector2[] points)
         {
-            for (int i = 1; i < points.Length; i++)
+            for (var i = 1; i < points.Length; i++)
             {
                 Vector2 along = Vector2.Normalize(points[i] - points[i - 1]) * width / 2, aside = new(along.Y, -along.X);
                 plan.Ground(ink, height, points[i - 1] - along + aside, points[i] + along + aside, points[i] + along - aside, points[i - 1] - along - aside);
@@ -83,8 +77,8 @@ public sealed class RegionsScene : DeveloperScene
     /// <summary>In metres east and north of the middle.</summary>
     private static Vector2 Place(GeoCoordinates center, GeoCoordinates place)
     {
-        ((double fromX, double fromY), (double x, double y)) = (Mercator.FromCoordinates(center), Mercator.FromCoordinates(place));
-        double scale = 1 / Mercator.UnitsPerMetre(center.Latitude);
+        ((var fromX, var fromY), (var x, var y)) = (Mercator.FromCoordinates(center), Mercator.FromCoordinates(place));
+        var scale = 1 / Mercator.UnitsPerMetre(center.Latitude);
         return new Vector2((float)((x - fromX) * scale), (float)((y - fromY) * scale));
     }
 
@@ -103,20 +97,20 @@ public sealed class RegionsScene : DeveloperScene
 
         protected override void OnFrame()
         {
-            long minutes = (long)((Start * 60 + World.Clock.Time * 24) / 10) * 10;
+            var minutes = (long)((Start * 60 + World.Clock.Time * 24) / 10) * 10;
             if (minutes == _last)
                 return;
             _last = minutes;
-            long now = 20_000 * TimeSpan.MillisecondsPerDay + minutes * Minute;
+            var now = 20_000 * TimeSpan.MillisecondsPerDay + minutes * Minute;
             Clock.Text = $"{minutes / 60 % 24:00}:{minutes % 60:00}";
             HashSet<MissionPoint> points = [];
-            foreach (Region region in Regions)
+            foreach (var region in Regions)
             {
                 points.UnionWith(region.MissionPoints);
                 points.UnionWith(RegionScheduler.RetrieveScheduledMissionPoints(Ged.Instance, _player, region, now));
             }
 
-            foreach ((MissionPoint point, (MissionType type, SceneObject marker)) in _shown.ToList())
+            foreach ((var point, (var type, var marker)) in _shown.ToList())
             {
                 if (points.Contains(point) && point.Type == type)
                     continue;
@@ -124,9 +118,9 @@ public sealed class RegionsScene : DeveloperScene
                 _shown.Remove(point);
             }
 
-            foreach (MissionPoint point in points.Where(p => !_shown.ContainsKey(p)))
+            foreach (var point in points.Where(p => !_shown.ContainsKey(p)))
             {
-                Vector2 place = Place(Center, point.Position) * (1080 / Across);
+                var place = Place(Center, point.Position) * (1080 / Across);
                 SceneObject marker = Sign(point).Anchor(At.Middle, place.X, place.Y);
                 Markers.Add(marker);
                 _shown.Add(point, (point.Type, marker));
@@ -136,7 +130,7 @@ public sealed class RegionsScene : DeveloperScene
         /// <summary>What comes and goes is larger than what stays.</summary>
         private static UiNode Sign(MissionPoint point)
         {
-            (VectorIcon icon, Color color) = point.Type switch
+            (var icon, var color) = point.Type switch
             {
                 MissionType.Stash => (Icons.Stash, Colors.Bone),
                 MissionType.InfestedSite => (Icons.Infested, Colors.Ember),

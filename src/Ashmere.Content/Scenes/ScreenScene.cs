@@ -1,11 +1,9 @@
+namespace Ashmere.Content;
+
 using System.Collections;
-using Ashmere.Content.Environments;
 using Ashmere.Content.Screens;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Content;
 
 /// <summary>
 /// Popups with example data, each opened on the one before: `./play --scene "Screen PreCombatDialog +MessagePopup Tooltip"`.
@@ -24,7 +22,7 @@ public sealed class ScreenScene : DeveloperScene
         world.ActiveScene.Add(Street.Build(Daylight.Dusk));
         Stage.Camera(world, new(0, 1.7f, -4), new(0, 1.6f, 20), 60);
         world.Keep(PopupDesign.SharedCamera());
-        foreach (string word in Words.DefaultIfEmpty("MessagePopup"))
+        foreach (var word in Words.DefaultIfEmpty("MessagePopup"))
         {
             Find(word.TrimStart('+', '-', '~')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
             if (word[0] == '-')

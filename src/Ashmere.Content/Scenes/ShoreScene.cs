@@ -1,6 +1,3 @@
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 /// <summary>What stands behind the loading screen.</summary>

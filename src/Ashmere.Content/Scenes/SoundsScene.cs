@@ -1,8 +1,7 @@
-using Korvane.Engine;
+namespace Ashmere.Content;
+
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Content;
 
 /// <summary>A button for every sound of the game. Pressing one that goes on stops it again.</summary>
 public sealed class SoundsScene : DeveloperScene
@@ -15,9 +14,9 @@ public sealed class SoundsScene : DeveloperScene
             new UiShape { Color = Colors.Bone },
             new UiGrid { Padding = new Padding(24, 24), Spacing = 8, RowSpacing = 8, CellSize = new(200, 84) },
         };
-        foreach (AudioEvent sound in AudioEventHolder.Instance.Events)
+        foreach (var sound in AudioEventHolder.Instance.Events)
         {
-            string name = sound.DefinitionID;
+            var name = sound.DefinitionID;
             var button = new UiButton();
             button.Clicked.Listen(() => Press(name));
             page.Add(new UiNode(name)
@@ -33,7 +32,7 @@ public sealed class SoundsScene : DeveloperScene
 
     private static void Press(string name)
     {
-        bool music = name.StartsWith("Music", StringComparison.Ordinal);
+        var music = name.StartsWith("Music", StringComparison.Ordinal);
         if (music && AudioEventManager.Instance.IsEventPlaying(name))
             AudioEventManager.Instance.StopEvent(name);
         else

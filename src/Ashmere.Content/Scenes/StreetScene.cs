@@ -1,6 +1,3 @@
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public sealed class StreetScene : FightStill

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Figures.Motion;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using Ashmere.Content.Figures.Motion;
 
 /// <summary>Walks in a circle and tells the animator how fast, as the game's own figures do.</summary>
 internal sealed class Stroller : SceneComponent
@@ -12,7 +10,7 @@ internal sealed class Stroller : SceneComponent
 
     protected override void OnFrame()
     {
-        float turn = Speed / Radius * World.Clock.Delta;
+        var turn = Speed / Radius * World.Clock.Delta;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Transform.LocalRotation;
         Transform.Position += Transform.Forward * (Speed * World.Clock.Delta);
         Owner.Get<Animator>()?.SetFloat("speedY", Speed * Gait.GameSpeed);

@@ -1,11 +1,9 @@
+namespace Ashmere.Content;
+
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Screens;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content;
 
 /// <summary>Parts of screens that move by themselves.</summary>
 public sealed class WidgetsScene : DeveloperScene
@@ -14,13 +12,13 @@ public sealed class WidgetsScene : DeveloperScene
     {
         Localization.Instance = new PackagedTexts();
         Progress vm = null!;
-        UiNode feed = new UiNode("Feed").Fill();
-        foreach (string hero in (string[])["Imre", "Tolvar", "Sereth", "Vossel", "Wrenna"])
+        var feed = new UiNode("Feed").Fill();
+        foreach (var hero in (string[])["Imre", "Tolvar", "Sereth", "Vossel", "Wrenna"])
             feed.Add(Avatar(CardArt.Face(hero), 1, 164).Anchor(At.Middle));
-        UiNode row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
+        var row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
         row.Add(new LoopScrollRect { Content = feed.Rect(), ElementSize = new(164, 180), Spacing = 20, Pivot = LoopScrollRectPivot.Left });
 
-        UiNode page = new UiNode("Page")
+        var page = new UiNode("Page")
         {
             new UiShape { Color = Colors.Bone },
             new UiColumn { Padding = new Padding(SheetMargin, 80), Spacing = 44 },
@@ -30,7 +28,7 @@ public sealed class WidgetsScene : DeveloperScene
             Text("", Lettering.Title).BindCount(() => vm.TimeLeft),
             new UiNode("ShineHolder")
             {
-                new UiNode("Shine") { new CustomImage { Sprite = Icons.Safehouse, Color = Colors.Mere }.Out(out CustomImage shine), new PassingLight { Image = shine } }.Size(240, 240),
+                new UiNode("Shine") { new CustomImage { Sprite = Icons.Safehouse, Color = Colors.Mere }.Out(out var shine), new PassingLight { Image = shine } }.Size(240, 240),
             }.Size(0, 240),
             new UiNode("RowHolder") { row }.Size(0, 190),
         }.Fill();

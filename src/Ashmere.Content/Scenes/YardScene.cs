@@ -1,7 +1,3 @@
-using Ashmere.Content.Environments;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
 
 public sealed class YardScene : FightStill

@@ -1,11 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Portraits;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>A stage of its own as a moving picture on a canvas.</summary>
 internal static class Filmed
@@ -21,7 +16,7 @@ internal static class Filmed
     /// <param name="far">How far the camera sees, in metres.</param>
     public static UiNode Create(SceneObject stage, Shot shot, LightPalette light, float far = 30)
     {
-        Picture picture = Picture.ForCamera(shot.Width, shot.Height);
+        var picture = Picture.ForCamera(shot.Width, shot.Height);
         stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = shot.Eye, LocalRotation = shot.Turn } }).Add(new Camera
         {
             FieldOfView = shot.FieldOfView,
@@ -52,7 +47,7 @@ internal static class Filmed
         SceneObject stage, Shot shot, LightPalette light, float horizon, Vector2 sun, float sunRadius, string water, ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
     {
         var shore = new UiNode("Hills") { new UiMask() }.Span(new(0, horizon), Vector2.One);
-        foreach ((string ink, float x, float width, float height) in hills)
+        foreach ((var ink, var x, var width, var height) in hills)
             shore.Add(DuskHills.Hill(Color.Hex(ink), x, width, height));
         return new UiNode("Lake")
         {
@@ -86,7 +81,7 @@ internal static class Filmed
         {
             new FadeEntrance(),
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out UiImage image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
             Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
         }.Fill().Beyond();
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Hills behind a screen. Where the window is wider than the screen they go on, mirrored.</summary>
 internal static class Hills
@@ -18,7 +16,7 @@ internal static class Hills
 
         UiNode Part(int place)
         {
-            UiNode part = Icon(outline, Width, color).Anchor(At.Bottom, place * Width, height - Width);
+            var part = Icon(outline, Width, color).Anchor(At.Bottom, place * Width, height - Width);
             part.Transform.LocalScale = new Vector3(place % 2 == 0 ? 1 : -1, 1, 1);
             return part;
         }

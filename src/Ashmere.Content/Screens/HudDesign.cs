@@ -1,7 +1,7 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Audio;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The scene of a head-up display, which stands in no order with popups.</summary>
 public abstract class HudDesign<T> : PopupDesign<T> where T : PopupBase

@@ -1,12 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The scene of any popup or head-up display. Derive from <see cref="PopupDesign{T}"/>.</summary>
 public abstract class PopupDesign : SceneDesign
@@ -54,13 +50,13 @@ public abstract class PopupDesign : SceneDesign
         sheet.Add(Kit.Shape(Colors.Bone).Span(At.LowerLeft, At.LowerRight, 0, 0, 0, -farAway, At.Top).Free().Named("Skirt"));
         // The shelf moves both by itself.
         sheet.Get<SheetEntrance>()!.Destroy();
-        UiNode ground = Kit.Shape(Colors.Ink.WithAlpha(0.1f)).Fill().Beyond().Named("Dimmer");
-        UiNode view = new UiNode("Shelf")
+        var ground = Kit.Shape(Colors.Ink.WithAlpha(0.1f)).Fill().Beyond().Named("Dimmer");
+        var view = new UiNode("Shelf")
         {
             new RoomFor { Content = sheet.Rect() },
             new SizeFitter { Height = true },
             new UiGroup(),
-            new ScrollView { Content = sheet.Top(0).Rect() }.Out(out ScrollView scroll),
+            new ScrollView { Content = sheet.Top(0).Rect() }.Out(out var scroll),
             sheet,
         }.Bottom(0);
         shelf = view.Add(new ShelfBehaviour { ScrollRect = scroll, Background = ground.Add(new UiGroup { Alpha = 0 }), MinimizedHeightPx = farAway });
@@ -93,7 +89,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         owner.AddChild(new SceneObject("Camera")).Add(camera);
         var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } };
         owner.AddChild(canvas);
-        T popup = Design(canvas);
+        var popup = Design(canvas);
         popup.Cameras.Add(camera);
         owner.Add(popup);
         owner.Add(new PopupSound { OnOpenSoundType = Sound });

@@ -1,13 +1,9 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>
 /// What previews show: the running game, or where none runs a player in the middle of it, who owns most cards. Nothing
@@ -50,13 +46,13 @@ public sealed class PreviewGame : WorldService
         World.Keep(host);
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: true), ClientCommandExecutionContext.CreateDefault(host, offline: true, enableModelCaching: false));
         var model = new PlayerModel { Level = SampleLevel };
-        foreach (Item row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && (row.Category == ItemCategory.Collectible ? i % 6 != 5 : row.Category != ItemCategory.Invisible)))
+        foreach (var row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && (row.Category == ItemCategory.Collectible ? i % 6 != 5 : row.Category != ItemCategory.Invisible)))
             model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 12 + model.Inventory.Count * 13 % 40 });
         (model.CurrentCompanionId, model.CurrentWeaponId, model.CurrentThrowableId) = (Last<Hero>(), Last<Weapon>(), Last<Throwable>());
         model.AttackTeam = [.. model.Inventory.Where(item => Ged.Instance.Find<Hero>(item.Id) != null).Select(item => item.Id).TakeLast(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))];
-        foreach (string victories in (string[])[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon])
+        foreach (var victories in (string[])[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon])
             model.Blackboard.SetCounter(victories, SampleLevel / 2);
-        for (int level = 2; level <= SampleLevel; level++)
+        for (var level = 2; level <= SampleLevel; level++)
             model.Checkpoints.SetPassed($"PlayerLevel{level}", 0);
         GameFeatureManager.Instance.Init(model);
         Player = new PlayerController(model);

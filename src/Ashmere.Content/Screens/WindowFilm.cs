@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Lets a camera draw onto a canvas, as large and as sharp as the window is.</summary>

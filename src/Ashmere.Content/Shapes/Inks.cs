@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Shapes;
 
 /// <summary>The few inks that the whole 3D world is printed with, and their shades.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Shapes;
 
 /// <summary>One bend of a tube: where it is and how thick the tube is there.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Shapes;
 
 /// <summary>One level ring of a loft: its height, its half widths to the sides and ahead, and how far ahead its middle lies.</summary>

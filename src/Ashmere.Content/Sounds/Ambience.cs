@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>
 /// What is heard of a place by itself: wind over the water, gulls by day, frogs by night, and a town that nobody looks after.
@@ -20,7 +20,7 @@ public static class Ambience
         var random = new Random(4);
         for (float time = 0; time < 16.5f; time += 0.9f + 0.9f * random.NextSingle())
         {
-            float size = 0.5f + 0.5f * random.NextSingle();
+            var size = 0.5f + 0.5f * random.NextSingle();
             sketch.Noise(time, size, Breath(1.3f, 0.25f), Glide(1700 * size, 480, 1.1f), 0.7f).Bubbles(time + 0.15f, 0.7f, 5, 0.16f * size, 380, 1300, (int)(time * 10));
         }
 
@@ -44,7 +44,7 @@ public static class Ambience
     private static readonly SoundDesign s_gulls = new("Place/Gulls", take =>
     {
         var sketch = new SoundSketch(3.4f, take + 40);
-        for (int i = 0; i < 3 + take; i++)
+        for (var i = 0; i < 3 + take; i++)
         {
             float at = 0.42f * i, high = 1500 - 60 * i + 90 * take;
             sketch.Tone(at, 0.7f, Breath(0.34f, 0.3f), Line((0, high * 0.75f), (0.09f, high), (0.34f, high * 0.62f)), 0.35f).Noise(at, 0.25f, Breath(0.3f), _ => high * 1.6f, 0.3f);
@@ -60,7 +60,7 @@ public static class Ambience
         var random = new Random(take);
         for (float at = 0; at < 1.5f; at += 0.13f + 0.16f * random.NextSingle())
         {
-            float pitch = 2300 + 1500 * random.NextSingle();
+            var pitch = 2300 + 1500 * random.NextSingle();
             sketch.Tone(at, 0.5f + 0.5f * random.NextSingle(), Breath(0.1f), Glide(pitch, pitch * (0.8f + 0.5f * random.NextSingle()), 0.1f));
         }
 
@@ -71,7 +71,7 @@ public static class Ambience
     private static readonly SoundDesign s_frogs = new("Place/Frogs", take =>
     {
         var sketch = new SoundSketch(3, take + 60);
-        for (int i = 0; i < 4 + take; i++)
+        for (var i = 0; i < 4 + take; i++)
             sketch.Noise(0.34f * i, 1, Breath(0.22f, 0.4f).Flutter(34, 1), Glide(620 + 70 * take, 880 + 70 * take, 0.2f), 0.12f).Noise(0.34f * i, 0.5f, Breath(0.22f, 0.4f).Flutter(34, 1), _ => 2100, 0.2f);
         return sketch.Room(0.35f, 2.4f);
     })

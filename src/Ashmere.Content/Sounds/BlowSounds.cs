@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>Who or what is hit. Cloth and bone for people, iron and wood for what protects them.</summary>
 public static class BlowSounds

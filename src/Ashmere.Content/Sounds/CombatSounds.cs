@@ -1,8 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.Model.Content;
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>What is thrown, swung and broken in a fight, and what each weapon plays.</summary>
 public static class CombatSounds

@@ -1,7 +1,6 @@
-using Ashmere.Model.Content;
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>Guns that are old, dry and close. Each is known by the iron that moves in it.</summary>
 public static class GunSounds

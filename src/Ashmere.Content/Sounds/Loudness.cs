@@ -13,10 +13,10 @@ public static class Loudness
     {
         float low = 0, deep = 0, level = 0, most = 0;
         float lowShare = ShareOf(1500), deepShare = ShareOf(90), memory = 10f / rate;
-        foreach (float sample in samples)
+        foreach (var sample in samples)
         {
             low += (sample - low) * lowShare;
-            float heard = sample + 0.58f * (sample - low);
+            var heard = sample + 0.58f * (sample - low);
             deep += (heard - deep) * deepShare;
             heard -= deep;
             level += (heard * heard - level) * memory;
@@ -32,10 +32,10 @@ public static class Loudness
     public static float[] Level(float[] samples, int rate)
     {
         // Bent peaks are less loud than they were: the second time makes up for it.
-        for (int pass = 0; pass < 3; pass++)
+        for (var pass = 0; pass < 3; pass++)
         {
-            float gain = MathF.Pow(10, (Common - Of(samples, rate)) / 20);
-            for (int i = 0; i < samples.Length; i++)
+            var gain = MathF.Pow(10, (Common - Of(samples, rate)) / 20);
+            for (var i = 0; i < samples.Length; i++)
             {
                 float value = samples[i] * gain, size = MathF.Abs(value);
                 samples[i] = size <= 0.5f ? value : MathF.CopySign(0.5f + (Peak - 0.5f) * MathF.Tanh((size - 0.5f) / (Peak - 0.5f)), value);

@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>What was won or lost: coins, cards, houses, and the short pieces that end a fight or a level. All of them are in D.</summary>
 public static class RewardSounds
@@ -54,7 +54,7 @@ public static class RewardSounds
     {
         var sketch = new SoundSketch(0.5f + 0.06f * count, take + count);
         var random = new Random(take + count);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float at = 0.055f * i + 0.012f * random.NextSingle(), pitch = 2500 + 900 * random.NextSingle() + 60 * i;
             sketch.Strike(at, 0.6f + 0.4f * random.NextSingle(), pitch, s_coin).Noise(at, 0.3f, Hit(0.006f, 0.0003f), _ => 5200);
@@ -73,9 +73,9 @@ public static class RewardSounds
     {
         Shape blow = time => MathF.Min(time / 0.03f, 1) * MathF.Min(MathF.Max(seconds + 0.12f - time, 0) / 0.12f, 1) * (0.8f + 0.2f * MathF.Exp(-4 * time));
         Shape pitch = time => frequency * (1 - 0.015f * MathF.Exp(-time * 40));
-        for (int tone = 1; tone <= 6; tone++)
+        for (var tone = 1; tone <= 6; tone++)
         {
-            int n = tone;
+            var n = tone;
             sketch.Tone(at, 0.5f * gain / n, time => MathF.Pow(blow(time), 0.7f + 0.5f * n), time => n * pitch(time));
         }
 
@@ -84,10 +84,10 @@ public static class RewardSounds
 
     private static SoundSketch Bow(this SoundSketch sketch, float at, float seconds, float gain, float frequency)
     {
-        Shape stroke = Breath(seconds, 0.25f);
-        for (int tone = 1; tone <= 7; tone++)
+        var stroke = Breath(seconds, 0.25f);
+        for (var tone = 1; tone <= 7; tone++)
         {
-            int n = tone;
+            var n = tone;
             sketch.Tone(at, 0.45f * gain / n, stroke, time => n * frequency * (1 + 0.004f * MathF.Sin(time * 31)) * (1 - 0.03f * MathF.Max(time / seconds - 0.6f, 0)));
         }
 

@@ -1,8 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.Model.Content;
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>
 /// The dead breathe like wet reeds, and each kind has something about it that never stops. Around the hushling nothing is
@@ -85,8 +84,8 @@ public static class RotlingSounds
     /// <param name="rough">How much of a growl is in it.</param>
     public static SoundSketch Reed(this SoundSketch sketch, float at, float seconds, float rough, float size = 1)
     {
-        float tube = 1 / size;
-        Shape breath = Breath(seconds, 0.35f).Flutter(19 * tube, 0.75f);
+        var tube = 1 / size;
+        var breath = Breath(seconds, 0.35f).Flutter(19 * tube, 0.75f);
         return sketch
             .Noise(at, 1.5f, breath, Line((0, 330 * tube), (seconds * 0.4f, 520 * tube), (seconds, 280 * tube)), 0.22f)
             .Noise(at, 0.8f, breath, Line((0, 900 * tube), (seconds * 0.4f, 1350 * tube), (seconds, 760 * tube)), 0.18f)
@@ -98,7 +97,7 @@ public static class RotlingSounds
 
     private static IEnumerable<SoundDesign> SoundsOf(Voice voice)
     {
-        (RotlingType type, float size, float rough, Trait trait) = voice;
+        (var type, var size, var rough, var trait) = voice;
         // Most of a herd has this voice.
         int takes = type == RotlingType.Regular ? 4 : 2, seed = 100 * (int)type;
         yield return new($"Combat/Rotling{type}Idle", take => trait(new SoundSketch(2, seed + take + 20).Reed(0, 1.1f + 0.2f * take, 0.25f * rough, size), 0, 1.7f, 0.7f))

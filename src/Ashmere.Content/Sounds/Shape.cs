@@ -16,17 +16,17 @@ public static class Shapes
     /// <summary>Through points in straight lines.</summary>
     public static Shape Line(params (float Time, float Value)[] points) => time =>
     {
-        int next = Array.FindIndex(points, point => point.Time > time);
+        var next = Array.FindIndex(points, point => point.Time > time);
         if (next <= 0)
             return next == 0 ? points[0].Value : points[^1].Value;
-        ((float t0, float v0), (float t1, float v1)) = (points[next - 1], points[next]);
+        ((var t0, var v0), (var t1, var v1)) = (points[next - 1], points[next]);
         return v0 + (v1 - v0) * (time - t0) / (t1 - t0);
     };
 
     /// <summary>Rises and falls like a breath.</summary>
     public static Shape Breath(float seconds, float peak = 0.4f) => time =>
     {
-        float share = time / seconds;
+        var share = time / seconds;
         return share >= 1 ? 0 : MathF.Sin(MathF.PI / 2 * (share < peak ? share / peak : (1 - share) / (1 - peak)));
     };
 

@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Sounds;
+
 using Ashmere.Content.Sounds.Music;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Audio.Experimental;
-
-namespace Ashmere.Content.Sounds;
 
 /// <summary>Everything that is to be heard, and how it is mixed. A new sound is one more entry in the list of its kind.</summary>
 public static class SoundAssets
@@ -80,9 +79,9 @@ public static class SoundAssets
     /// </summary>
     private static void MakeSounds()
     {
-        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).SelectMany(component => component.Clips))
+        foreach (var clip in s_effectComponents.Value.Take(UiSounds.All.Length).SelectMany(component => component.Clips))
             _ = clip.Samples;
-        foreach (SoundClip clip in s_effectComponents.Value.Where(component => !component.DynamicUnload).SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
+        foreach (var clip in s_effectComponents.Value.Where(component => !component.DynamicUnload).SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
         {
             Thread.Sleep(100);
             _ = clip.Samples;
@@ -92,7 +91,7 @@ public static class SoundAssets
     private static AudioEvent Event(string name, params ReadOnlySpan<AudioComponent> components)
     {
         var audioEvent = new AudioEvent { DefinitionID = name };
-        foreach (AudioComponent component in components)
+        foreach (var component in components)
             audioEvent.Components.Add(new AudioComponentReference(component.GuidHash));
         return audioEvent;
     }
@@ -119,7 +118,7 @@ public static class SoundAssets
 
     private static AudioComponent ToComponent(SoundDesign design, SoundGroup group)
     {
-        AudioComponent component = design.ToComponent();
+        var component = design.ToComponent();
         component.OverrideMixerGroup = group;
         return component;
     }

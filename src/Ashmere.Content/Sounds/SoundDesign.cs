@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.Content.Sounds;
+
+using Korvane.Sdk.Audio;
 
 /// <summary>One sound of the game: its name and how it is made.</summary>
 /// <param name="name">That of the audio event.</param>

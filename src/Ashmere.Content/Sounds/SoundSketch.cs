@@ -1,7 +1,6 @@
-using System.Buffers;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Sounds;
+
+using System.Buffers;
 
 /// <summary>
 /// A sound in the making. Each step adds a layer: struck bodies, moving air or water, tones, strings. Times are seconds
@@ -22,16 +21,16 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     /// <summary>Hits a body that rings in several tones.</summary>
     public SoundSketch Strike(float at, float gain, float frequency, ReadOnlySpan<Mode> body)
     {
-        foreach (Mode mode in body)
+        foreach (var mode in body)
         {
-            float turn = MathF.Tau * frequency * mode.Ratio / rate;
+            var turn = MathF.Tau * frequency * mode.Ratio / rate;
             if (turn > 3)
                 continue;
-            float keep = MathF.Exp(-6.9f / (mode.Fade * rate));
+            var keep = MathF.Exp(-6.9f / (mode.Fade * rate));
             float turned = 2 * keep * MathF.Cos(turn), kept = -keep * keep;
             float last = 0, now = gain * mode.Gain * MathF.Sin(turn) * keep;
             int from = (int)(at * rate), to = Math.Min(_samples.Length, from + (int)(mode.Fade * 1.3f * rate));
-            for (int i = from + 1; i < to; i++)
+            for (var i = from + 1; i < to; i++)
             {
                 _samples[i] += now;
                 (last, now) = (now, turned * now + kept * last);
@@ -46,19 +45,19 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Noise(float at, float gain, Shape loudness, Shape frequency, float width = 0.8f)
     {
         float low = 0, band = 0, level = 0;
-        int pause = 0;
+        var pause = 0;
         for (int i = (int)(at * rate), start = i; i < _samples.Length && pause < MostPause; i += Step)
         {
-            float time = (float)(i - start) / rate;
+            var time = (float)(i - start) / rate;
             float goal = gain * loudness(time), climb = (goal - level) / Step;
             pause = goal < Inaudible ? pause + 1 : 0;
             float g = MathF.Tan(MathF.PI * MathF.Min(frequency(time) / rate, 0.45f)), a = 1 / (1 + g * (g + width));
-            for (int j = i; j < Math.Min(i + Step, _samples.Length); j++)
+            for (var j = i; j < Math.Min(i + Step, _samples.Length); j++)
             {
-                float high = (NextNoise() - (g + width) * band - low) * a;
-                float middle = g * high + band;
+                var high = (NextNoise() - (g + width) * band - low) * a;
+                var middle = g * high + band;
                 band = g * high + middle;
-                float bottom = g * middle + low;
+                var bottom = g * middle + low;
                 low = g * middle + bottom;
                 _samples[j] += middle * width * (level += climb);
             }
@@ -72,16 +71,16 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Tone(float at, float gain, Shape loudness, Shape frequency, float edge = 0)
     {
         float phase = 0, level = 0;
-        int pause = 0;
+        var pause = 0;
         for (int i = (int)(at * rate), start = i; i < _samples.Length && pause < MostPause; i += Step)
         {
-            float time = (float)(i - start) / rate;
+            var time = (float)(i - start) / rate;
             float goal = gain * loudness(time), climb = (goal - level) / Step;
             pause = goal < Inaudible ? pause + 1 : 0;
-            float turn = frequency(time) / rate;
-            for (int j = i; j < Math.Min(i + Step, _samples.Length); j++)
+            var turn = frequency(time) / rate;
+            for (var j = i; j < Math.Min(i + Step, _samples.Length); j++)
             {
-                float round = MathF.Sin(phase * MathF.Tau);
+                var round = MathF.Sin(phase * MathF.Tau);
                 _samples[j] += (edge == 0 ? round : round + (Saw(phase, turn) - round) * edge) * (level += climb);
                 phase += turn;
                 phase -= MathF.Floor(phase);
@@ -96,31 +95,31 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Pluck(float at, float gain, float frequency, float fade, float softness = 0.5f)
     {
         // Each round takes something of the highs. High strings have more rounds, so it takes less of them.
-        float blend = 0.5f * MathF.Min(1, 300 / frequency);
+        var blend = 0.5f * MathF.Min(1, 300 / frequency);
         // What isn't a whole sample of the string's length is made up by the filter that tunes it.
-        float length = rate / frequency - blend;
-        int whole = (int)length;
+        var length = rate / frequency - blend;
+        var whole = (int)length;
         float rest = length - whole, tuning = (1 - rest) / (1 + rest);
         var line = new float[whole];
         float smooth = 0;
-        for (int pass = 0; pass < 2; pass++)
+        for (var pass = 0; pass < 2; pass++)
         {
-            for (int i = 0; i < whole; i++)
+            for (var i = 0; i < whole; i++)
                 line[i] = smooth += ((pass == 0 ? NextNoise() : line[i]) - smooth) * (1 - 0.85f * softness);
         }
 
         // A string that is pulled aside at a fifth of its length; noise alone would leave some notes without their lowest tone.
-        for (int i = 0; i < whole; i++)
+        for (var i = 0; i < whole; i++)
             line[i] += 0.5f * MathF.Min(5f * i / whole, 1.25f * (1 - (float)i / whole));
         float mean = line.Average(), loudest = line.Max(value => MathF.Abs(value - mean));
-        for (int i = 0; i < whole; i++)
+        for (var i = 0; i < whole; i++)
             line[i] = (line[i] - mean) / loudest;
         float keep = MathF.Exp(-6.9f / (fade * frequency)), last = 0, lastIn = 0, lastOut = 0;
-        int to = Math.Min(_samples.Length, (int)((at + fade * 1.2f) * rate));
+        var to = Math.Min(_samples.Length, (int)((at + fade * 1.2f) * rate));
         for (int i = (int)(at * rate), place = 0; i < to; i++, place = (place + 1) % whole)
         {
             _samples[i] += line[place] * gain;
-            float soft = keep * (line[place] + (last - line[place]) * blend);
+            var soft = keep * (line[place] + (last - line[place]) * blend);
             last = line[place];
             lastOut = tuning * (soft - lastOut) + lastIn;
             lastIn = soft;
@@ -134,9 +133,9 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Muffle(Shape frequency)
     {
         float one = 0, two = 0;
-        for (int i = 0; i < _samples.Length; i++)
+        for (var i = 0; i < _samples.Length; i++)
         {
-            float share = 1 - MathF.Exp(-MathF.Tau * frequency((float)(i / Step * Step) / rate) / rate);
+            var share = 1 - MathF.Exp(-MathF.Tau * frequency((float)(i / Step * Step) / rate) / rate);
             one += (_samples[i] - one) * share;
             two += (one - two) * share;
             _samples[i] = two;
@@ -151,7 +150,7 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Thin(float frequency)
     {
         float low = 0, share = 1 - MathF.Exp(-MathF.Tau * frequency / rate);
-        for (int i = 0; i < _samples.Length; i++)
+        for (var i = 0; i < _samples.Length; i++)
             _samples[i] -= low += (_samples[i] - low) * share;
         return this;
     }
@@ -159,7 +158,7 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     /// <summary>Bends loud moments, which makes them denser and rougher.</summary>
     public SoundSketch Press(float amount)
     {
-        for (int i = 0; i < _samples.Length; i++)
+        for (var i = 0; i < _samples.Length; i++)
             _samples[i] = MathF.Tanh(_samples[i] * amount) / amount;
         return this;
     }
@@ -168,10 +167,10 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     /// <param name="size">1 is a chamber, 3 a hall.</param>
     public SoundSketch Room(float share, float size = 1)
     {
-        float[] rented = ArrayPool<float>.Shared.Rent(_samples.Length);
-        Span<float> room = rented.AsSpan(0, _samples.Length);
+        var rented = ArrayPool<float>.Shared.Rent(_samples.Length);
+        var room = rented.AsSpan(0, _samples.Length);
         room.Clear();
-        foreach (float milliseconds in (ReadOnlySpan<float>)[29.7f, 37.1f, 41.1f, 43.7f])
+        foreach (var milliseconds in (ReadOnlySpan<float>)[29.7f, 37.1f, 41.1f, 43.7f])
         {
             var line = new float[(int)(milliseconds * size * rate / 1000)];
             float soft = 0;
@@ -183,18 +182,18 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
             }
         }
 
-        foreach (float milliseconds in (ReadOnlySpan<float>)[5, 1.7f])
+        foreach (var milliseconds in (ReadOnlySpan<float>)[5, 1.7f])
         {
             var line = new float[(int)(milliseconds * size * rate / 1000)];
             for (int i = 0, place = 0; i < room.Length; i++, place = (place + 1) % line.Length)
             {
-                float into = room[i] + line[place] * 0.6f;
+                var into = room[i] + line[place] * 0.6f;
                 room[i] = line[place] - into * 0.6f;
                 line[place] = into;
             }
         }
 
-        for (int i = 0; i < room.Length; i++)
+        for (var i = 0; i < room.Length; i++)
             _samples[i] += room[i] * share;
         ArrayPool<float>.Shared.Return(rented);
         return this;
@@ -217,7 +216,7 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
 
     private static float Saw(float phase, float turn)
     {
-        float value = 2 * phase - 1;
+        var value = 2 * phase - 1;
         if (phase < turn)
             value -= Round(phase / turn);
         else if (phase > 1 - turn)
@@ -238,22 +237,22 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
 
     private void CutSilence()
     {
-        float loudest = _samples.Max(MathF.Abs);
-        int end = Array.FindLastIndex(_samples, value => MathF.Abs(value) > loudest * 0.001f) + 1;
+        var loudest = _samples.Max(MathF.Abs);
+        var end = Array.FindLastIndex(_samples, value => MathF.Abs(value) > loudest * 0.001f) + 1;
         int fade = Math.Min(end, rate / 100), rise = Math.Min(end, rate / 2000);
         Array.Resize(ref _samples, end);
-        for (int i = 0; i < fade; i++)
+        for (var i = 0; i < fade; i++)
             _samples[end - 1 - i] *= (float)i / fade;
-        for (int i = 0; i < rise; i++)
+        for (var i = 0; i < rise; i++)
             _samples[i] *= (float)i / rise;
     }
 
     private void CloseLoop()
     {
         int overlap = Math.Min(rate / 2, _samples.Length / 4), length = _samples.Length - overlap;
-        for (int i = 0; i < overlap; i++)
+        for (var i = 0; i < overlap; i++)
         {
-            float share = (float)i / overlap;
+            var share = (float)i / overlap;
             _samples[i] = _samples[i] * MathF.Sqrt(share) + _samples[length + i] * MathF.Sqrt(1 - share);
         }
 

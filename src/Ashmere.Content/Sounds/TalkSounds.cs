@@ -1,7 +1,6 @@
-using Ashmere.UX;
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>A murmur for everybody who speaks: the tune of a sentence, and no word.</summary>
 public static class TalkSounds
@@ -11,9 +10,9 @@ public static class TalkSounds
         var sketch = new SoundSketch(1.3f, 10 * person + take);
         var random = new Random(10 * person + take);
         float pitch = 98 * MathF.Pow(1.19f, person), at = 0;
-        for (int syllable = 0; syllable < 4 + take % 2; syllable++)
+        for (var syllable = 0; syllable < 4 + take % 2; syllable++)
         {
-            float seconds = 0.11f + 0.08f * random.NextSingle();
+            var seconds = 0.11f + 0.08f * random.NextSingle();
             sketch.Voice(at, seconds, 0.7f + 0.3f * random.NextSingle(), pitch * (1.12f - 0.05f * syllable + 0.1f * random.NextSingle()));
             at += seconds * 0.95f;
         }
@@ -25,7 +24,7 @@ public static class TalkSounds
     /// <summary>What escapes a person: a throat and an open mouth.</summary>
     public static SoundSketch Voice(this SoundSketch sketch, float at, float seconds, float gain, float pitch)
     {
-        Shape breath = Breath(seconds, 0.2f);
+        var breath = Breath(seconds, 0.2f);
         return sketch
             .Tone(at, 0.5f * gain, breath, Glide(pitch * 1.15f, pitch * 0.7f, seconds), 0.6f)
             .Noise(at, gain, breath.Flutter(pitch / 4, 0.5f), Glide(760, 540, seconds), 0.2f)

@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>Layers that consist of many small sounds.</summary>
 public static class Textures
@@ -9,7 +9,7 @@ public static class Textures
     public static SoundSketch Bubbles(this SoundSketch sketch, float at, float seconds, int count, float gain, float low = 300, float high = 1100, int seed = 1)
     {
         var random = new Random(seed);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float pitch = low * MathF.Pow(high / low, random.NextSingle()), size = low / pitch;
             sketch.Tone(at + seconds * random.NextSingle(), gain * (0.3f + 0.7f * random.NextSingle()), Hit(0.05f + 0.12f * size, 0.003f), Glide(pitch, pitch * 1.7f, 0.09f));
@@ -22,9 +22,9 @@ public static class Textures
     public static SoundSketch Pieces(this SoundSketch sketch, float at, float seconds, int count, float gain, float frequency, ReadOnlySpan<Mode> body, int seed = 1)
     {
         var random = new Random(seed);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float late = random.NextSingle();
+            var late = random.NextSingle();
             sketch.Strike(at + seconds * late * late, gain * (1 - 0.7f * late) * (0.3f + 0.7f * random.NextSingle()), frequency * (0.6f + random.NextSingle()), body);
         }
 
@@ -37,7 +37,7 @@ public static class Textures
         var random = new Random(seed);
         for (float time = 0; time < seconds;)
         {
-            float share = time / seconds;
+            var share = time / seconds;
             sketch.Strike(at + time, gain * MathF.Sin(MathF.PI * (0.1f + 0.85f * share)) * (0.6f + 0.4f * random.NextSingle()), frequency * (1 + 0.2f * share), Body.Wood);
             time += (0.85f + 0.3f * random.NextSingle()) / (from + (to - from) * share);
         }

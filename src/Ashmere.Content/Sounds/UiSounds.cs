@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>Wood for what is touched, cloth for what slides, a small brass bell for what is won. All bells ring in D.</summary>
 public static class UiSounds
@@ -94,7 +94,7 @@ public static class UiSounds
     /// <summary>Rising notes on a small brass bell.</summary>
     public static SoundSketch Chime(this SoundSketch sketch, float at, float gain, params ReadOnlySpan<float> notes)
     {
-        for (int i = 0; i < notes.Length; i++)
+        for (var i = 0; i < notes.Length; i++)
             sketch.Strike(at + 0.12f * i, gain * (0.8f + 0.1f * i), notes[i], Body.Bell).Noise(at + 0.12f * i, gain * 0.25f, Hit(0.008f, 0.0005f), _ => 4200);
         return sketch;
     }
@@ -104,7 +104,7 @@ public static class UiSounds
     {
         var sketch = new SoundSketch(2.2f + 0.2f * count);
         ReadOnlySpan<float> chord = [D2 * 3, D2 * 4, D2 * 5.04f, D2 * 6];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             sketch.LakeNote(0.17f * i, 0.5f, chord[i]).Strike(0.17f * i, 0.25f, chord[i] * 4, Body.Bell);
         return sketch.Chime(0.17f * count, 0.3f, A5, D6).Room(0.16f);
     }

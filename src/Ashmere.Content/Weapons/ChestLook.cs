@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Weapons;
+
+using static Korvane.Engine.Color;
 
 /// <summary>A chest in two parts, so that the lid can turn about its hinge. Its colour and the pips on its lid tell what kind it is.</summary>
 public static class ChestLook
@@ -35,9 +32,9 @@ public static class ChestLook
     /// <param name="light">Of what lies inside.</param>
     public static MeshBuilder Body(Color ink, Color? fittings = null, Color? bands = null, Color? emblem = null, Color? light = null)
     {
-        (Color brass, Color gun) = (fittings ?? Inks.Brass, bands ?? Inks.Gun);
+        (var brass, var gun) = (fittings ?? Inks.Brass, bands ?? Inks.Gun);
         var mesh = new MeshBuilder();
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Sheet(
                 ink, new(-HalfWidth, 0, side * HalfDepth), new(HalfWidth, 0, side * HalfDepth), new(HalfWidth, Height, side * HalfDepth),
@@ -55,9 +52,9 @@ public static class ChestLook
         if (emblem is { } sun)
         {
             Span<Vector3> edge = stackalloc Vector3[12];
-            for (int i = 0; i < edge.Length; i++)
+            for (var i = 0; i < edge.Length; i++)
             {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
+                (var sin, var cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
                 edge[i] = new(0.19f * cos, 0.3f + 0.19f * sin, HalfDepth + 0.01f);
             }
 
@@ -66,7 +63,7 @@ public static class ChestLook
 
         // What lies inside lights up the player's face.
         mesh.Glow = 1;
-        float fill = Height - 0.12f;
+        var fill = Height - 0.12f;
         mesh.Ground(light ?? Hex("#FFD98A"), fill, new(-HalfWidth, -HalfDepth), new(HalfWidth, -HalfDepth), new(HalfWidth, HalfDepth), new(-HalfWidth, HalfDepth));
         return mesh;
     }
@@ -74,17 +71,17 @@ public static class ChestLook
     /// <summary>Around the hinge as its origin, shut.</summary>
     public static MeshBuilder Lid(Color ink, Color? bands = null, int pips = 0)
     {
-        Color gun = bands ?? Inks.Gun;
+        var gun = bands ?? Inks.Gun;
         var mesh = new MeshBuilder();
         const int Staves = 7;
-        for (int i = 0; i < Staves; i++)
+        for (var i = 0; i < Staves; i++)
         {
-            (float y, float z) = Arch(i);
-            (float nextY, float nextZ) = Arch(i + 1);
+            (var y, var z) = Arch(i);
+            (var nextY, var nextZ) = Arch(i + 1);
             mesh.Sheet(ink, new(-HalfWidth, y, z), new(HalfWidth, y, z), new(HalfWidth, nextY, nextZ), new(-HalfWidth, nextY, nextZ));
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                float band = side * Band;
+                var band = side * Band;
                 mesh.Face(
                     new(band, 0, HalfDepth), gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z),
                     new(band + 0.06f, nextY + 0.025f, nextZ), new(band - 0.06f, nextY + 0.025f, nextZ));
@@ -92,14 +89,14 @@ public static class ChestLook
             }
         }
 
-        for (int i = 0; i < pips; i++)
+        for (var i = 0; i < pips; i++)
             AddPip(0.19f * (i - (pips - 1) / 2f));
         return mesh;
 
         void AddPip(float x)
         {
-            (float top, float back) = Arch(Staves - 2);
-            (float foot, float front) = Arch(Staves - 1);
+            (var top, var back) = Arch(Staves - 2);
+            (var foot, var front) = Arch(Staves - 1);
             mesh.Face(
                 new(x, 0, HalfDepth), Colors.Bone, At(-0.07f, 0.05f), At(0.07f, 0.05f), At(0.07f, 0.6f), At(0.04f, 0.95f), At(-0.04f, 0.95f), At(-0.07f, 0.6f));
 
@@ -108,7 +105,7 @@ public static class ChestLook
 
         static (float Y, float Z) Arch(int stave)
         {
-            (float sin, float cos) = MathF.SinCos(stave * MathF.PI / Staves);
+            (var sin, var cos) = MathF.SinCos(stave * MathF.PI / Staves);
             return (sin * 0.34f, HalfDepth - cos * HalfDepth);
         }
     }

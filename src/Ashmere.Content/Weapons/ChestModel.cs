@@ -1,9 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Weapons;
 
 /// <summary>A chest that plays "Open", "Close" and, while it waits to be tapped, "Shake".</summary>
@@ -19,7 +13,7 @@ public static class ChestModel
         new("Close", 0.35f, static (pose, time, _) => Lift(pose, 100 * (1 - time * time))),
         new("Shake", 0.7f, static (pose, time, _) =>
         {
-            float shake = MathF.Sin(time * MathF.PI) * MathF.Sin(time * MathF.Tau * 4);
+            var shake = MathF.Sin(time * MathF.PI) * MathF.Sin(time * MathF.Tau * 4);
             pose[0].Rotation = Angles.ToRotation(0, 2 * shake, 3 * shake);
             Lift(pose, 7 * MathF.Abs(shake));
         }),
@@ -40,9 +34,9 @@ public static class ChestModel
 
     private static void Paint(SceneObject chest, ChestCustomization paint, int pips)
     {
-        (Color wood, Color bands, Color emblem) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor), Color.Hex(paint.EmblemColor));
-        SceneObject body = chest.Find("ChestBody")!;
-        Picture? sign = PictureOf(paint.EmblemImage);
+        (var wood, var bands, var emblem) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor), Color.Hex(paint.EmblemColor));
+        var body = chest.Find("ChestBody")!;
+        var sign = PictureOf(paint.EmblemImage);
         body.Get<MeshView>()!.Mesh =
             ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, sign == null ? emblem : null, Color.Hex(paint.LightTint)).ToMesh("ChestBody");
         chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands, pips).ToMesh("ChestLid");
@@ -54,7 +48,7 @@ public static class ChestModel
             Print(sign, ChestLook.Emblem, 0.34f, emblem);
         if (PictureOf(paint.PatternImage) is not { } pattern)
             return;
-        foreach ((Vector3 place, float yaw) in ChestLook.Prints)
+        foreach ((var place, var yaw) in ChestLook.Prints)
             Print(pattern, place, 0.2f * (float)paint.PatternScale, bands.WithAlpha((float)paint.PatternIntensity), yaw, (float)paint.PatternAngle);
 
         void Print(Picture picture, Vector3 place, float size, Color ink, float yaw = 0, float roll = 0)
@@ -67,7 +61,7 @@ public static class ChestModel
 
     private static Picture? PictureOf(string? id)
     {
-        Sprite? sprite = string.IsNullOrEmpty(id) ? null : SpriteDefinitions.Instance.GetSmallIcon(id);
+        var sprite = string.IsNullOrEmpty(id) ? null : SpriteDefinitions.Instance.GetSmallIcon(id);
         return sprite?.Icon is { } icon ? TextPicture.Write(icon, 96) : sprite?.Picture;
     }
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Weapons;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What survivors fix to a weapon, and what they fight with when there is none.</summary>
 public static class Fittings
@@ -19,7 +16,7 @@ public static class Fittings
 
     public static void Bayonet(MeshBuilder mesh, WeaponLook look)
     {
-        Vector3 root = look.Muzzle + new Vector3(0, -0.045f, -0.06f);
+        var root = look.Muzzle + new Vector3(0, -0.045f, -0.06f);
         mesh.Box(root, new(0.018f, 0.03f, 0.05f), look.Frame);
         mesh.Limb(root, root + new Vector3(0, 0, 0.26f), 0.016f, 0.001f, look.Metal.Light(0.4f), 4);
     }
@@ -27,7 +24,7 @@ public static class Fittings
     /// <summary>A small lantern under the barrel.</summary>
     public static void Lamp(MeshBuilder mesh, WeaponLook look)
     {
-        Vector3 place = look.Muzzle + new Vector3(0, -0.06f, -0.09f);
+        var place = look.Muzzle + new Vector3(0, -0.06f, -0.09f);
         mesh.Limb(place, place + new Vector3(0, 0, 0.07f), 0.019f, 0.022f, look.Frame, 7);
         mesh.Glow = 1;
         mesh.Limb(place + new Vector3(0, 0, 0.07f), place + new Vector3(0, 0, 0.076f), 0.018f, 0.018f, Inks.Lantern, 7);
@@ -37,7 +34,7 @@ public static class Fittings
     /// <summary>A strip of cloth around the fore-end, its ends hanging.</summary>
     public static void Wrap(MeshBuilder mesh, WeaponLook look)
     {
-        Vector3 place = look.Support + new Vector3(0, 0.025f, 0.06f);
+        var place = look.Support + new Vector3(0, 0.025f, 0.06f);
         mesh.Box(place, new(0.066f, 0.074f, 0.05f), look.Accent);
         mesh.Box(place + new Vector3(0, 0, 0.055f), new(0.063f, 0.07f, 0.025f), look.Accent.Dark(0.8f));
         mesh.Sheet(look.Accent, place + new Vector3(0.034f, -0.02f, 0), place + new Vector3(0.036f, -0.02f, 0.04f), place + new Vector3(0.05f, -0.13f, 0.02f));
@@ -45,7 +42,7 @@ public static class Fittings
 
     public static void Spikes(MeshBuilder mesh, WeaponLook look)
     {
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             Vector3 root = new(i % 2 == 0 ? 0.024f : -0.024f, 0, look.Support.Z - 0.08f + 0.03f * i);
             mesh.Limb(root, root + new Vector3(root.X * 3, i % 3 * 0.04f, 0.02f), 0.013f, 0.001f, Hex("#D8CBA6"), 4);
@@ -63,19 +60,19 @@ public static class Fittings
     {
         mesh.Limb(new(0, 0, -0.28f), new(0, 0, 0.08f), 0.019f, 0.016f, look.Stock, 7);
         Span<Vector3> blade = stackalloc Vector3[7];
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * 0.5f);
+            (var sin, var cos) = MathF.SinCos(i * 0.5f);
             blade[i] = new(0, 0.16f * (1 - cos), 0.08f + 0.2f * sin);
         }
 
-        for (int i = 1; i < 7; i++)
+        for (var i = 1; i < 7; i++)
             mesh.Limb(blade[i - 1], blade[i], 0.022f - 0.003f * i, 0.019f - 0.003f * i, look.Metal.Light(0.3f), 4);
     }
 
     public static void Skillet(MeshBuilder mesh, WeaponLook look)
     {
-        Color iron = Hex("#4A555A");
+        var iron = Hex("#4A555A");
         mesh.Limb(new(0, 0, -0.3f), new(0, 0, -0.04f), 0.018f, 0.0155f, look.Stock, 7);
         mesh.Limb(new(0, 0, -0.05f), new(0, 0, 0.2f), 0.0115f, 0.0135f, iron.Dark(0.8f), 6);
         // It strikes with its bottom, edge first.

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Weapons;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What chests hold and shops sell. Each stands on the ground and is 20 to 50 cm high.</summary>
 public static class Goods
@@ -13,7 +10,7 @@ public static class Goods
         var mesh = new MeshBuilder();
         mesh.Box(new(0, 0.12f, 0), new(0.42f, 0.24f, 0.26f), Hex("#5E7A4C"));
         mesh.Box(new(0, 0.25f, 0), new(0.44f, 0.03f, 0.28f), Hex("#4A6240"));
-        foreach (float x in (ReadOnlySpan<float>)[-0.13f, -0.045f, 0.045f, 0.13f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.13f, -0.045f, 0.045f, 0.13f])
         {
             mesh.Limb(new(x, 0.26f, 0), new(x, 0.42f, 0), 0.032f, 0.032f, Inks.Brass, 7);
             mesh.Limb(new(x, 0.42f, 0), new(x, 0.49f, 0), 0.032f, 0.008f, Hex("#C8553A"), 7);
@@ -26,7 +23,7 @@ public static class Goods
     {
         var mesh = new MeshBuilder();
         ReadOnlySpan<Vector2> piles = [new(0.1f, 0.05f), new(-0.11f, 0), new(0, -0.1f)];
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             Vector3 at = new(piles[i % 3].X - 0.01f * i, 0.026f * i, piles[i % 3].Y);
             mesh.Limb(at, at + new Vector3(0, 0.022f, 0), 0.13f, 0.13f, i % 2 != 0 ? Hex("#E3A93C") : Inks.Lantern, 8);
@@ -38,7 +35,7 @@ public static class Goods
     public static MeshBuilder Gems()
     {
         var mesh = new MeshBuilder();
-        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)
+        foreach ((var at, var size) in (ReadOnlySpan<(Vector3, float)>)
         [
             (new(0, 0.2f, 0), 0.15f), (new(0.17f, 0.1f, 0.06f), 0.09f), (new(-0.16f, 0.12f, 0.08f), 0.1f)
         ])
@@ -61,7 +58,7 @@ public static class Goods
     {
         var mesh = new MeshBuilder();
         mesh.Add(mesh.Part().Loft(12, ink, new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
-        MeshBuilder mark = mesh.Part();
+        var mark = mesh.Part();
         mark.Glow = 0.55f;
         mesh.Add(mark.Loft(points, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
         return mesh;
@@ -72,9 +69,9 @@ public static class Goods
     {
         var mesh = new MeshBuilder();
         mesh.Add(mesh.Part().Loft(12, Hex("#7A569E"), new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
-        MeshBuilder star = mesh.Part();
+        var star = mesh.Part();
         star.Glow = 0.4f;
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             star.Face(Vector3.Zero, Inks.Lantern, new(0, 0.08f, 0), Corner(i), Corner(i + 1));
         return mesh.Add(star, new(0, 0.2f, 0), pitch: 72);
 
@@ -91,7 +88,7 @@ public static class Goods
     {
         var mesh = new MeshBuilder();
         mesh.Limb(new(0, 0, 0), new(0, 0.62f, 0), 0.025f, 0.02f, Inks.Wood, 5);
-        for (int i = 0; i < bells; i++)
+        for (var i = 0; i < bells; i++)
         {
             float side = i % 2 == 0 ? 1 : -1, height = 0.46f - 0.22f * (i / 2);
             mesh.Limb(new(0, height + 0.14f, 0), new(0.2f * side, height + 0.2f, 0), 0.018f, 0.014f, Inks.Wood, 5);
@@ -120,7 +117,7 @@ public static class Goods
     /// <summary>Tea: a quarter of an hour in which somebody else's feet do the work.</summary>
     public static MeshBuilder Fuel()
     {
-        Color red = Hex("#C8553A");
+        var red = Hex("#C8553A");
         var mesh = new MeshBuilder();
         mesh.Loft(10, red, new(0, 0.068f), new(0.02f, 0.076f), new(0.25f, 0.076f), new(0.29f, 0.052f))
             .Loft(10, Hex("#F3EBDA"), new(0.09f, 0.078f), new(0.115f, 0.078f))
@@ -132,8 +129,8 @@ public static class Goods
     /// <summary>Torn off a roll.</summary>
     public static MeshBuilder Ticket()
     {
-        MeshBuilder mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.44f, 0.24f, 0.02f), Hex("#E0A33E"));
-        foreach (float y in (ReadOnlySpan<float>)[0.04f, 0.085f, 0.13f, 0.175f, 0.22f])
+        var mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.44f, 0.24f, 0.02f), Hex("#E0A33E"));
+        foreach (var y in (ReadOnlySpan<float>)[0.04f, 0.085f, 0.13f, 0.175f, 0.22f])
             mesh.Box(new(0.1f, y, 0.01f), new(0.014f, 0.022f, 0.01f), Inks.Wood);
         return mesh.Box(new(-0.06f, 0.16f, 0.01f), new(0.2f, 0.05f, 0.01f), Inks.Bone).Box(new(-0.06f, 0.09f, 0.01f), new(0.2f, 0.025f, 0.01f), Inks.Bone);
     }
@@ -141,7 +138,7 @@ public static class Goods
     /// <summary>A board for the door. Ida has moved out.</summary>
     public static MeshBuilder NamePlate()
     {
-        MeshBuilder mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.46f, 0.24f, 0.03f), Inks.Wood).Box(new(0, 0.13f, 0.015f), new(0.4f, 0.18f, 0.015f), Inks.Bone);
+        var mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.46f, 0.24f, 0.03f), Inks.Wood).Box(new(0, 0.13f, 0.015f), new(0.4f, 0.18f, 0.015f), Inks.Bone);
         Stroke(new(0.14f, 0.07f), new(0.14f, 0.19f));
         Stroke(new(0.08f, 0.07f), new(0.08f, 0.19f), new(0.02f, 0.17f), new(0, 0.13f), new(0.02f, 0.09f), new(0.08f, 0.07f));
         Stroke(new(-0.05f, 0.07f), new(-0.1f, 0.19f), new(-0.15f, 0.07f));
@@ -153,7 +150,7 @@ public static class Goods
 
     public static MeshBuilder Candle()
     {
-        MeshBuilder mesh = new MeshBuilder().Loft(10, Inks.Bone, new(0, 0.075f), new(0.03f, 0.07f), new(0.24f, 0.062f), new(0.25f, 0.03f))
+        var mesh = new MeshBuilder().Loft(10, Inks.Bone, new(0, 0.075f), new(0.03f, 0.07f), new(0.24f, 0.062f), new(0.25f, 0.03f))
             .Loft(10, Inks.Brass, new(0, 0.15f), new(0.012f, 0.16f), new(0.025f, 0.14f));
         mesh.Limb(new(0, 0.24f, 0), new(0, 0.29f, 0), 0.006f, 0.006f, Inks.Gun, 4);
         mesh.Glow = 1;

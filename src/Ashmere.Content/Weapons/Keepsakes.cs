@@ -1,7 +1,6 @@
-using Ashmere.Content.Shapes;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Weapons;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What heroes take out now and then, in the hand that holds it.</summary>
 public static class Keepsakes
@@ -13,7 +12,7 @@ public static class Keepsakes
     public static MeshBuilder PaperMap()
     {
         var mesh = new MeshBuilder();
-        for (int fold = -2; fold < 2; fold++)
+        for (var fold = -2; fold < 2; fold++)
         {
             float crease = fold % 2 == 0 ? 0.02f : 0, next = 0.02f - crease;
             mesh.Sheet(

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Weapons;
 
 /// <summary>How one weapon is built. The barrel points ahead, the top is up.</summary>

@@ -6,7 +6,7 @@ using Korvane.Sdk.Math;
 /// <summary>Where the device was when a command was given.</summary>
 public sealed class CommandLocationInfo
 {
-    private const long c_Parts = 10_000_000;
+    private const long Parts = 10_000_000;
 
     public FixedPoint Altitude;
     public FixedPoint HorizontalAccuracy;
@@ -32,8 +32,8 @@ public sealed class CommandLocationInfo
     public static string FormatFieldName(string key) => "location" + key;
 
     /// <summary>Events carry whole numbers, so degrees and metres are given in ten-millionths.</summary>
-    public static long GetValueForEvent(FixedPoint value) => value.Value * c_Parts / FixedPoint.Scale;
+    public static long GetValueForEvent(FixedPoint value) => value.Value * Parts / FixedPoint.Scale;
 
     /// <summary>Buildings have finer places than fixed-point numbers could tell.</summary>
-    public static long GetValueForEvent(double value) => (long)Math.Round(value * c_Parts);
+    public static long GetValueForEvent(double value) => (long)Math.Round(value * Parts);
 }

@@ -5,7 +5,7 @@ using Ashmere.Model.Content;
 /// <summary>How boards are made from the game data.</summary>
 public sealed partial class QuestBoardModel
 {
-    private const int c_TutorialMinutes = 35204;
+    private const int TutorialMinutes = 35204;
 
     /// <summary>The week that runs, also after its boards have ended. For a clock that was set back before all weeks, the first.</summary>
     public static QuestStackSchedule? GetCurrentCompetitionScheduleFromGed(Ged ged, long currentTimeMs, bool isTutorialBoard) =>
@@ -15,7 +15,7 @@ public sealed partial class QuestBoardModel
                 Active = true,
                 Id = "",
                 StartTime = currentTimeMs,
-                PlayDuration = c_TutorialMinutes,
+                PlayDuration = TutorialMinutes,
                 BoardColumn = 1,
                 StartTier = 1,
                 SeasonId = "TutorialSeason",
@@ -56,7 +56,7 @@ public sealed partial class QuestBoardModel
             GachaId = stack.GachaName,
             GachaLevels = [stack.GachaLevel1st, stack.GachaLevel2nd, stack.GachaLevel3rd],
             BecameCompleteTimes = [0, 0, 0],
-            BoardAmount = c_BoardsOfATier,
+            BoardAmount = BoardsOfATier,
             BoardDescription = $"Tier {tier}",
             LeaderboardId = QuestHelpers.GetGlobalLeaderboardId(schedule),
             ScoreAdditionPerTaskPercentComplete = stack.ScoreAdditionPerTaskPercentComplete,
@@ -92,7 +92,7 @@ public sealed partial class QuestBoardModel
             Id = index,
             TaskDefinition = definition,
             QuestDefinition = quest == null ? null : GuildQuestSnapshot.FromGuildQuest(quest),
-            BecameCompleteTimes = new long[c_BoardsOfATier],
+            BecameCompleteTimes = new long[BoardsOfATier],
         };
     }
 

@@ -4,7 +4,7 @@ namespace Ashmere.Model;
 public sealed partial class QuestBoardModel
 {
     /// <summary>How often a board is played, whatever an old save says.</summary>
-    private const int c_BoardsOfATier = 3;
+    private const int BoardsOfATier = 3;
 
     public int GetCompletionAmountSolo(Guid player, QuestBoardRunningTask task, int boardIndex) =>
         GetParticipantById(player) is { } participant ? GetAmount(participant, task, boardIndex) : 0;
@@ -81,7 +81,7 @@ public sealed partial class QuestBoardModel
     public bool IsBoardComplete(int boardIndex) =>
         CurrentTasks.TrueForAll(task => task.IsRewardTask || IsComplete(task, boardIndex));
 
-    public bool IsTierComplete() => Enumerable.Range(0, c_BoardsOfATier).All(IsBoardComplete);
+    public bool IsTierComplete() => Enumerable.Range(0, BoardsOfATier).All(IsBoardComplete);
 
     public List<QuestBoardRunningTask> GetAllUnfinishedTasksOnCurrentBoard() =>
         CurrentTasks.FindAll(task => !IsComplete(task, BoardIndex));

@@ -8,7 +8,7 @@ using Vexo.Sdk;
 /// </summary>
 public sealed class QuestBoardStatus
 {
-    public const long c_deleteOldBoardReferencesTime = 30 * TimeSpan.MillisecondsPerDay;
+    public const long DeleteOldBoardReferencesTime = 30 * TimeSpan.MillisecondsPerDay;
 
     public string? CurrentQuestBoardId;
     public long CurrentQuestBoardStartTime;
@@ -57,7 +57,7 @@ public sealed class QuestBoardStatus
     }
 
     public void CleanUpOldBoards(long timeNow) =>
-        CompetitionBoards?.RemoveAll(board => board.BoardStartedTime + c_deleteOldBoardReferencesTime < timeNow);
+        CompetitionBoards?.RemoveAll(board => board.BoardStartedTime + DeleteOldBoardReferencesTime < timeNow);
 
     /// <summary>By board index; null when the player never played that board.</summary>
     public QuestBoardLevelStatus[]? GetBoardStatus(string? boardId, long boardStartTime, int tier) => CompetitionBoards?.Find(

@@ -5,7 +5,7 @@ using Ashmere.Model.Content;
 /// <summary>Reads the calendar of the guilds' boards, and the ladder of their tiers.</summary>
 public static class QuestHelpers
 {
-    private const string c_Leaderboard = "QuestBoard.Global.";
+    private const string Leaderboard = "QuestBoard.Global.";
 
     public static string GetCurrentSeasonId(Ged ged, long time) => GetSchedule(ged, time).SeasonId;
 
@@ -33,7 +33,7 @@ public static class QuestHelpers
         GetStartsOfOtherSeasons(ged, time).Where(start => start < time).DefaultIfEmpty().Max();
 
     /// <summary>Empty without a season.</summary>
-    public static string GetGlobalLeaderboardId(string? seasonId) => string.IsNullOrEmpty(seasonId) ? "" : c_Leaderboard + seasonId;
+    public static string GetGlobalLeaderboardId(string? seasonId) => string.IsNullOrEmpty(seasonId) ? "" : Leaderboard + seasonId;
 
     public static string GetGlobalLeaderboardId(QuestStackSchedule? schedule) => GetGlobalLeaderboardId(schedule?.SeasonId);
 

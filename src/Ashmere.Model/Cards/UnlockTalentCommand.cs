@@ -6,7 +6,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Unlocks the next talent of a hero or a weapon for tokens.</summary>
 public sealed class UnlockTalentCommand : ModelCommand
 {
-    private const string c_LevelUpHeroToken = "LevelUpHeroToken";
+    private const string LevelUpHeroToken = "LevelUpHeroToken";
 
     public ModelRef<PlayerModel> Player = null!;
     public string ItemId = null!;
@@ -39,7 +39,7 @@ public sealed class UnlockTalentCommand : ModelCommand
 
         var isHero = TalentType == TalentType.Hero;
         var cost = GetLevelUpCost(ged);
-        var tokenId = isHero ? c_LevelUpHeroToken : CurrencyHelpers.LevelUpWeaponToken;
+        var tokenId = isHero ? LevelUpHeroToken : CurrencyHelpers.LevelUpWeaponToken;
         if (IsTutorialTalent)
             (tokenId, cost) = (CurrencyHelpers.GetTutorialTalentIdForTalentId(tokenId), 1);
         var token = player.GetItem(tokenId);

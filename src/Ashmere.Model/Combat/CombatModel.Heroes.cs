@@ -6,8 +6,8 @@ using Korvane.Sdk.Math;
 // Fights between humans: who steps in, and when heroes leave their covers.
 public sealed partial class CombatModel
 {
-    private const long c_entryMs = 1500;
-    private const long c_enemyStartDelayMs = 500;
+    private const long EntryMs = 1500;
+    private const long EnemyStartDelayMs = 500;
 
     /// <summary>The next hero who waits takes the place and the cover of the dead one.</summary>
     public void StageNextHero(CombatHeroModel deadHero, long time, Ged ged)
@@ -18,8 +18,8 @@ public sealed partial class CombatModel
             return;
 
         next.ShouldHaveViewFromTime = time;
-        next.BecomesAvailableTime = time + c_entryMs;
-        next.ChargeEndTime = time + c_entryMs;
+        next.BecomesAvailableTime = time + EntryMs;
+        next.ChargeEndTime = time + EntryMs;
         next.SpawnId = deadHero.SpawnId;
         next.Cover = deadHero.Cover;
         var delay = isEnemy ? CombatHeroModel.GetEnemyCoverInterval(ged, Random) : GetCompanionDelay(next, ged);
@@ -69,7 +69,7 @@ public sealed partial class CombatModel
         foreach (var hero in HumanEnemies.Where(hero => IsOnField(hero) && hero.Health >= hero.MaxHealth))
         {
             hero.ChargeEndTime = time;
-            SetHeroLogicTimers(hero, time, ged, true, c_enemyStartDelayMs);
+            SetHeroLogicTimers(hero, time, ged, true, EnemyStartDelayMs);
         }
     }
 

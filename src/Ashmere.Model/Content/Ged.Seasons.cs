@@ -4,12 +4,12 @@ namespace Ashmere.Model.Content;
 // "Map.IsEventFireworksOn", each year anew.
 public sealed partial class Ged
 {
-    private const long c_SeasonMs = 3 * TimeSpan.MillisecondsPerDay;
+    private const long SeasonMs = 3 * TimeSpan.MillisecondsPerDay;
 
     /// <summary>To be called again whenever a season may have come or gone.</summary>
     public void ApplySeason(long time)
     {
-        var fairs = Where<EventCalendar>(row => row.StartTime <= time && time < row.StartTime + c_SeasonMs);
+        var fairs = Where<EventCalendar>(row => row.StartTime <= time && time < row.StartTime + SeasonMs);
         Apply<Configuration>(fairs);
         Apply<FeatureUnlocks>(fairs);
     }

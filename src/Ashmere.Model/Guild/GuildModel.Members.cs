@@ -7,9 +7,9 @@ using Korvane.Sdk.ModelFramework;
 public sealed partial class GuildModel
 {
     /// <summary>Guilds from before join times were kept: all members joined on 12 July 2018.</summary>
-    private const long c_DefaultJoinTime = 1531375200000;
+    private const long DefaultJoinTime = 1531375200000;
 
-    public long OldestJoinTime => Members.Count == 0 ? c_DefaultJoinTime : Members.Keys.Min(GetJoinTime);
+    public long OldestJoinTime => Members.Count == 0 ? DefaultJoinTime : Members.Keys.Min(GetJoinTime);
 
     public bool HasMember(Guid id) => Members.ContainsKey(id);
 
@@ -23,7 +23,7 @@ public sealed partial class GuildModel
 
     public bool IsLeader(Guid id) => GetRank(id) == GuildRank.Leader;
 
-    public long GetJoinTime(Guid id) => JoinTimes.GetValueOrDefault(id, c_DefaultJoinTime);
+    public long GetJoinTime(Guid id) => JoinTimes.GetValueOrDefault(id, DefaultJoinTime);
 
     public long GetLastActiveTime(Guid id) => LastActiveTimes.TryGetValue(id, out var time) ? time : GetJoinTime(id);
 

@@ -67,7 +67,7 @@ public sealed partial class Region
         void Place(MissionPlacement placement, MissionType type, bool isFirstEncounter)
         {
             var point = pool[random.Next(pool.Count)];
-            FixedPoint minute = (FixedPoint)1440 * random.Next();
+            var minute = (FixedPoint)1440 * random.Next();
             var start = periodStart + (int)minute * TimeSpan.MillisecondsPerMinute;
             var end = periodStart + (int)(minute + placement.InstanceLifetimeMinutes) * TimeSpan.MillisecondsPerMinute;
             subtypeRandom.Next(pool.Count);

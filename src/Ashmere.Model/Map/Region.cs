@@ -10,8 +10,8 @@ using Newtonsoft.Json;
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)] // A file may hold null in place of an empty list.
 public sealed partial class Region
 {
-    public const double c_earthSurfaceAreaInKm2 = 510072000.0;
-    public const double c_earthSurfaceAreaMultiplier = 40590240.06638462;
+    public const double EarthSurfaceAreaInKm2 = 510072000.0;
+    public const double EarthSurfaceAreaMultiplier = 40590240.06638462;
 
     /// <summary>The token of the cell.</summary>
     public string Id = null!;
@@ -44,7 +44,7 @@ public sealed partial class Region
 
     [JsonIgnore]
     public double AreaInKm2 => _areaInKm2 == double.MinValue
-        ? _areaInKm2 = CellID.GetApproximateArea() * c_earthSurfaceAreaMultiplier : _areaInKm2;
+        ? _areaInKm2 = CellID.GetApproximateArea() * EarthSurfaceAreaMultiplier : _areaInKm2;
 
     /// <summary>The middle of a cell.</summary>
     public static GeoCoordinates GetGeoCoordinates(S2CellId cell) => new(cell.GetCenter());

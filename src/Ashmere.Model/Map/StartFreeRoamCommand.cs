@@ -6,7 +6,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Lets the player move the avatar by hand for a while, for one fuel.</summary>
 public sealed class StartFreeRoamCommand : ModelCommand
 {
-    private const string c_MovementTime = "FreeRoam.Fuel.BaseLifespan";
+    private const string MovementTime = "FreeRoam.Fuel.BaseLifespan";
 
     public ModelRef<PlayerModel> Player = null!;
 
@@ -26,7 +26,7 @@ public sealed class StartFreeRoamCommand : ModelCommand
         if (player.GetFreeRoamCount() < 1)
             throw new InvalidOperationException("Player dont have FreeRoam items to start the mode");
 
-        var movementTime = ged.GetConfig<long>(c_MovementTime) + player.GetDurationIncrease(c_MovementTime, ged) * 1000;
+        var movementTime = ged.GetConfig<long>(MovementTime) + player.GetDurationIncrease(MovementTime, ged) * 1000;
         var graceTime = ged.GetConfig<long>("FreeRoam.NoFuel.BaseLifespan");
         player.ConsumeFreeRoamFuel();
         player.FreeRoamStartedTimestamp = context.Time;

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 /// <summary>The chapters of the career became checkpoints, in two steps that differ in what they take for completed.</summary>
 public abstract class CareerQuestMigration(string to, string from) : PlayerMigration(to, from)
 {
-    private const int c_Completed = 1;
+    private const int Completed = 1;
 
     private static readonly string[] s_careerQuestOrder =
         ["ChapterFirstRotling", "ChapterExplore", "ChapterRescue", "ChapterRotling", "ChapterInfested", "ChapterRaider"];
@@ -24,7 +24,7 @@ public abstract class CareerQuestMigration(string to, string from) : PlayerMigra
                 progresses.Add(new JObject
                 {
                     ["ChapterId"] = chapter,
-                    ["State"] = c_Completed,
+                    ["State"] = Completed,
                     ["CoolDownStart"] = latest["CoolDownStart"] ?? 0,
                 });
             latest = found ?? latest;
@@ -40,5 +40,5 @@ public abstract class CareerQuestMigration(string to, string from) : PlayerMigra
     private static JArray? GetProgresses(JObject player) =>
         Get<JObject>(player, "CareerQuests") is { } quests ? Get<JArray>(quests, "ChapterProgresses") : null;
 
-    private static bool IsCompleted(JObject progress) => (int?)progress["State"] == c_Completed;
+    private static bool IsCompleted(JObject progress) => (int?)progress["State"] == Completed;
 }

@@ -6,8 +6,8 @@ using Vexo.Sdk;
 /// <summary>Battle passes know the checkpoint at their end, and their milestones what they need.</summary>
 public sealed class PlayerModel_11_1_0_to_12_0_0() : PlayerMigration("12.0.0", "11.1.0")
 {
-    private const int c_BeginnerStep = 80;
-    private const int c_SeasonStep = 400;
+    private const int BeginnerStep = 80;
+    private const int SeasonStep = 400;
 
     /// <summary>Two milestones, of which the player had one, for each step.</summary>
     private static readonly string[] s_beginnerMilestones =
@@ -61,13 +61,13 @@ public sealed class PlayerModel_11_1_0_to_12_0_0() : PlayerMigration("12.0.0", "
         if (Get<JObject>(passes, "BeginnerPassProgressItem") is { } beginnerPass)
         {
             log.Info(() => "Migrating Beginner Pass to be compatible with v12.0.0");
-            Edit(beginnerPass, "BeginnerPassComplete", s_beginnerMilestones, c_BeginnerStep);
+            Edit(beginnerPass, "BeginnerPassComplete", s_beginnerMilestones, BeginnerStep);
         }
 
         if (Get<JObject>(passes, "SeasonPassProgressItem") is { } seasonPass)
         {
             log.Info(() => "Migrating Season Pass to be compatible with v12.0.0");
-            Edit(seasonPass, "SeasonPass10Complete", s_seasonMilestones, c_SeasonStep);
+            Edit(seasonPass, "SeasonPass10Complete", s_seasonMilestones, SeasonStep);
         }
 
         return true;

@@ -7,7 +7,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Missions get easier with each day that the player stays away, and harder with wins. Part of other commands.</summary>
 public static class MissionDifficultyReductionCommand
 {
-    private const long c_MaxDays = 10;
+    private const long MaxDays = 10;
 
     /// <summary>One type for each progress that the player keeps.</summary>
     private static readonly MissionType[] s_missionTypes =
@@ -22,7 +22,7 @@ public static class MissionDifficultyReductionCommand
         if (lastTime == 0 || !FeatureUnlock.IsEnabled(player, ged, GameFeature.MissionDifficultyReduction))
             return;
 
-        var days = Math.Clamp(utcNow / TimeSpan.MillisecondsPerDay - lastTime / TimeSpan.MillisecondsPerDay, 0, c_MaxDays);
+        var days = Math.Clamp(utcNow / TimeSpan.MillisecondsPerDay - lastTime / TimeSpan.MillisecondsPerDay, 0, MaxDays);
         if (days == 0)
             return;
         var amount = days * ged.GetConfig<FixedPoint>("Mission.Difficulty.ReductionPerDay");

@@ -8,18 +8,18 @@ using System.Collections.ObjectModel;
 /// </summary>
 public sealed class OrderedFixedSizeList<T> : Collection<T> where T : IComparable<T>
 {
-    private const int c_maxSize = 50;
+    private const int MaxSize = 50;
 
     protected override void InsertItem(int index, T item)
     {
         if (index != Count)
             throw new NotSupportedException();
-        if (Count == c_maxSize && item.CompareTo(this[^1]) > 0)
+        if (Count == MaxSize && item.CompareTo(this[^1]) > 0)
             return;
 
         base.InsertItem(index, item);
         ((List<T>)Items).StableSort((left, right) => left.CompareTo(right));
-        while (Count > c_maxSize)
+        while (Count > MaxSize)
             RemoveAt(Count - 1);
     }
 

@@ -8,8 +8,8 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>What commands, talents and screens ask about a player.</summary>
 public static partial class PlayerModelHelpers
 {
-    private const string c_FarhavenMap = "FarhavenMap";
-    private const string c_FreeRoamFuel = "FreeRoamFuel";
+    private const string FarhavenMap = "FarhavenMap";
+    private const string FreeRoamFuel = "FreeRoamFuel";
 
     /// <summary>The stack with that id, or null.</summary>
     public static ItemModel? GetItem(this PlayerModel player, string? id)
@@ -66,18 +66,18 @@ public static partial class PlayerModelHelpers
     public static bool HasNameChangingToken(this PlayerModel player) =>
         player.GetItemAmount(CurrencyHelpers.ChangeNameToken) > 0;
 
-    public static int GetFarhavenMapCount(this PlayerModel player) => player.GetItemAmount(c_FarhavenMap);
+    public static int GetFarhavenMapCount(this PlayerModel player) => player.GetItemAmount(FarhavenMap);
 
     public static bool HasFarhavenMaps(this PlayerModel player) => player.GetFarhavenMapCount() > 0;
 
     public static void ConsumeFarhavenMap(this PlayerModel player) =>
-        player.ConsumeItem(new ItemModel { Id = c_FarhavenMap, Amount = 1 });
+        player.ConsumeItem(new ItemModel { Id = FarhavenMap, Amount = 1 });
 
     public static void AddFarhavenMaps(
         this PlayerModel player, int amount, Ged ged, IAnalyticsManager analytics, long time, IModelManager modelManager) =>
         player.AddItem(
             modelManager,
-            new ItemModel { Id = c_FarhavenMap, Amount = amount },
+            new ItemModel { Id = FarhavenMap, Amount = amount },
             ged,
             analytics,
             time,
@@ -85,10 +85,10 @@ public static partial class PlayerModelHelpers
             null,
             0);
 
-    public static int GetFreeRoamCount(this PlayerModel player) => player.GetItemAmount(c_FreeRoamFuel);
+    public static int GetFreeRoamCount(this PlayerModel player) => player.GetItemAmount(FreeRoamFuel);
 
     public static void ConsumeFreeRoamFuel(this PlayerModel player) =>
-        player.ConsumeItem(new ItemModel { Id = c_FreeRoamFuel, Amount = 1 });
+        player.ConsumeItem(new ItemModel { Id = FreeRoamFuel, Amount = 1 });
 
     public static int GetCurrentRescueeCount(this PlayerModel player) => player.GetItemAmount(CurrencyHelpers.Rescuee);
 

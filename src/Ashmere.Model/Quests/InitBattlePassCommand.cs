@@ -6,8 +6,8 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Ends the passes whose time is over, with all that the player has earned, and brings the next ones.</summary>
 public sealed class InitBattlePassCommand : ModelCommand
 {
-    public const string c_FreeIdentifier = "Free";
-    public const string c_PremiumIdentifier = "Premium";
+    public const string FreeIdentifier = "Free";
+    public const string PremiumIdentifier = "Premium";
 
     public ModelRef<PlayerModel> Player = null!;
 
@@ -87,7 +87,7 @@ public sealed class InitBattlePassCommand : ModelCommand
         foreach (var milestone in config.Milestones ?? [])
         {
             var id = $"{config.Id}_{milestone.TotalNumberOfProgressItems}_";
-            var (free, premium) = (id + c_FreeIdentifier, id + c_PremiumIdentifier);
+            var (free, premium) = (id + FreeIdentifier, id + PremiumIdentifier);
             pass.BattlePassProgress.Add(new()
             {
                 Id = milestone.Id,

@@ -6,8 +6,8 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Takes away the quests whose time is over and brings those whose time has come.</summary>
 public sealed class InitQuestsCommand : ModelCommand
 {
-    private const string c_defaultTag = "Default";
-    private const long c_DayMs = 24 * 60 * 60 * 1000;
+    private const string DefaultTag = "Default";
+    private const long DayMs = 24 * 60 * 60 * 1000;
 
     public ModelRef<PlayerModel> Player = null!;
 
@@ -38,7 +38,7 @@ public sealed class InitQuestsCommand : ModelCommand
                 && IsUnlocked(config) && IsLocked(config));
 
         var analytics = new QuestsAnalytics();
-        var timeOfDay = context.Time % c_DayMs;
+        var timeOfDay = context.Time % DayMs;
         foreach (var config in configs)
             if (!categories.ContainsKey(config.Category)
                 && timeOfDay >= config.StartTime
@@ -66,7 +66,7 @@ public sealed class InitQuestsCommand : ModelCommand
         }
     }
 
-    private static long GetExpiryTime(QuestsConfig config, long time) => time - time % c_DayMs + config.StartTime + config.Duration;
+    private static long GetExpiryTime(QuestsConfig config, long time) => time - time % DayMs + config.StartTime + config.Duration;
 
     private static QuestsCategoryData CreateCategory(
         QuestsConfig config, ModelCommandContext context, PlayerModel player, Ged ged, QuestsAnalytics analytics)
@@ -77,7 +77,7 @@ public sealed class InitQuestsCommand : ModelCommand
             UIName = config.CategoryUIName ?? "",
         };
         var offered = Shuffle(ged, config.GEDTag, context.Time);
-        var fallback = Shuffle(ged, c_defaultTag, context.Time);
+        var fallback = Shuffle(ged, DefaultTag, context.Time);
         var selected = new HashSet<string>();
         foreach (var slot in config.Config ?? [])
         {
@@ -85,7 +85,7 @@ public sealed class InitQuestsCommand : ModelCommand
                 && row.QuestType == slot.QuestType
                 && row.MinPlayerXPLevel <= player.Level
                 && player.Level <= row.MaxPlayerXPLevel) ?? fallback[0];
-            if (row.Tag != c_defaultTag)
+            if (row.Tag != DefaultTag)
                 selected.Add(row.Id);
             var id = $"{slot.Id}_{context.Time}_{config.Category}_{category.QuestsProgress.Count}";
             var quest = CreateQuest(row, id, context, player);

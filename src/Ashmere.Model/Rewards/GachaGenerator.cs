@@ -24,7 +24,7 @@ public sealed class GachaGenerator(
     ILoggingService? log,
     long intendedGivenTime)
 {
-    private const int c_MaxSubstitutions = 100;
+    private const int MaxSubstitutions = 100;
 
     private static readonly ItemRarity[] s_rarities =
         [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Legendary];
@@ -150,7 +150,7 @@ public sealed class GachaGenerator(
         {
             if (GetDefinition().DiminshingReturnsSubstitute is not { } substitute)
                 return;
-            if (count == c_MaxSubstitutions)
+            if (count == MaxSubstitutions)
                 throw new Exception("Too many diminishing returns iterations");
             (_gachaName, _gachaLevel) = (substitute.Name, substitute.Level);
         }

@@ -9,7 +9,7 @@ using Korvane.Sdk.ModelFramework;
 /// </summary>
 public class VideoAdStartedCommand : ModelCommand
 {
-    private const int c_MaxTimeZone = 13;
+    private const int MaxTimeZone = 13;
 
     public ModelRef<PlayerModel> Player = null!;
 
@@ -28,7 +28,7 @@ public class VideoAdStartedCommand : ModelCommand
     {
         var player = Player.Ref;
         // The backend is told the clamped hours as well.
-        LocalTimeZoneDifference = Math.Clamp(LocalTimeZoneDifference, -c_MaxTimeZone, c_MaxTimeZone);
+        LocalTimeZoneDifference = Math.Clamp(LocalTimeZoneDifference, -MaxTimeZone, MaxTimeZone);
         if (FindConfiguration(context, player) is not { } config)
             return;
         if (context.Time < player.VideoAdStartedTime)

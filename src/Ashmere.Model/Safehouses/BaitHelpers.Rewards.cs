@@ -6,7 +6,7 @@ using Korvane.Sdk.Math;
 
 public static partial class BaitHelpers
 {
-    private const string c_DefaultType = "Easy";
+    private const string DefaultType = "Easy";
 
     public static string GetBaitDurationConfigKey(DifficultyLevel difficulty) => $"Bait{difficulty}.Timer";
 
@@ -19,8 +19,8 @@ public static partial class BaitHelpers
 
     public static string GetFirstFlavorIdWithFlavorType(Ged ged, string? flavorType) =>
         string.IsNullOrEmpty(flavorType)
-            ? c_DefaultType
-            : ged.Where<MissionFlavor>(null).Find(flavor => flavor.FlavorType == flavorType)?.Id ?? c_DefaultType;
+            ? DefaultType
+            : ged.Where<MissionFlavor>(null).Find(flavor => flavor.FlavorType == flavorType)?.Id ?? DefaultType;
 
     /// <summary>The rows of that kind of bait that bring a reward.</summary>
     public static List<Bait> GetValidBaitList(Ged ged, string baitType) =>

@@ -8,7 +8,7 @@ using Vexo.Sdk;
 /// <summary>Puts the goods of a paid purchase where the player can collect them.</summary>
 public sealed class ConsumeAshmerePurchaseCommand : ConsumePurchaseCommand
 {
-    private const int c_MaxDeliveredTransactions = 100;
+    private const int MaxDeliveredTransactions = 100;
 
     public ModelRef<PlayerModel> PlayerModel = null!;
 
@@ -41,7 +41,7 @@ public sealed class ConsumeAshmerePurchaseCommand : ConsumePurchaseCommand
         if (pending != null)
             player.PendingIAPList.Remove(pending);
         player.DeliveredTransactions.Add(TransactionId);
-        if (player.DeliveredTransactions.Count > c_MaxDeliveredTransactions)
+        if (player.DeliveredTransactions.Count > MaxDeliveredTransactions)
             player.DeliveredTransactions.RemoveAt(0);
         foreach (var reward in rewards)
         {

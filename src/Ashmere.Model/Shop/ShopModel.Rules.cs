@@ -4,7 +4,7 @@ using Ashmere.Model.Content;
 
 public sealed partial class ShopModel
 {
-    private const int c_MaxSubstitutions = 100;
+    private const int MaxSubstitutions = 100;
 
     /// <summary>The record of a product, or null.</summary>
     public ShopItemModel? GetShopItemModel(string shopItemId) => ShopModelHelpers.GetItem(ItemDatas, shopItemId);
@@ -25,7 +25,7 @@ public sealed partial class ShopModel
     public ShopProduct? GetPurchaseCountExceededSubstitute(ShopProduct product, PlayerModel player, Ged ged)
     {
         var candidate = product;
-        for (var i = 0; i < c_MaxSubstitutions; i++)
+        for (var i = 0; i < MaxSubstitutions; i++)
         {
             candidate = ged.Find<ShopProduct>(candidate.PurchaseCountExceededSubstitute ?? "");
             if (candidate == null || candidate.Id == product.Id)

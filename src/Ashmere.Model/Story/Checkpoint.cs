@@ -111,7 +111,7 @@ public sealed class Checkpoint
     /// <summary>The map asks this every frame, so nothing may be allocated.</summary>
     private bool IsAnyPassed(List<FeatureUnlocks_Requirement> requirements)
     {
-        foreach (FeatureUnlocks_Requirement requirement in requirements)
+        foreach (var requirement in requirements)
         {
             if (IsPassed(requirement.CheckpointId))
                 return true;

@@ -9,7 +9,7 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed partial class StorylineProgress
 {
-    private const int c_BitsPerWord = 32;
+    private const int BitsPerWord = 32;
 
     private readonly List<StorylineChapterMission> _skippedMissions = [];
 
@@ -46,7 +46,7 @@ public sealed partial class StorylineProgress
     }
 
     public bool IsMissionFinished(int uid) =>
-        uid >= 0 && uid / c_BitsPerWord < CompletionBits.Length && (CompletionBits[uid / c_BitsPerWord] >> uid & 1) != 0;
+        uid >= 0 && uid / BitsPerWord < CompletionBits.Length && (CompletionBits[uid / BitsPerWord] >> uid & 1) != 0;
 
     /// <summary>Whether the mission may not be played now.</summary>
     public bool IsMissionLocked(int uid) => CurrentMission?.Uid != uid;
@@ -123,7 +123,7 @@ public sealed partial class StorylineProgress
 
     private void SetFinished(int uid)
     {
-        var word = uid / c_BitsPerWord;
+        var word = uid / BitsPerWord;
         Resize(Math.Max(CompletionBits.Length, word + 1));
         CompletionBits[word] |= 1 << uid;
     }

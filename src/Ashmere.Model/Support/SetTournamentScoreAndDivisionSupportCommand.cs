@@ -13,7 +13,7 @@ public sealed class SetTournamentScoreAndDivisionSupportCommand : PlayerSupportC
     /// <summary>Below 0 for none.</summary>
     public int HighScore;
 
-    private const int c_LastMissionTier = 3;
+    private const int LastMissionTier = 3;
 
     public override void Execute(ModelCommandContext context)
     {
@@ -42,7 +42,7 @@ public sealed class SetTournamentScoreAndDivisionSupportCommand : PlayerSupportC
                 tournamentIndex,
                 divisionIndex,
                 roundIndex,
-                c_LastMissionTier,
+                LastMissionTier,
                 missionIsCompleted: true,
                 HighScore,
                 context.PublicId,

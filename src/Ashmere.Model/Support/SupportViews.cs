@@ -19,7 +19,7 @@ public static class SupportViews
     public const string OPEN_STATE = "OPEN";
     public const string CLOSED_STATE = "CLOSED";
 
-    private const string c_None = "-";
+    private const string None = "-";
 
     private static readonly string[] s_supportedLanguages =
     [
@@ -79,8 +79,8 @@ public static class SupportViews
             return (object[])
             [
                 stack.Id, GetName(stack, loc), stack.Level, stack.Amount, upgrade?.CardGachaToUpgrade ?? 0,
-                item == null ? c_None : GetConsumableClassName(item.Type, item.Id, ged),
-                item?.Rarity.ToString() ?? c_None, item?.Type.ToString() ?? c_None,
+                item == null ? None : GetConsumableClassName(item.Type, item.Id, ged),
+                item?.Rarity.ToString() ?? None, item?.Type.ToString() ?? None,
             ];
         }));
 
@@ -132,19 +132,19 @@ public static class SupportViews
         ItemType.Hero => ged.Find<Hero>(consumableId)?.WeaponClass.ToString(),
         ItemType.Weapon => ged.Find<Weapon>(consumableId)?.WeaponClass.ToString(),
         _ => null,
-    } ?? c_None;
+    } ?? None;
 
     private static string[] GetKindAndState(Ged ged, string itemId) => ged.Find<Item>(itemId)?.Type switch
     {
         null => [],
         ItemType.EventToken => [EVENT_TOKEN_NAME, GetEventState(ged, itemId)],
         ItemType.ExpiringEventToken => [EXPIRING_EVENT_TOKEN_NAME, OPEN_STATE],
-        _ => [c_None, c_None],
+        _ => [None, None],
     };
 
     /// <summary>The calendar counts starts in milliseconds and durations in seconds.</summary>
     private static string GetEventState(Ged ged, string itemId) =>
-        ged.Where<EventCalendar>(row => row.Active && row.RewardItem == itemId).LastOrDefault() is not { } row ? c_None
+        ged.Where<EventCalendar>(row => row.Active && row.RewardItem == itemId).LastOrDefault() is not { } row ? None
         : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() < row.StartTime + row.ShopDuration * 1000 ? OPEN_STATE : CLOSED_STATE;
 
     private static string GetName(ItemModel item, Dictionary<string, string> loc) =>

@@ -6,7 +6,7 @@ using Korvane.Sdk.Math;
 /// <summary>A round of a division: time to play, then time to finish, then time to settle the scores.</summary>
 public sealed class TournamentDivisionRound
 {
-    private const int c_MaxPromotionsPerGroup = 200;
+    private const int MaxPromotionsPerGroup = 200;
 
     private readonly long _playFreezeDuration;
     private readonly long _scoreFreezeDuration;
@@ -24,7 +24,7 @@ public sealed class TournamentDivisionRound
 
         // The best players meet in one group, and above them there is nowhere to go.
         GroupCount = isInLastDivision ? 1 : Math.Max(1, row.GroupCount);
-        PromotionsPerGroup = isInLastDivision || isLast ? 0 : Math.Clamp(row.PromotionsPerGroup, 0, c_MaxPromotionsPerGroup);
+        PromotionsPerGroup = isInLastDivision || isLast ? 0 : Math.Clamp(row.PromotionsPerGroup, 0, MaxPromotionsPerGroup);
         AttemptGachaName = row.AttemptGachaName;
         CombatConfigId = row.CombatConfigurationId;
         Hooks =

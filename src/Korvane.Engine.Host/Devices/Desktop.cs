@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Diagnostics;
 using System.Globalization;
 using System.Net.Sockets;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>
 /// What the desktop offers. On Linux the libraries below crash without a display and fill the terminal without a sound
@@ -15,7 +15,7 @@ internal static class Desktop
     {
         if (!OperatingSystem.IsLinux())
             return null;
-        string display = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
+        var display = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
         if (display == "")
             return "There is no display to open a window on. Set DISPLAY, or run the game under xvfb-run.";
         return X11.Admits(display) ? null
@@ -27,7 +27,7 @@ internal static class Desktop
     {
         if (!OperatingSystem.IsLinux())
             return true;
-        string runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/user/0";
+        var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/user/0";
         return Environment.GetEnvironmentVariable("PULSE_SERVER") != null
             || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null
             || File.Exists(Path.Combine(runtime, "pulse", "native"))
@@ -38,7 +38,7 @@ internal static class Desktop
     {
         try
         {
-            using Process? _ = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            using var _ = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
@@ -48,13 +48,13 @@ internal static class Desktop
 
     private static bool AnswersAt(string display)
     {
-        int colon = display.LastIndexOf(':');
+        var colon = display.LastIndexOf(':');
         // A display on another machine is for the window library to find.
         if (colon > 0 && !display.StartsWith("unix:", StringComparison.Ordinal))
             return true;
-        if (!int.TryParse(display[(colon + 1)..].Split('.')[0], CultureInfo.InvariantCulture, out int number))
+        if (!int.TryParse(display[(colon + 1)..].Split('.')[0], CultureInfo.InvariantCulture, out var number))
             return false;
-        string path = $"/tmp/.X11-unix/X{number}";
+        var path = $"/tmp/.X11-unix/X{number}";
         return CanConnect(path) || CanConnect('\0' + path);
     }
 

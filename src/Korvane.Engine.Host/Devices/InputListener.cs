@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using System.Text;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>
 /// Reports the mouse and the keys to the world, as often as it is asked to listen. A touch screen arrives as the mouse:
@@ -45,11 +45,11 @@ internal sealed class InputListener
 
     static InputListener()
     {
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             s_keys.Add(KeyboardKey.Zero + i, Key.D0 + i);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
             s_keys.Add(KeyboardKey.A + i, Key.A + i);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             s_keys.Add(KeyboardKey.F1 + i, Key.F1 + i);
     }
 
@@ -80,11 +80,11 @@ internal sealed class InputListener
     private void ListenToMouse()
     {
         // Points of the desktop from above become pixels from below. A minimised window has none.
-        Vector2 at = Raylib.GetMousePosition() * _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1);
+        var at = Raylib.GetMousePosition() * _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1);
         at.Y = _screen.Size.Y - at.Y;
         if (at != _mouse)
             _input.Move(0, _mouse = at);
-        float wheel = Raylib.GetMouseWheelMove();
+        var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0)
             _input.TurnWheel(at, wheel);
         bool right = Raylib.IsMouseButtonDown(MouseButton.Right);
@@ -110,7 +110,7 @@ internal sealed class InputListener
     private void ListenToKeys()
     {
         // The list of pressed keys also has those that are up again already.
-        for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             var key = (KeyboardKey)pressed;
             if (key == KeyboardKey.F11 || (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))))
@@ -120,7 +120,7 @@ internal sealed class InputListener
             }
 
             // Who walks looks for a place on the keyboard, who copies for a letter.
-            bool control = s_controls.Exists(static c => Raylib.IsKeyDown(c));
+            var control = s_controls.Exists(static c => Raylib.IsKeyDown(c));
             if ((!control || KeyboardLayout.LetterAt(key) is not { } known) && !s_keys.TryGetValue(key, out known))
                 continue;
             _input.KeyDown(known);
@@ -128,9 +128,9 @@ internal sealed class InputListener
                 _held.Add((key, known));
         }
 
-        for (int i = _held.Count - 1; i >= 0; i--)
+        for (var i = _held.Count - 1; i >= 0; i--)
         {
-            (KeyboardKey place, Key known) = _held[i];
+            (var place, var known) = _held[i];
             if (Raylib.IsKeyPressedRepeat(place))
                 _input.KeyRepeats(known);
             if (Raylib.IsKeyDown(place))
@@ -139,7 +139,7 @@ internal sealed class InputListener
             _held.RemoveAt(i);
         }
 
-        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
         {
             if (Rune.IsValid(character))
                 _input.Type(new Rune(character).ToString());

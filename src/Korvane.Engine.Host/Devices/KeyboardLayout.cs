@@ -1,7 +1,7 @@
+namespace Korvane.Engine.Host;
+
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>Which letter stands on a key. The drawing library names keys by their place on an American keyboard.</summary>
 internal static partial class KeyboardLayout
@@ -14,12 +14,12 @@ internal static partial class KeyboardLayout
     /// <summary>Null where it isn't a Latin letter, or the system doesn't tell.</summary>
     public static Key? LetterAt(KeyboardKey place)
     {
-        foreach ((string keys, int first) in s_rows)
+        foreach ((var keys, var first) in s_rows)
         {
-            int index = keys.IndexOf((char)place);
+            var index = keys.IndexOf((char)place);
             if (index < 0)
                 continue;
-            uint character = OperatingSystem.IsWindows() ? MapVirtualKey((uint)(first + index), ScanCodeToKey)
+            var character = OperatingSystem.IsWindows() ? MapVirtualKey((uint)(first + index), ScanCodeToKey)
                 : OperatingSystem.IsLinux() ? X11.CharacterOf(first + index) : 0;
             return character < 128 && char.IsAsciiLetter((char)character) ? (Key)char.ToUpperInvariant((char)character) : null;
         }

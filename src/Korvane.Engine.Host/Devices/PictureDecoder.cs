@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 internal static unsafe class PictureDecoder
 {
@@ -14,10 +14,10 @@ internal static unsafe class PictureDecoder
     /// <summary>Needs no window.</summary>
     public static Picture? Decode(byte[] content)
     {
-        string? kind = content.AsSpan().StartsWith(s_png) ? ".png" : content.AsSpan().StartsWith(s_jpeg) ? ".jpg" : null;
+        var kind = content.AsSpan().StartsWith(s_png) ? ".png" : content.AsSpan().StartsWith(s_jpeg) ? ".jpg" : null;
         if (kind == null || CountPixels(content) is 0 or > MostPixels)
             return null;
-        Image image = Raylib.LoadImageFromMemory(kind, content);
+        var image = Raylib.LoadImageFromMemory(kind, content);
         if (image.Data == null)
             return null;
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
@@ -38,7 +38,7 @@ internal static unsafe class PictureDecoder
         }
 
         // Segments follow each other, and the first that begins a frame has its size.
-        for (int at = 2; at + 9 <= content.Length;)
+        for (var at = 2; at + 9 <= content.Length;)
         {
             if (content[at] != 0xFF || content[at + 1] == 0xFF)
                 at++;

@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>Plays what the world's <see cref="SoundOutput"/> gives, on the sound library's own thread.</summary>
 internal sealed unsafe class SoundStream : IDisposable

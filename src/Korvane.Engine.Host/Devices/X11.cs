@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Korvane.Engine.Host;
+
+using System.Runtime.InteropServices;
 
 /// <summary>What the drawing library doesn't tell of the display under Linux.</summary>
 internal static partial class X11
@@ -28,12 +28,12 @@ internal static partial class X11
     public static unsafe uint CharacterOf(int scanCode)
     {
         // A connection that stays would go on with the layout of its beginning.
-        nint connection = XOpenDisplay(null);
+        var connection = XOpenDisplay(null);
         if (connection == 0)
             return 0;
-        byte* state = stackalloc byte[64];
-        byte group = XkbGetState(connection, CoreKeyboard, state) == 0 ? *state : (byte)0;
-        nuint symbol = XkbKeycodeToKeysym(connection, (byte)(scanCode + 8), group, 0);
+        var state = stackalloc byte[64];
+        var group = XkbGetState(connection, CoreKeyboard, state) == 0 ? *state : (byte)0;
+        var symbol = XkbKeycodeToKeysym(connection, (byte)(scanCode + 8), group, 0);
         _ = XCloseDisplay(connection);
         return (uint)symbol;
     }

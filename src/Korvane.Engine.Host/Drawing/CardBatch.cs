@@ -1,7 +1,7 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>Flat rectangles in the world that change every frame: pictures and particles.</summary>
 internal sealed class CardBatch
@@ -16,36 +16,36 @@ internal sealed class CardBatch
         Vector3 right, up;
         if (view.FacesCamera)
         {
-            Vector3 scale = view.Transform.WorldScale;
+            var scale = view.Transform.WorldScale;
             right = camera.Transform.Right * scale.X;
             up = camera.Transform.Up * scale.Y;
         }
         else
         {
-            Matrix4x4 m = view.Transform.LocalToWorld;
+            var m = view.Transform.LocalToWorld;
             right = new Vector3(m.M11, m.M12, m.M13);
             up = new Vector3(m.M21, m.M22, m.M23);
         }
 
-        Vector4 source = view.Source;
+        var source = view.Source;
         // What a camera drew stands on its head.
         if (view.Picture!.Drawn)
             source = new Vector4(source.X, 1 - source.Y, source.Z, 1 - source.W);
-        Color color = view.Material == null ? view.Color : view.Color * view.Material.Color;
+        var color = view.Material == null ? view.Color : view.Color * view.Material.Color;
         // Lifted straight towards the eye it looks the same, but passes what is lower.
         Vector3 place = view.Transform.Position, eye = camera.Transform.Position;
-        float lift = view.ShowsOver > 0 ? Math.Clamp(view.ShowsOver / MathF.Max(eye.Y - place.Y, 0.1f), 0, 0.5f) : 0;
-        Vector2 half = view.Size * (1 - lift) / 2;
+        var lift = view.ShowsOver > 0 ? Math.Clamp(view.ShowsOver / MathF.Max(eye.Y - place.Y, 0.1f), 0, 0.5f) : 0;
+        var half = view.Size * (1 - lift) / 2;
         Add(Vector3.Lerp(place, eye, lift), right * half.X, up * half.Y, source, color.Packed);
     }
 
     public void Add(ParticleEffect effect, Camera camera)
     {
         Vector3 right = camera.Transform.Right / 2, up = camera.Transform.Up / 2;
-        foreach (ref readonly Particle particle in effect.Live)
+        foreach (ref readonly var particle in effect.Live)
         {
-            Vector3 place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
-            float size = effect.SizeOf(particle);
+            var place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            var size = effect.SizeOf(particle);
             Add(place, right * size, up * size, new Vector4(0, 0, 1, 1), effect.ColorOf(particle).Packed);
         }
     }

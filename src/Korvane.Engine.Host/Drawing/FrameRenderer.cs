@@ -1,8 +1,9 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
+using Color = Korvane.Engine.Color;
 
 /// <summary>
 /// Puts a frame together: camera by camera its 3D picture, then the canvases before it; those without a camera come last.
@@ -46,9 +47,9 @@ internal sealed unsafe class FrameRenderer
     /// <summary>What the last frame put on the screen.</summary>
     public Picture Capture()
     {
-        Vector2 size = _world.Use<Screen>().Size;
+        var size = _world.Use<Screen>().Size;
         var picture = new Picture((int)size.X, (int)size.Y);
-        byte* pixels = Rlgl.ReadScreenPixels(picture.Width, picture.Height);
+        var pixels = Rlgl.ReadScreenPixels(picture.Width, picture.Height);
         Marshal.Copy((nint)pixels, picture.Pixels, 0, picture.Pixels.Length);
         Raylib.MemFree(pixels);
         return picture;
@@ -59,15 +60,15 @@ internal sealed unsafe class FrameRenderer
         // The world may outlive its window.
         if (!Raylib.IsWindowReady())
             return;
-        Screen screen = _world.Use<Screen>();
-        Vector2 size = screen.Size;
+        var screen = _world.Use<Screen>();
+        var size = screen.Size;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);
         bool untouched = true, shows = Shows || screen.CaptureTo != null;
-        for (int i = 0; i < _drawing.Cameras.Count; i++)
+        for (var i = 0; i < _drawing.Cameras.Count; i++)
         {
-            Camera camera = _drawing.Cameras[i];
+            var camera = _drawing.Cameras[i];
             if (camera.Target is { } target)
             {
                 DrawInto(target, camera);
@@ -95,7 +96,7 @@ internal sealed unsafe class FrameRenderer
 
     private void Save()
     {
-        Screen screen = _world.Use<Screen>();
+        var screen = _world.Use<Screen>();
         if (screen.CaptureTo is not { } file)
             return;
         screen.CaptureTo = null;
@@ -118,10 +119,10 @@ internal sealed unsafe class FrameRenderer
         }
 
         // A film alone needs no smoother edges than it can show.
-        float scale = !Shows ? MathF.Min(SceneScale, 1) : SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        var scale = !Shows ? MathF.Min(SceneScale, 1) : SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
-        bool keeps = camera.Background == CameraBackground.Picture;
+        var keeps = camera.Background == CameraBackground.Picture;
         if (scale == 1 && camera.Film == null && (untouched || keeps))
         {
             if (keeps && !untouched)
@@ -132,7 +133,7 @@ internal sealed unsafe class FrameRenderer
             return;
         }
 
-        Vector2 fine = Vector2.Max(Round(size * scale), Vector2.One);
+        var fine = Vector2.Max(Round(size * scale), Vector2.One);
         _picture.Resize((int)fine.X, (int)fine.Y);
         _picture.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, _picture, fine);
@@ -162,7 +163,7 @@ internal sealed unsafe class FrameRenderer
 
     private void DrawInto(Picture picture, Camera camera)
     {
-        RenderTarget target = _textures.TargetOf(picture);
+        var target = _textures.TargetOf(picture);
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target, target.Size);
         DrawCanvases(camera, target.Size);
@@ -174,7 +175,7 @@ internal sealed unsafe class FrameRenderer
 
     private void FilmWhatIsIn(RenderTarget seen, Picture film)
     {
-        RenderTarget target = _textures.TargetOf(film);
+        var target = _textures.TargetOf(film);
         // The frame before this one: the graphics card is done with it, and nobody has to wait.
         if (film.WantsPixels)
             Read(film, target);
@@ -188,18 +189,18 @@ internal sealed unsafe class FrameRenderer
     private static void Read(Picture picture, RenderTarget target)
     {
         picture.WantsPixels = false;
-        byte* pixels = (byte*)Rlgl.ReadTexturePixels(target.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8);
-        int stride = picture.Width * 4;
-        for (int y = 0; y < picture.Height; y++)
+        var pixels = (byte*)Rlgl.ReadTexturePixels(target.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8);
+        var stride = picture.Width * 4;
+        for (var y = 0; y < picture.Height; y++)
             Marshal.Copy((nint)(pixels + y * stride), picture.Pixels, (picture.Height - 1 - y) * stride, stride);
         Raylib.MemFree(pixels);
     }
 
     private void DrawCanvases(Camera? camera, Vector2 size)
     {
-        for (int i = 0; i < _canvases.Canvases.Count; i++)
+        for (var i = 0; i < _canvases.Canvases.Count; i++)
         {
-            Canvas canvas = _canvases.Canvases[i];
+            var canvas = _canvases.Canvases[i];
             if (canvas.ActingCamera == camera)
                 _ui.Add(canvas.DrawList);
         }
@@ -209,7 +210,7 @@ internal sealed unsafe class FrameRenderer
 
     private bool HasParticles(Camera camera)
     {
-        foreach (ParticleEffect effect in _particles.Effects)
+        foreach (var effect in _particles.Effects)
         {
             if (effect.Count > 0 && camera.Sees(effect.Owner.Layer))
                 return true;

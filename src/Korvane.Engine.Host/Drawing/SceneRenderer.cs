@@ -1,7 +1,9 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
+using Color = Korvane.Engine.Color;
+using Mesh = Korvane.Engine.Mesh;
 
 /// <summary>Draws what a camera sees of the 3D world.</summary>
 internal sealed class SceneRenderer
@@ -59,7 +61,7 @@ internal sealed class SceneRenderer
         _camera = camera;
         _light = light;
         _toClip = camera.View * Projection(camera, size);
-        Sight sight = camera.Sight;
+        var sight = camera.Sight;
 
         // Seen from outside, faces run clockwise.
         Rlgl.SetCullFace(HideCounterClockwise);
@@ -103,8 +105,8 @@ internal sealed class SceneRenderer
         _shadows.Resize((int)size.X / ShadowPart, (int)size.Y / ShadowPart);
         _shadows.Begin(Color.Clear);
         Rlgl.DisableDepthTest();
-        Vector3 toSun = Vector3.Normalize(Palette.ToSun);
-        foreach (ShaderProgram program in (ReadOnlySpan<ShaderProgram>)[_shadow, _figureShadow])
+        var toSun = Vector3.Normalize(Palette.ToSun);
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_shadow, _figureShadow])
         {
             program.Use();
             program.Set("toClip", _toClip);
@@ -112,7 +114,7 @@ internal sealed class SceneRenderer
         }
 
         DrawGlints(sight);
-        for (int i = 0; i < sight.Shadows.Count; i++)
+        for (var i = 0; i < sight.Shadows.Count; i++)
             DrawShadow(sight.Shadows[i].Drawable);
 
         if (target != null)
@@ -134,7 +136,7 @@ internal sealed class SceneRenderer
         _glint.Use();
         _glint.Set("toClip", _toClip);
         _glint.Set("time", Time);
-        for (int i = 0; i < sight.Mirrored.Count; i++)
+        for (var i = 0; i < sight.Mirrored.Count; i++)
         {
             if (sight.Mirrored[i].Drawable is not MeshView { Mesh: { } mesh } view)
                 continue;
@@ -149,7 +151,7 @@ internal sealed class SceneRenderer
     {
         Prepare(_solid);
         Prepare(_figure);
-        for (int i = 0; i < sight.Solid.Count; i++)
+        for (var i = 0; i < sight.Solid.Count; i++)
             Draw(sight.Solid[i].Drawable, _solid, 0);
     }
 
@@ -159,14 +161,14 @@ internal sealed class SceneRenderer
             return;
         PrepareGround(_ground);
         PrepareWater(sight);
-        int layer = 0;
-        for (int i = 1; i < sight.Ground.Count; i++)
+        var layer = 0;
+        for (var i = 1; i < sight.Ground.Count; i++)
             layer += sight.Ground[i].Key != sight.Ground[i - 1].Key ? 1 : 0;
         // The highest first: what it covers needn't be painted.
-        for (int i = sight.Ground.Count - 1; i >= 0; i--)
+        for (var i = sight.Ground.Count - 1; i >= 0; i--)
         {
-            Drawable drawable = sight.Ground[i].Drawable;
-            bool mirrors = drawable.Material is { Mirror: > 0 };
+            var drawable = sight.Ground[i].Drawable;
+            var mirrors = drawable.Material is { Mirror: > 0 };
             if (mirrors)
             {
                 _water.Use();
@@ -201,10 +203,10 @@ internal sealed class SceneRenderer
     {
         if (sight.Words.Count == 0)
             return;
-        for (int i = 0; i < sight.Words.Count; i++)
+        for (var i = 0; i < sight.Words.Count; i++)
             Draw((PictureView)sight.Words[i].Drawable);
         // Once more, as they may stand before the words.
-        for (int i = 0; i < sight.Solid.Count; i++)
+        for (var i = 0; i < sight.Solid.Count; i++)
         {
             if (sight.Solid[i].Drawable is not MeshView { Still: true })
                 Draw(sight.Solid[i].Drawable, _solid, 0);
@@ -213,7 +215,7 @@ internal sealed class SceneRenderer
 
     private void DrawSeeThrough(Sight sight)
     {
-        for (int i = 0; i < sight.SeeThrough.Count; i++)
+        for (var i = 0; i < sight.SeeThrough.Count; i++)
         {
             if (sight.SeeThrough[i].Drawable is PictureView view)
                 Draw(view);
@@ -232,7 +234,7 @@ internal sealed class SceneRenderer
 
     private void DrawParticles(ParticleService particles)
     {
-        foreach (ParticleEffect effect in particles.Effects)
+        foreach (var effect in particles.Effects)
         {
             if (effect.Count == 0 || !_camera.Sees(effect.Owner.Layer))
                 continue;
@@ -250,14 +252,14 @@ internal sealed class SceneRenderer
 
     private void DrawSolidParticles(ParticleEffect effect, Mesh mesh)
     {
-        VertexArray vertices = _meshes.Of(mesh);
+        var vertices = _meshes.Of(mesh);
         _solid.Use();
         SetFog(_solid, true);
-        foreach (ref readonly Particle particle in effect.Live)
+        foreach (ref readonly var particle in effect.Live)
         {
-            Matrix4x4 toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
+            var toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
             toWorld.Translation = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
-            Color color = effect.ColorOf(particle);
+            var color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);
             _look[3] = new Vector4(color.R, color.G, color.B, color.A);
             _look.AsSpan(4).Clear();
@@ -288,7 +290,7 @@ internal sealed class SceneRenderer
         {
             case MeshView { Mesh: { } mesh }:
                 _shadow.Use();
-                Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
+                var toWorld = drawable.Transform.LocalToWorld;
                 _shadow.Set("toWorld", toWorld);
                 _shadow.Set("clearing", drawable.Material is { Yields: true } ? Clearing : Vector3.Zero);
                 Draw(mesh, mirrored: toWorld.GetDeterminant() < 0);
@@ -302,10 +304,10 @@ internal sealed class SceneRenderer
     private void Draw(Drawable drawable, ShaderProgram rigid, float lift)
     {
         var figure = drawable as FigureView;
-        Mesh? mesh = figure?.Mesh ?? (drawable as MeshView)?.Mesh;
+        var mesh = figure?.Mesh ?? (drawable as MeshView)?.Mesh;
         if (mesh == null)
             return;
-        ShaderProgram program = figure == null ? rigid : _figure;
+        var program = figure == null ? rigid : _figure;
         program.Use();
         SetFog(program, drawable.Fog, figure != null);
         SetLook(program, drawable, lift);
@@ -316,12 +318,12 @@ internal sealed class SceneRenderer
             return;
         }
 
-        Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
+        var toWorld = drawable.Transform.LocalToWorld;
         toWorld.Translation += drawable.Material?.Drift ?? Vector3.Zero;
         Vector3 x = new(toWorld.M11, toWorld.M12, toWorld.M13), y = new(toWorld.M21, toWorld.M22, toWorld.M23), z = new(toWorld.M31, toWorld.M32, toWorld.M33);
         // Faces of a squashed building still look where they should, and a mirrored one isn't seen from inside.
         Vector3 nx = Vector3.Cross(y, z), ny = Vector3.Cross(z, x), nz = Vector3.Cross(x, y);
-        bool mirrored = Vector3.Dot(x, nx) < 0;
+        var mirrored = Vector3.Dot(x, nx) < 0;
         float side = mirrored ? -1 : 1;
         program.Set("toWorld", toWorld);
         program.Set("turn", new Matrix4x4(nx.X, nx.Y, nx.Z, 0, ny.X, ny.Y, ny.Z, 0, nz.X, nz.Y, nz.Z, 0, 0, 0, 0, 1) * side);
@@ -339,9 +341,9 @@ internal sealed class SceneRenderer
 
     private void Prepare(ShaderProgram program)
     {
-        LightPalette palette = Palette;
-        CloseLight close = Close;
-        float ambient = _camera.Light == null ? _light.AmbientScale : 1;
+        var palette = Palette;
+        var close = Close;
+        var ambient = _camera.Light == null ? _light.AmbientScale : 1;
         program.Use();
         program.Set("toClip", _toClip);
         program.Set("toSun", Vector3.Normalize(palette.ToSun));
@@ -358,14 +360,14 @@ internal sealed class SceneRenderer
 
     private bool IsFar(FigureView figure)
     {
-        (Vector3 centre, float radius) = figure.Bounds;
+        (var centre, var radius) = figure.Bounds;
         return _camera.HeightAt(Vector3.Distance(centre, _camera.Transform.Position)) > radius * FarFigures;
     }
 
     private void SetFog(ShaderProgram program, bool fog, bool figure = false)
     {
-        CloseLight close = Close;
-        float most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost * (figure ? close.FigureFog : 1) : 0;
+        var close = Close;
+        var most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost * (figure ? close.FigureFog : 1) : 0;
         program.Set("near", fog ? new Vector4(Rgb(close.Ground), 1 / close.GroundReach) : Vector4.One);
         program.Set("fog", new Vector3(_light.FogStart, 1 / MathF.Max(_light.FogEnd - _light.FogStart, 0.01f), most));
         program.Set("air", Rgb(Palette.Fog));
@@ -373,8 +375,8 @@ internal sealed class SceneRenderer
 
     private void SetLook(ShaderProgram program, Drawable drawable, float lift)
     {
-        Material? material = drawable.Material;
-        Color color = material == null ? drawable.Color : drawable.Color * material.Color;
+        var material = drawable.Material;
+        var color = material == null ? drawable.Color : drawable.Color * material.Color;
         _look[0] = Rgba(drawable.Tint1);
         _look[1] = Rgba(drawable.Tint2);
         _look[2] = Rgba(drawable.Tint3);
@@ -383,7 +385,7 @@ internal sealed class SceneRenderer
         // The player's own hands have too many creases to let all of their edges shine.
         _look[5] = new Vector4(MathF.Max(material?.Glow ?? 0, drawable is FigureView ? Close.FigureGlow : 0), lift, drawable.Fog ? 1 : 0.4f, material is { Yields: true } ? 1 : 0);
         // The player's own hands need no outline.
-        Color rim = material?.Rim ?? Color.Clear;
+        var rim = material?.Rim ?? Color.Clear;
         _look[6] = Rgba(drawable is FigureView && drawable.Fog ? Color.Lerp(Close.FigureRim, rim, rim.A) : rim);
         _look[7] = new Vector4((drawable as FigureView)?.Eyes ?? Vector3.Zero, 0);
         program.Set("look", _look);
@@ -392,12 +394,12 @@ internal sealed class SceneRenderer
     /// <summary>False, with a line in the log, for a figure that has lost a bone: it must not take the others with it.</summary>
     private bool SetBones(ShaderProgram program, FigureView figure, Mesh mesh)
     {
-        int count = Math.Min(Math.Min(figure.Bones.Length, mesh.BindPoses.Length), FigureView.MostBones);
+        var count = Math.Min(Math.Min(figure.Bones.Length, mesh.BindPoses.Length), FigureView.MostBones);
         try
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
-                Matrix4x4 m = figure.BoneToWorld(i);
+                var m = figure.BoneToWorld(i);
                 _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
                 _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
                 _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
@@ -416,9 +418,9 @@ internal sealed class SceneRenderer
 
     private void DrawSky(Vector2 size)
     {
-        LightPalette palette = Palette;
-        Transform eye = _camera.Transform;
-        float half = _camera.HeightAt(1) / 2;
+        var palette = Palette;
+        var eye = _camera.Transform;
+        var half = _camera.HeightAt(1) / 2;
         Rlgl.DisableBackfaceCulling();
         _sky.Use();
         _sky.Set("ahead", eye.Forward);
@@ -431,7 +433,7 @@ internal sealed class SceneRenderer
         _sky.Set("air", Rgb(palette.Fog));
         _sky.Set("disc", Rgb(palette.Disc));
         _sky.Set("heights", new Vector3(Sine(_light.SkyHeight), palette.SkyStops.X, palette.SkyStops.Y));
-        Quaternion place = Angles.ToRotation(new Vector3(-_light.DiscPlace.Y, _light.DiscPlace.X, 0));
+        var place = Angles.ToRotation(new Vector3(-_light.DiscPlace.Y, _light.DiscPlace.X, 0));
         _sky.Set("toDisc", Vector3.Transform(Vector3.UnitZ, place));
         _sky.Set("discRight", Vector3.Transform(Vector3.UnitX, place));
         _sky.Set("discUp", Vector3.Transform(Vector3.UnitY, place));

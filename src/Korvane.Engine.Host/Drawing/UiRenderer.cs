@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>
 /// Draws the elements of canvases in runs of one kind. What overlaps keeps its order; all else joins an earlier run if it
@@ -29,7 +29,7 @@ internal sealed class UiRenderer
         _textures = textures;
         for (Brush brush = 0; brush < Brush.Count; brush++)
         {
-            string option = brush == Brush.Photo ? "#define BOX\n#define PICTURE\n" : $"#define {brush.ToString().ToUpperInvariant()}\n";
+            var option = brush == Brush.Photo ? "#define BOX\n#define PICTURE\n" : $"#define {brush.ToString().ToUpperInvariant()}\n";
             _programs[(int)brush] = new ShaderProgram($"UI {brush}", UiShaders.Vertex, UiShaders.Fragment, option);
             _programs[(int)brush + (int)Brush.Count] = new ShaderProgram($"UI {brush}, special", UiShaders.Vertex, UiShaders.Fragment, option + "#define SPECIAL\n");
         }
@@ -50,10 +50,10 @@ internal sealed class UiRenderer
 
     public void Add(UiDrawList list)
     {
-        ReadOnlySpan<UiElement> elements = list.Elements;
-        for (int i = 0; i < elements.Length; i++)
+        var elements = list.Elements;
+        for (var i = 0; i < elements.Length; i++)
         {
-            ref readonly UiElement element = ref elements[i];
+            ref readonly var element = ref elements[i];
             if (element.Kind != UiElementKind.Glyph || element.Border <= 0)
             {
                 Add(in element, outline: false);
@@ -61,12 +61,12 @@ internal sealed class UiRenderer
             }
 
             // The outline of a letter must not cover the letter before it.
-            int end = i;
+            var end = i;
             while (end < elements.Length && elements[end].Kind == UiElementKind.Glyph && elements[end].Border > 0)
                 end++;
-            for (int j = i; j < end; j++)
+            for (var j = i; j < end; j++)
                 Add(in elements[j], outline: true);
-            for (int j = i; j < end; j++)
+            for (var j = i; j < end; j++)
                 Add(in elements[j], outline: false);
             i = end - 1;
         }
@@ -82,10 +82,10 @@ internal sealed class UiRenderer
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Blending.Opacity, Blending.Rest, Blending.One, Blending.Rest, Blending.Sum, Blending.Sum);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        int first = 0;
-        foreach (Run run in _runs)
+        var first = 0;
+        foreach (var run in _runs)
         {
-            ShaderProgram program = _programs[run.Program];
+            var program = _programs[run.Program];
             program.Use();
             program.Set("pixels", pixels);
             if (run.Picture != null)
@@ -102,7 +102,7 @@ internal sealed class UiRenderer
     {
         if (element.Clip.X >= element.Clip.Z || element.Clip.Y >= element.Clip.W)
             return;
-        Brush brush = element.Kind switch
+        var brush = element.Kind switch
         {
             UiElementKind.Glyph => Brush.Glyph,
             UiElementKind.Picture => element.Radii == Vector4.Zero && element.Border <= 0 ? Brush.Photo : Brush.Picture,
@@ -114,8 +114,8 @@ internal sealed class UiRenderer
             return;
 
         // Mirrored and upright elements are clipped by moving their corners, all others pixel by pixel.
-        bool turned = MathF.Abs(element.AxisX.Y) > 1e-4f || MathF.Abs(element.AxisY.X) > 1e-4f || element.AxisX.X == 0 || element.AxisY.Y == 0;
-        bool special = turned || element.Sweep > 0 || element.Grey > 0;
+        var turned = MathF.Abs(element.AxisX.Y) > 1e-4f || MathF.Abs(element.AxisY.X) > 1e-4f || element.AxisX.X == 0 || element.AxisY.Y == 0;
+        var special = turned || element.Sweep > 0 || element.Grey > 0;
         if (element.Covered.Z > element.Covered.X && element.Covered.W > element.Covered.Y && !turned)
         {
             AddAround(element);
@@ -125,8 +125,8 @@ internal sealed class UiRenderer
         if (brush == Brush.Round && !special && element.Border <= 0 && AddMiddle(element))
             return;
 
-        int program = (int)brush + (special ? (int)Brush.Count : 0);
-        float scale = element.AxisY.Length();
+        var program = (int)brush + (special ? (int)Brush.Count : 0);
+        var scale = element.AxisY.Length();
         if (_count == _instances.Length)
         {
             Array.Resize(ref _instances, _count * 2);
@@ -136,7 +136,7 @@ internal sealed class UiRenderer
         }
 
         Join(program, element.Picture, BoxOf(in element, (element.Softness + (outline ? element.Border : 0)) * scale + 1));
-        ref Instance instance = ref _instances[_count++];
+        ref var instance = ref _instances[_count++];
         instance.Origin = element.Origin;
         instance.AxisX = element.AxisX;
         instance.AxisY = element.AxisY;
@@ -147,7 +147,7 @@ internal sealed class UiRenderer
         instance.Top = element.Top.Packed;
         instance.Bottom = element.Bottom.Packed;
         instance.Line = element.BorderColor.Packed;
-        uint sweep = (uint)(element.Sweep * 65535);
+        var sweep = (uint)(element.Sweep * 65535);
         instance.Extra = (sweep >> 8) | ((sweep & 255) << 8) | ((uint)(element.Grey * 255) << 16);
         // One pixel more on each side, so that the edge can fade.
         instance.Edge = new Vector4(element.Border, element.Softness, element.Softness + 1 / scale, scale);
@@ -186,12 +186,12 @@ internal sealed class UiRenderer
     /// <summary>Leaves out what is covered: the strips below, above and beside it remain.</summary>
     private void AddAround(UiElement element)
     {
-        Vector2 a = element.Origin + new Vector2(element.Covered.X * element.AxisX.X, element.Covered.Y * element.AxisY.Y);
-        Vector2 b = element.Origin + new Vector2(element.Covered.Z * element.AxisX.X, element.Covered.W * element.AxisY.Y);
-        Vector4 clip = element.Clip;
+        var a = element.Origin + new Vector2(element.Covered.X * element.AxisX.X, element.Covered.Y * element.AxisY.Y);
+        var b = element.Origin + new Vector2(element.Covered.Z * element.AxisX.X, element.Covered.W * element.AxisY.Y);
+        var clip = element.Clip;
         Vector2 low = Vector2.Clamp(Vector2.Min(a, b), new(clip.X, clip.Y), new(clip.Z, clip.W)), high = Vector2.Clamp(Vector2.Max(a, b), low, new(clip.Z, clip.W));
         element.Covered = Vector4.Zero;
-        foreach (Vector4 strip in (ReadOnlySpan<Vector4>)
+        foreach (var strip in (ReadOnlySpan<Vector4>)
             [clip with { W = low.Y }, clip with { Y = high.Y }, new(clip.X, low.Y, low.X, high.Y), new(high.X, low.Y, clip.Z, high.Y)])
         {
             element.Clip = strip;
@@ -202,15 +202,15 @@ internal sealed class UiRenderer
     /// <summary>Cuts the glyph's rectangle down to what its edge and its outline can reach.</summary>
     private static void FitGlyph(ref Instance instance, Picture picture, float scale, float outline)
     {
-        float texels = (instance.Source.W - instance.Source.Y) * picture.Height;
-        float pixelsPerTexel = instance.Size.Y * scale / texels;
+        var texels = (instance.Source.W - instance.Source.Y) * picture.Height;
+        var pixelsPerTexel = instance.Size.Y * scale / texels;
         instance.Edge = new Vector4(outline, 0, 0, 2 * DistanceField.Reach * pixelsPerTexel);
-        float spare = DistanceField.Reach - (outline + 1) / pixelsPerTexel;
+        var spare = DistanceField.Reach - (outline + 1) / pixelsPerTexel;
         if (spare < 1)
             return;
-        Vector2 cut = new Vector2(spare) / new Vector2(picture.Width, picture.Height);
-        Vector2 share = cut / new Vector2(instance.Source.Z - instance.Source.X, instance.Source.W - instance.Source.Y);
-        Vector2 units = instance.Size * share;
+        var cut = new Vector2(spare) / new Vector2(picture.Width, picture.Height);
+        var share = cut / new Vector2(instance.Source.Z - instance.Source.X, instance.Source.W - instance.Source.Y);
+        var units = instance.Size * share;
         instance.Source += new Vector4(cut, -cut.X, -cut.Y);
         instance.Origin += instance.AxisX * units.X + instance.AxisY * units.Y;
         instance.Size -= 2 * units;
@@ -218,8 +218,8 @@ internal sealed class UiRenderer
 
     private static Vector4 BoxOf(in UiElement element, float margin)
     {
-        Vector2 half = (Vector2.Abs(element.AxisX) * element.Size.X + Vector2.Abs(element.AxisY) * element.Size.Y) / 2 + new Vector2(margin);
-        Vector2 middle = element.Origin + (element.AxisX * element.Size.X + element.AxisY * element.Size.Y) / 2;
+        var half = (Vector2.Abs(element.AxisX) * element.Size.X + Vector2.Abs(element.AxisY) * element.Size.Y) / 2 + new Vector2(margin);
+        var middle = element.Origin + (element.AxisX * element.Size.X + element.AxisY * element.Size.Y) / 2;
         Vector2 low = Vector2.Max(middle - half, new(element.Clip.X, element.Clip.Y)), high = Vector2.Min(middle + half, new(element.Clip.Z, element.Clip.W));
         return new Vector4(low.X, low.Y, high.X, high.Y);
     }
@@ -230,9 +230,9 @@ internal sealed class UiRenderer
     private void Join(int program, Picture? picture, Vector4 box)
     {
         _boxes[_count] = box;
-        for (int i = _runs.Count - 1; i >= Math.Max(0, _runs.Count - FarthestRun); i--)
+        for (var i = _runs.Count - 1; i >= Math.Max(0, _runs.Count - FarthestRun); i--)
         {
-            Run run = _runs[i];
+            var run = _runs[i];
             if (run.Program == program && run.Picture == picture)
             {
                 _previous[_count] = run.Last;
@@ -251,7 +251,7 @@ internal sealed class UiRenderer
 
     private bool Covers(Run run, Vector4 box)
     {
-        for (int at = run.Last; at >= 0; at = _previous[at])
+        for (var at = run.Last; at >= 0; at = _previous[at])
         {
             if (Overlap(_boxes[at], box))
                 return true;
@@ -262,12 +262,12 @@ internal sealed class UiRenderer
 
     private void SortByRun()
     {
-        int end = 0;
-        foreach (Run run in _runs)
+        var end = 0;
+        foreach (var run in _runs)
         {
             end += run.Count;
-            int to = end;
-            for (int at = run.Last; at >= 0; at = _previous[at])
+            var to = end;
+            for (var at = run.Last; at >= 0; at = _previous[at])
                 _sorted[--to] = _instances[at];
         }
     }

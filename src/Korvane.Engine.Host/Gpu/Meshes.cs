@@ -1,6 +1,6 @@
-using System.Runtime.CompilerServices;
-
 namespace Korvane.Engine.Host;
+
+using System.Runtime.CompilerServices;
 
 /// <summary>Keeps a copy of each mesh in use in the graphics memory, and drops it when nobody draws it any longer.</summary>
 internal sealed class Meshes
@@ -13,7 +13,7 @@ internal sealed class Meshes
 
     public VertexArray Of(Mesh mesh)
     {
-        if (!_entries.TryGetValue(mesh, out Entry? entry))
+        if (!_entries.TryGetValue(mesh, out var entry))
             _entries.Add(mesh, entry = new Entry(new VertexArray(Unsafe.SizeOf<MeshVertex>(), s_parts)));
         entry.LastUse = _frame;
         if (entry.Version != mesh.Version)
@@ -30,15 +30,15 @@ internal sealed class Meshes
     {
         if (++_frame % 60 != 0)
             return;
-        foreach ((Mesh mesh, Entry entry) in _entries)
+        foreach ((var mesh, var entry) in _entries)
         {
             if (mesh.Released || _frame - entry.LastUse > Patience)
                 _leaving.Add(mesh);
         }
 
-        foreach (Mesh mesh in _leaving)
+        foreach (var mesh in _leaving)
         {
-            _entries.Remove(mesh, out Entry? entry);
+            _entries.Remove(mesh, out var entry);
             entry!.Vertices.Dispose();
         }
 

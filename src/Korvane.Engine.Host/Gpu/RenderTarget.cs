@@ -1,7 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
+using Color = Korvane.Engine.Color;
 
 /// <summary>A picture in the graphics memory that is drawn into; a mask has neither colours nor depth.</summary>
 internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
@@ -28,7 +29,7 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
         Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (!mask)
         {
-            uint depth = Rlgl.LoadTextureDepth(width, height, true);
+            var depth = Rlgl.LoadTextureDepth(width, height, true);
             Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         }
 
@@ -47,7 +48,7 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
 
     public static void Clear(Color color)
     {
-        uint packed = color.Packed;
+        var packed = color.Packed;
         Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
         Rlgl.ClearScreenBuffers();
     }

@@ -1,8 +1,8 @@
+namespace Korvane.Engine.Host;
+
 using System.Numerics;
 using System.Text;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
 
 /// <summary>A compiled pair of shaders. Values are set while it is in use.</summary>
 internal sealed unsafe class ShaderProgram
@@ -46,7 +46,7 @@ internal sealed unsafe class ShaderProgram
 
     private int Place(string name)
     {
-        if (_places.TryGetValue(name, out int place))
+        if (_places.TryGetValue(name, out var place))
             return place;
         fixed (byte* text = Text(name))
             place = Rlgl.GetLocationUniform(_id, (sbyte*)text);

@@ -1,9 +1,10 @@
+namespace Korvane.Engine.Host;
+
 using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-
-namespace Korvane.Engine.Host;
+using Color = Korvane.Engine.Color;
 
 /// <summary>Keeps a copy of each picture in use in the graphics memory, and drops it when nobody draws it any longer.</summary>
 internal sealed unsafe class Textures
@@ -30,7 +31,7 @@ internal sealed unsafe class Textures
         if (picture.Drawn)
         {
             // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.
-            if (!_entries.TryGetValue(picture, out Entry? drawn))
+            if (!_entries.TryGetValue(picture, out var drawn))
             {
                 picture.Missed = true;
                 return Of(s_nothing, shrinks: false);
@@ -40,7 +41,7 @@ internal sealed unsafe class Textures
             return drawn.Target!.Texture;
         }
 
-        if (!_entries.TryGetValue(picture, out Entry? entry))
+        if (!_entries.TryGetValue(picture, out var entry))
             _entries.Add(picture, entry = new Entry());
         entry.Target?.Dispose();
         entry.Target = null;
@@ -65,7 +66,7 @@ internal sealed unsafe class Textures
 
     public RenderTarget TargetOf(Picture picture)
     {
-        if (!_entries.TryGetValue(picture, out Entry? entry))
+        if (!_entries.TryGetValue(picture, out var entry))
         {
             _entries.Add(picture, entry = new Entry { Target = new RenderTarget() });
             entry.Target.Resize(picture.Width, picture.Height);
@@ -81,15 +82,15 @@ internal sealed unsafe class Textures
     {
         if (++_frame % 60 != 0)
             return;
-        foreach ((Picture picture, Entry entry) in _entries)
+        foreach ((var picture, var entry) in _entries)
         {
             if (picture.Released || _frame - entry.LastUse > Patience)
                 _leaving.Add(picture);
         }
 
-        foreach (Picture picture in _leaving)
+        foreach (var picture in _leaving)
         {
-            _entries.Remove(picture, out Entry? entry);
+            _entries.Remove(picture, out var entry);
             entry!.Target?.Dispose();
             if (entry.Texture != 0)
                 Rlgl.UnloadTexture(entry.Texture);
@@ -101,8 +102,8 @@ internal sealed unsafe class Textures
     private static uint Load(Picture picture, bool shrinks)
     {
         uint texture;
-        int copies = 1;
-        uint[]? all = shrinks ? WithSmallerCopies(picture, out copies) : null;
+        var copies = 1;
+        var all = shrinks ? WithSmallerCopies(picture, out copies) : null;
         fixed (byte* alone = picture.Pixels)
         fixed (uint* pixels = all)
             texture = Rlgl.LoadTexture(all == null ? alone : pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
@@ -132,17 +133,17 @@ internal sealed unsafe class Textures
             length += w * h;
         }
 
-        uint[] all = ArrayPool<uint>.Shared.Rent(length);
+        var all = ArrayPool<uint>.Shared.Rent(length);
         MemoryMarshal.Cast<byte, uint>(picture.Pixels).CopyTo(all);
         for (int from = 0, copy = 1; copy < copies; copy++)
         {
             int to = from + width * height, w = Math.Max(width / 2, 1), h = Math.Max(height / 2, 1);
             int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
-            for (int y = 0; y < h; y++)
+            for (var y = 0; y < h; y++)
             {
-                for (int x = 0; x < w; x++)
+                for (var x = 0; x < w; x++)
                 {
-                    int at = from + 2 * y * below + 2 * x * right;
+                    var at = from + 2 * y * below + 2 * x * right;
                     all[to + y * w + x] = Blend(all[at], all[at + right], all[at + below], all[at + right + below]);
                 }
             }
@@ -159,19 +160,19 @@ internal sealed unsafe class Textures
     {
         // Every other channel, which leaves room for sums.
         const uint channels = 0x00FF00FF;
-        uint opacity = (a >> 24) + (b >> 24) + (c >> 24) + (d >> 24);
+        var opacity = (a >> 24) + (b >> 24) + (c >> 24) + (d >> 24);
         // Nearly all of a picture is either clear or solid, and divisions take their time.
         if (opacity is 0 or 4 * byte.MaxValue)
         {
-            uint even = (a & channels) + (b & channels) + (c & channels) + (d & channels);
-            uint odd = (a >> 8 & channels) + (b >> 8 & channels) + (c >> 8 & channels) + (d >> 8 & channels);
+            var even = (a & channels) + (b & channels) + (c & channels) + (d & channels);
+            var odd = (a >> 8 & channels) + (b >> 8 & channels) + (c >> 8 & channels) + (d >> 8 & channels);
             return (even >> 2 & channels) | (odd >> 2 & channels) << 8;
         }
 
-        uint result = opacity / 4 << 24;
-        for (int channel = 0; channel < 24; channel += 8)
+        var result = opacity / 4 << 24;
+        for (var channel = 0; channel < 24; channel += 8)
         {
-            uint sum = (a >> channel & 255) * (a >> 24) + (b >> channel & 255) * (b >> 24) + (c >> channel & 255) * (c >> 24) + (d >> channel & 255) * (d >> 24);
+            var sum = (a >> channel & 255) * (a >> 24) + (b >> channel & 255) * (b >> 24) + (c >> channel & 255) * (c >> 24) + (d >> channel & 255) * (d >> 24);
             result |= sum / opacity << channel;
         }
 

@@ -1,6 +1,6 @@
-using Raylib_cs;
-
 namespace Korvane.Engine.Host;
+
+using Raylib_cs;
 
 /// <summary>Vertices, or instances of one rectangle, in the graphics memory.</summary>
 internal sealed unsafe class VertexArray : IDisposable
@@ -27,7 +27,7 @@ internal sealed unsafe class VertexArray : IDisposable
 
     public void Set<T>(ReadOnlySpan<T> vertices, bool often = false) where T : unmanaged
     {
-        int bytes = vertices.Length * sizeof(T);
+        var bytes = vertices.Length * sizeof(T);
         Count = bytes / _stride;
         if (bytes == 0)
             return;
@@ -83,10 +83,10 @@ internal sealed unsafe class VertexArray : IDisposable
     /// <summary>Says where the attributes lie, beginning at an entry: there is no other way to draw from the middle.</summary>
     private void Point(int first)
     {
-        int offset = first * _stride;
-        for (int i = 0; i < _parts.Length; i++)
+        var offset = first * _stride;
+        for (var i = 0; i < _parts.Length; i++)
         {
-            bool bytes = _parts[i] < 0;
+            var bytes = _parts[i] < 0;
             Rlgl.SetVertexAttribute((uint)i, Math.Abs(_parts[i]), bytes ? Byte : Float, bytes, _stride, offset);
             Rlgl.EnableVertexAttribute((uint)i);
             if (_divisor != 0)

@@ -16,7 +16,7 @@ public sealed class AndroidBridge : WorldService
 
     /// <summary>A new object of a class, or the one that its "getInstance" gives.</summary>
     public IAndroidObject Create(string className, params object?[] arguments) =>
-        _classes.TryGetValue(className, out Func<object?[], IAndroidObject>? create)
+        _classes.TryGetValue(className, out var create)
             ? create(arguments)
             : throw new NotSupportedException($"Nothing here answers for the class {className}.");
 }

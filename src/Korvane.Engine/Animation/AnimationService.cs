@@ -10,9 +10,9 @@ public sealed class AnimationService : WorldService
 
     private void Advance()
     {
-        foreach (Animator animator in Animators)
+        foreach (var animator in Animators)
             animator.Guard(static c => ((Animator)c).Advance());
-        foreach (ClipPlayer player in Players)
+        foreach (var player in Players)
             player.Guard(static c => ((ClipPlayer)c).Advance());
     }
 }

@@ -29,7 +29,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
     /// <summary>Moves the value towards the target so that about two thirds of the way take the damping time.</summary>
     public void SetFloat(string name, float target, float damping, float delta)
     {
-        float now = GetFloat(name);
+        var now = GetFloat(name);
         Set(name, damping <= 0 ? target : now + (target - now) * (1 - MathF.Exp(-delta / damping)));
     }
 
@@ -78,7 +78,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
         Bind();
         if (!HasState(state, layer))
             return;
-        LayerRun run = _layers[layer];
+        var run = _layers[layer];
         run.Begin(this, run.Layer.Find(state), blend, time);
     }
 
@@ -89,7 +89,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
         if (Controller == null)
             return;
         _result.Take(_rig.Rest);
-        foreach (LayerRun run in _layers)
+        foreach (var run in _layers)
             run.Advance(this, seconds);
         _rig.Apply(_result);
     }
@@ -134,10 +134,10 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
     private bool Holds(AnimatorTransition transition)
     {
-        foreach (AnimatorCondition condition in transition.Conditions)
+        foreach (var condition in transition.Conditions)
         {
-            float value = GetFloat(condition.Parameter);
-            bool holds = condition.Comparison switch
+            var value = GetFloat(condition.Parameter);
+            var holds = condition.Comparison switch
             {
                 Comparison.IsOn => value != 0,
                 Comparison.IsOff => value == 0,
@@ -154,7 +154,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
     private void ConsumeTriggers(AnimatorTransition transition)
     {
-        foreach (AnimatorCondition condition in transition.Conditions)
+        foreach (var condition in transition.Conditions)
         {
             if (Controller!.Find(condition.Parameter) is >= 0 and var place && Controller.Parameters[place].Kind == AnimatorParameterKind.Trigger)
                 _values[place] = 0;
@@ -162,7 +162,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
     }
 
     private Clip? ClipOf(AnimatorState state) =>
-        state.Clip != null && Overrides != null && Overrides.TryGetValue(state.Clip.Name, out Clip? other) ? other : state.Clip;
+        state.Clip != null && Overrides != null && Overrides.TryGetValue(state.Clip.Name, out var other) ? other : state.Clip;
 
     /// <summary>One layer's way through its states.</summary>
     private sealed class LayerRun(AnimatorLayer layer)
@@ -175,10 +175,10 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
         public AnimatorStateInfo Info(Animator animator, bool next)
         {
-            int state = next ? _target : Math.Max(_state, 0);
+            var state = next ? _target : Math.Max(_state, 0);
             if (state < 0 || Layer.States.Length == 0)
                 return default;
-            AnimatorState shown = Layer.States[state];
+            var shown = Layer.States[state];
             return new AnimatorStateInfo(shown.Name, shown.Tag, next ? _targetTime : _time, animator.ClipOf(shown));
         }
 
@@ -223,13 +223,13 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
         private void FollowTransitions(Animator animator)
         {
-            foreach (AnimatorTransition transition in Layer.FromAny)
+            foreach (var transition in Layer.FromAny)
             {
                 if ((transition.Restarts || Layer.States[_state].Name != transition.To) && Take(animator, transition))
                     return;
             }
 
-            foreach (AnimatorTransition transition in Layer.States[_state].Transitions)
+            foreach (var transition in Layer.States[_state].Transitions)
             {
                 if (Take(animator, transition))
                     return;
@@ -240,7 +240,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
         {
             if (_time < transition.ExitTime || !animator.Holds(transition))
                 return false;
-            int to = Layer.Find(transition.To);
+            var to = Layer.Find(transition.To);
             if (to < 0)
                 throw new InvalidOperationException($"Layer '{Layer.Name}' has no state '{transition.To}'.");
             animator.ConsumeTriggers(transition);
@@ -250,16 +250,16 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
         private void Arrive(Animator animator)
         {
-            int left = _state;
+            var left = _state;
             (_state, _time, _target) = (_target, _targetTime, -1);
             Layer.States[left].Exited?.Invoke(animator);
         }
 
         private static void Step(Animator animator, AnimatorState state, ref float time, float seconds)
         {
-            Clip? clip = animator.ClipOf(state);
-            float speed = state.Speed * (clip?.Pace?.Invoke(animator) ?? 1);
-            float before = time;
+            var clip = animator.ClipOf(state);
+            var speed = state.Speed * (clip?.Pace?.Invoke(animator) ?? 1);
+            var before = time;
             time += seconds * speed / Math.Max(clip?.Seconds ?? 1, 1e-4f);
             if (clip != null)
                 ClipEvent.Raise(clip, before, time, animator.Owner);
@@ -275,13 +275,13 @@ public sealed class Animator : SceneComponent, IAnimationValues
             {
                 animator._next.Take(animator._rig.Rest);
                 Sample(animator, Layer.States[_target], _targetTime, animator._next);
-                float eased = _blend * _blend * (3 - 2 * _blend);
+                var eased = _blend * _blend * (3 - 2 * _blend);
                 if (Layer.States[_state].Clip == null)
                     animator._current.Take(animator._next);
                 else
                     animator._current.Blend(animator._next, eased);
                 // A layer that wakes from a state without a clip, or goes back to one, fades as a whole.
-                float share = Layer.States[_state].Clip == null ? eased : Layer.States[_target].Clip == null ? 1 - eased : 1;
+                var share = Layer.States[_state].Clip == null ? eased : Layer.States[_target].Clip == null ? 1 - eased : 1;
                 animator._result.Blend(animator._current, Weight * share, Layer.Mask);
                 return;
             }

@@ -14,7 +14,7 @@ public sealed class AnimatorController
         init
         {
             field = value;
-            for (int i = 0; i < value.Length; i++)
+            for (var i = 0; i < value.Length; i++)
                 _places.Add(value[i].Name, i);
         }
     }

@@ -11,7 +11,7 @@ internal sealed class BoundRig
         _targets = rig.Bind(root);
         _fades = [.. _targets.Select(t => t?.Owner.Get<IFades>())];
         Rest = NewPose();
-        for (int i = 0; i < _targets.Length; i++)
+        for (var i = 0; i < _targets.Length; i++)
         {
             if (_targets[i] is { } target)
                 Rest[i] = PoseSlot.Rest(target, _fades[i]);
@@ -24,7 +24,7 @@ internal sealed class BoundRig
 
     public void Apply(Pose pose)
     {
-        for (int i = 0; i < _targets.Length; i++)
+        for (var i = 0; i < _targets.Length; i++)
         {
             if (_targets[i] is { Owner.Destroyed: false } target)
                 pose[i].Apply(target, _fades[i]);

@@ -27,10 +27,10 @@ public sealed record ClipEvent(float Time, string Operation, object? Argument = 
         if (after <= before)
             return;
         // The very start counts too.
-        float from = before == 0 ? -1e-6f : before;
-        foreach (ClipEvent happening in clip.Events)
+        var from = before == 0 ? -1e-6f : before;
+        foreach (var happening in clip.Events)
         {
-            float next = happening.Time + (clip.Loops ? MathF.Floor(from - happening.Time) + 1 : 0);
+            var next = happening.Time + (clip.Loops ? MathF.Floor(from - happening.Time) + 1 : 0);
             if (next > from && next <= after)
                 NamedOperation.Call(target, happening.Operation, happening.Argument);
         }

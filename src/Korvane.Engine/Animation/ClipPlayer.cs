@@ -46,7 +46,7 @@ public sealed class ClipPlayer : SceneComponent, IAnimationValues
             return;
         _rig ??= new BoundRig(Rig, Owner);
         _pose ??= _rig.NewPose();
-        float before = _time;
+        var before = _time;
         _time += (Unscaled ? World.Clock.UnscaledDelta : World.Clock.Delta) / Math.Max(clip.Seconds, 1e-4f);
         if (!clip.Loops && _time >= 1)
         {

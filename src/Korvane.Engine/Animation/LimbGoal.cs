@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Bends an arm or a leg of two bones so that its end reaches a goal, after the animation has posed it. The component
@@ -29,19 +29,19 @@ public sealed class LimbGoal : SceneComponent
         if (Strength <= 0 || Lower == null || End == null || Goal == null || Goal.Owner.Destroyed)
             return;
         Vector3 root = Transform.Position, elbow = Lower.Position, end = End.Position;
-        float strength = MathF.Min(Strength, 1) * Math.Clamp(2 - 2 * Vector3.Distance(end, Goal.Position) / Within, 0, 1);
+        var strength = MathF.Min(Strength, 1) * Math.Clamp(2 - 2 * Vector3.Distance(end, Goal.Position) / Within, 0, 1);
         if (strength <= 0)
             return;
-        Vector3 goal = Vector3.Lerp(end, Goal.Position, strength);
+        var goal = Vector3.Lerp(end, Goal.Position, strength);
         float upper = Vector3.Distance(root, elbow), lower = Vector3.Distance(elbow, end);
-        float distance = Math.Clamp(Vector3.Distance(root, goal), MathF.Abs(upper - lower) + 1e-3f, upper + lower - 1e-3f);
-        Vector3 way = Direction(goal - root, Transform.Up);
-        Vector3 side = (Hint is { Owner.Destroyed: false } ? Hint.Position : elbow) - root;
-        Vector3 bend = Direction(side - way * Vector3.Dot(side, way), Transform.Right);
+        var distance = Math.Clamp(Vector3.Distance(root, goal), MathF.Abs(upper - lower) + 1e-3f, upper + lower - 1e-3f);
+        var way = Direction(goal - root, Transform.Up);
+        var side = (Hint is { Owner.Destroyed: false } ? Hint.Position : elbow) - root;
+        var bend = Direction(side - way * Vector3.Dot(side, way), Transform.Right);
 
         // The triangle of two bone lengths and the way to the goal gives the place of the elbow.
-        float along = (upper * upper - lower * lower + distance * distance) / (2 * distance);
-        Vector3 newElbow = root + way * along + bend * MathF.Sqrt(MathF.Max(upper * upper - along * along, 0));
+        var along = (upper * upper - lower * lower + distance * distance) / (2 * distance);
+        var newElbow = root + way * along + bend * MathF.Sqrt(MathF.Max(upper * upper - along * along, 0));
         Turn(Transform, elbow - root, newElbow - root);
         Turn(Lower, End.Position - Lower.Position, root + way * distance - Lower.Position);
         End.Rotation = Quaternion.Slerp(End.Rotation, Goal.Rotation, strength);
@@ -53,10 +53,10 @@ public sealed class LimbGoal : SceneComponent
     {
         from = Vector3.Normalize(from);
         to = Vector3.Normalize(to);
-        Vector3 axis = Vector3.Cross(from, to);
+        var axis = Vector3.Cross(from, to);
         if (axis.LengthSquared() < 1e-12f)
             return;
-        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
         bone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle) * bone.Rotation;
     }
 }
@@ -70,7 +70,7 @@ public sealed class LimbService : WorldService
 
     private void Reach()
     {
-        foreach (LimbGoal limb in Limbs)
+        foreach (var limb in Limbs)
             limb.Guard(static c => ((LimbGoal)c).Reach());
     }
 }

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Collections.Concurrent;
 using System.Reflection;
-
-namespace Korvane.Engine;
 
 /// <summary>Calls a method by its name, as clip events and designers' listeners do.</summary>
 public static class NamedOperation
@@ -12,9 +12,9 @@ public static class NamedOperation
     public static bool Call(SceneObject target, string name, object? argument = null)
     {
         // Feet ask for it at every step, so it leaves no garbage.
-        for (int i = 0; i < target.Components.Count; i++)
+        for (var i = 0; i < target.Components.Count; i++)
         {
-            SceneComponent component = target.Components[i];
+            var component = target.Components[i];
             if (s_operations.GetOrAdd((component.GetType(), name), static key => Find(key.Item1, key.Item2)) is not { } operation)
                 continue;
             if (operation.Parameter == null)
@@ -29,9 +29,9 @@ public static class NamedOperation
 
     private static Operation? Find(Type type, string name)
     {
-        for (Type? at = type; at != null && at != typeof(SceneComponent); at = at.BaseType)
+        for (var at = type; at != null && at != typeof(SceneComponent); at = at.BaseType)
         {
-            foreach (MethodInfo method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (method.Name == name && method.GetParameters() is { Length: <= 1 } parameters)
                     return new(MethodInvoker.Create(method), parameters.FirstOrDefault()?.ParameterType);

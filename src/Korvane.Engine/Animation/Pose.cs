@@ -15,7 +15,7 @@ public sealed class Pose
 
     internal void Blend(Pose other, float weight, float[]? mask = null)
     {
-        for (int i = 0; i < _slots.Length; i++)
+        for (var i = 0; i < _slots.Length; i++)
             _slots[i].Blend(in other._slots[i], mask == null ? weight : weight * mask[i]);
     }
 }

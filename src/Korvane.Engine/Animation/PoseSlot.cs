@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>What a clip says about one object: only what it has set is applied, the rest stays with the game.</summary>
 public struct PoseSlot

@@ -18,7 +18,7 @@ public sealed class Rig(params string[] names)
     {
         var found = new Transform?[Count];
         found[0] = root.Transform;
-        for (int i = 0; i < names.Length; i++)
+        for (var i = 0; i < names.Length; i++)
             found[i + 1] = root.Find(names[i])?.Transform;
         return found;
     }

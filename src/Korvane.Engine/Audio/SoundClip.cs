@@ -52,7 +52,7 @@ public sealed class SoundClip(string name, Func<float[]> make, int channels = 1,
         get
         {
             double length = Length;
-            for (SoundClip? next = Next; next != null; next = next.Next)
+            for (var next = Next; next != null; next = next.Next)
             {
                 if (next == this)
                     return double.PositiveInfinity;
@@ -67,7 +67,7 @@ public sealed class SoundClip(string name, Func<float[]> make, int channels = 1,
     public void Unload()
     {
         Forget();
-        for (SoundClip? next = Next; next != null && next != this; next = next.Next)
+        for (var next = Next; next != null && next != this; next = next.Next)
             next.Forget();
     }
 

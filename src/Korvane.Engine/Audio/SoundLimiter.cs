@@ -21,7 +21,7 @@ internal sealed class SoundLimiter
 
     public void Limit(Span<float> sound)
     {
-        foreach (ref float value in sound)
+        foreach (ref var value in sound)
         {
             _coming[_at] = value;
             value = _now[_at] * (_from + (_to - _from) * _at / _now.Length);
@@ -35,7 +35,7 @@ internal sealed class SoundLimiter
     {
         (_now, _next, _coming, _at) = (_next, _coming, _now, 0);
         float mostForNow = _mostForNext, peak = 0;
-        foreach (float value in _next)
+        foreach (var value in _next)
             peak = MathF.Max(peak, MathF.Abs(value));
         _mostForNext = peak > Loudest ? Loudest / peak : 1;
         (_from, _to) = (_to, MathF.Min(MathF.Min(mostForNow, _mostForNext), _to + Recovery));

@@ -23,7 +23,7 @@ public sealed class SoundMixer
     /// <summary>Sets a volume in decibels; false when there is no such parameter.</summary>
     public bool SetFloat(string parameter, float decibels)
     {
-        if (!Parameters.TryGetValue(parameter, out SoundGroup? group))
+        if (!Parameters.TryGetValue(parameter, out var group))
             return false;
         group.Volume = decibels;
         // What a player sets holds against a change that is under way.
@@ -33,7 +33,7 @@ public sealed class SoundMixer
 
     public bool GetFloat(string parameter, out float decibels)
     {
-        bool known = Parameters.TryGetValue(parameter, out SoundGroup? group);
+        var known = Parameters.TryGetValue(parameter, out var group);
         decibels = group?.Volume ?? 0;
         return known;
     }
@@ -49,7 +49,7 @@ public sealed class SoundMixer
     /// <summary>A sound of this group begins.</summary>
     internal void Hear(SoundGroup? group)
     {
-        foreach (Courtesy courtesy in Courtesies)
+        foreach (var courtesy in Courtesies)
         {
             if (courtesy.Loud == group)
                 courtesy.Left = courtesy.Seconds;
@@ -58,7 +58,7 @@ public sealed class SoundMixer
 
     internal void Advance(float delta)
     {
-        foreach (Courtesy courtesy in Courtesies)
+        foreach (var courtesy in Courtesies)
         {
             courtesy.Polite.Yield = courtesy.Left > 0 ? courtesy.Decibels : MathF.Max(courtesy.Polite.Yield - courtesy.Decibels * delta / 0.4f, 0);
             courtesy.Left -= delta;
@@ -67,8 +67,8 @@ public sealed class SoundMixer
         if (_to == null)
             return;
         _passed += delta;
-        float share = MathF.Min(_passed / _seconds, 1);
-        foreach ((SoundGroup group, float volume) in _from)
+        var share = MathF.Min(_passed / _seconds, 1);
+        foreach ((var group, var volume) in _from)
             group.Volume = volume + (_to.Volumes[group] - volume) * share;
         if (share >= 1)
             _to = null;

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Korvane.Engine;
+
+using System.Runtime.InteropServices;
 
 /// <summary>
 /// Writes down what players would hear, and each group of the mixer by itself, as WAV files, with a list of what began when.
@@ -16,7 +16,7 @@ public sealed class SoundRecorder(string folder) : IDisposable
     public void Dispose()
     {
         _starts.Dispose();
-        foreach (Track track in _tracks.Values)
+        foreach (var track in _tracks.Values)
         {
             // Only now is it known how long it is.
             WriteHeader(track.File);
@@ -27,7 +27,7 @@ public sealed class SoundRecorder(string folder) : IDisposable
     /// <summary>Where a group adds what it plays now.</summary>
     internal Span<float> PlaceOf(string group, int length)
     {
-        if (!_tracks.TryGetValue(group, out Track? track))
+        if (!_tracks.TryGetValue(group, out var track))
         {
             _tracks.Add(group, track = new Track(File.Create(Path.Combine(folder, group + ".wav"))));
             WriteHeader(track.File);
@@ -42,10 +42,10 @@ public sealed class SoundRecorder(string folder) : IDisposable
     /// <summary>Puts the groups together.</summary>
     internal void Add(Span<float> into)
     {
-        foreach (Track track in _tracks.Values)
+        foreach (var track in _tracks.Values)
         {
-            Span<float> sound = track.Now(into.Length);
-            for (int i = 0; i < into.Length; i++)
+            var sound = track.Now(into.Length);
+            for (var i = 0; i < into.Length; i++)
                 into[i] += sound[i];
         }
     }
@@ -57,7 +57,7 @@ public sealed class SoundRecorder(string folder) : IDisposable
     internal void Write(ReadOnlySpan<float> all)
     {
         all.CopyTo(PlaceOf("All", all.Length));
-        foreach (Track track in _tracks.Values)
+        foreach (var track in _tracks.Values)
         {
             track.File.Write(MemoryMarshal.AsBytes(track.Now(all.Length)));
             track.Now(all.Length).Clear();

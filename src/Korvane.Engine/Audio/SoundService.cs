@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Mixes everything that sounds into one stream. Where no device asks for it, time passes just the same, so that the game
@@ -38,7 +38,7 @@ public sealed class SoundService : WorldService
     internal void Start(SoundSource source, SoundVoice voice)
     {
         source.Place(voice, Ears);
-        foreach (SoundMixer mixer in Mixers)
+        foreach (var mixer in Mixers)
             mixer.Hear(source.Group);
         _output.Recorder?.Note(Time, voice, source, source.SpatialBlend > 0 && Ears != null ? Vector3.Distance(source.Transform.Position, Ears.Position) : 0);
         _playing.Add((source, voice));
@@ -48,12 +48,12 @@ public sealed class SoundService : WorldService
 
     private void Advance()
     {
-        foreach (SoundMixer mixer in Mixers)
+        foreach (var mixer in Mixers)
             mixer.Advance(World.Clock.UnscaledDelta);
-        Transform? ears = Ears;
-        for (int i = _playing.Count - 1; i >= 0; i--)
+        var ears = Ears;
+        for (var i = _playing.Count - 1; i >= 0; i--)
         {
-            (SoundSource source, SoundVoice voice) = _playing[i];
+            (var source, var voice) = _playing[i];
             if (voice.Finished || source.Destroyed)
                 _playing.RemoveAt(i);
             else
@@ -65,12 +65,12 @@ public sealed class SoundService : WorldService
 
     private void PassTimeWithoutDevice()
     {
-        long frames = Interlocked.Read(ref _frames);
+        var frames = Interlocked.Read(ref _frames);
         _quiet = frames == _lastFrames ? _quiet + World.Clock.UnscaledDelta : 0;
         if (_quiet >= Patience)
         {
             _debt += World.Clock.UnscaledDelta * SoundOutput.Rate;
-            int due = (int)_debt;
+            var due = (int)_debt;
             _debt -= due;
             if (!_output.IsTaken)
                 Mix([], due);
@@ -84,7 +84,7 @@ public sealed class SoundService : WorldService
 
     private void Mix(Span<float> into)
     {
-        double time = Time;
+        var time = Time;
         into.Clear();
         Mix(into, into.Length / 2);
         _output.Recorder?.Add(into);
@@ -95,14 +95,14 @@ public sealed class SoundService : WorldService
 
     private void Mix(Span<float> into, int frames)
     {
-        double time = Time;
+        var time = Time;
         lock (_lock)
         {
-            int limit = _voices.Count > MostVoices ? QuietestPriority() : int.MaxValue;
-            for (int i = _voices.Count - 1; i >= 0; i--)
+            var limit = _voices.Count > MostVoices ? QuietestPriority() : int.MaxValue;
+            for (var i = _voices.Count - 1; i >= 0; i--)
             {
-                SoundVoice voice = _voices[i];
-                Span<float> place = _output.Recorder == null ? into : _output.Recorder.PlaceOf(voice.Group?.Name ?? "None", into.Length);
+                var voice = _voices[i];
+                var place = _output.Recorder == null ? into : _output.Recorder.PlaceOf(voice.Group?.Name ?? "None", into.Length);
                 voice.Mix(place, frames, time, voice.Priority <= limit);
                 if (voice.Gone)
                     _voices.RemoveAt(i);
@@ -116,7 +116,7 @@ public sealed class SoundService : WorldService
     private int QuietestPriority()
     {
         Span<int> counts = stackalloc int[257];
-        foreach (SoundVoice voice in _voices)
+        foreach (var voice in _voices)
             counts[Math.Clamp(voice.Priority, 0, 256)]++;
         int heard = 0, priority = 0;
         while (priority < 256 && heard + counts[priority] <= MostVoices)

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Plays one sound at a time, from everywhere or from where its object is.</summary>
 public sealed class SoundSource : SceneComponent
@@ -59,7 +59,7 @@ public sealed class SoundSource : SceneComponent
         Stop();
         if (Clip is null || !AtWork)
             return;
-        SoundOutput output = World.Use<SoundOutput>();
+        var output = World.Use<SoundOutput>();
         // Music is to begin in time.
         if (Clip.Next != null && !output.Unheard)
             Clip.Request();
@@ -90,8 +90,8 @@ public sealed class SoundSource : SceneComponent
         float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan, clear = 1;
         if (SpatialBlend > 0 && ears != null)
         {
-            Vector3 way = Transform.Position - ears.Position;
-            float distance = way.Length();
+            var way = Transform.Position - ears.Position;
+            var distance = way.Length();
             gain *= 1 - SpatialBlend + SpatialBlend * Fade(distance);
             way /= MathF.Max(distance, 1e-3f);
             pan = Math.Clamp(pan + Vector3.Dot(way, ears.Right) * (1 - Spread / 180) * SpatialBlend, -1, 1);
@@ -100,7 +100,7 @@ public sealed class SoundSource : SceneComponent
         }
 
         // Both sides together stay equally loud wherever the sound is.
-        float angle = (pan + 1) * MathF.PI / 4;
+        var angle = (pan + 1) * MathF.PI / 4;
         voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), clear, MathF.Abs(Pitch), Loops, Priority);
     }
 

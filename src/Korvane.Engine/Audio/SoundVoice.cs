@@ -43,7 +43,7 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
     public void Mix(Span<float> into, int frames, double time, bool audible)
     {
         _stopping |= time + (double)frames / SoundOutput.Rate >= Volatile.Read(ref _endTime);
-        int from = _begun ? 0 : (int)Math.Clamp(Math.Round((startTime - time) * SoundOutput.Rate), 0, frames);
+        var from = _begun ? 0 : (int)Math.Clamp(Math.Round((startTime - time) * SoundOutput.Rate), 0, frames);
         // What ends before anything of it was heard needs no last stretch.
         if (from < frames && !(_stopping && _samples == null))
         {
@@ -71,12 +71,12 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
             return;
         }
 
-        int ramp = Math.Min(from + RampFrames, frames);
+        var ramp = Math.Min(from + RampFrames, frames);
         float slopeLeft = (left - _nowLeft) / (ramp - from), slopeRight = (right - _nowRight) / (ramp - from), clear = _clear;
-        float[] samples = _samples!;
-        int length = samples.Length / _channels;
-        double step = _step * _pitch;
-        for (int i = from; i < frames; i++)
+        var samples = _samples!;
+        var length = samples.Length / _channels;
+        var step = _step * _pitch;
+        for (var i = from; i < frames; i++)
         {
             if (Position >= length)
             {
@@ -92,9 +92,9 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
                 length = samples.Length / _channels;
             }
 
-            int at = (int)Position;
-            int next = at + 1 < length ? at + 1 : _loops && _clip.Next == null ? 0 : at;
-            float share = (float)(Position - at);
+            var at = (int)Position;
+            var next = at + 1 < length ? at + 1 : _loops && _clip.Next == null ? 0 : at;
+            var share = (float)(Position - at);
             float l, r;
             if (_channels == 1)
             {
@@ -150,7 +150,7 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
     /// <summary>At the end of the samples: from their beginning, or to the next ones. False when it is over.</summary>
     private bool GoOn()
     {
-        int length = Length;
+        var length = Length;
         if (_clip.Next is { } next && !_unheard)
         {
             _clip.Forget();

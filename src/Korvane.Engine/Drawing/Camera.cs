@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Looks along its object's forward axis. Screen points are pixels and viewport points run from 0 to 1, both from the
@@ -69,8 +69,8 @@ public sealed class Camera : SceneComponent
     {
         get
         {
-            Vector2 middle = PixelSize / 2;
-            float scale = middle.Y / (Orthographic ? OrthographicSize : HalfHeight);
+            var middle = PixelSize / 2;
+            var scale = middle.Y / (Orthographic ? OrthographicSize : HalfHeight);
             var toPixels = new Matrix4x4 { M11 = scale, M22 = scale, M33 = 1 };
             if (Orthographic)
             {
@@ -105,8 +105,8 @@ public sealed class Camera : SceneComponent
 
     public Vector3 ScreenToWorld(Vector3 point)
     {
-        Vector2 middle = PixelSize / 2;
-        float unit = HeightAt(point.Z) / 2 / middle.Y;
+        var middle = PixelSize / 2;
+        var unit = HeightAt(point.Z) / 2 / middle.Y;
         var seen = new Vector3((point.X - middle.X) * unit, (point.Y - middle.Y) * unit, point.Z);
         return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
     }
@@ -115,7 +115,7 @@ public sealed class Camera : SceneComponent
 
     public Ray RayThrough(Vector2 pixel)
     {
-        Vector3 near = ScreenToWorld(new Vector3(pixel, Near));
+        var near = ScreenToWorld(new Vector3(pixel, Near));
         return new Ray(near, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, Near + 1)) - near));
     }
 

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Korvane.Engine;
+
+using System.Globalization;
 
 /// <summary>A colour with parts from 0 to 1, as the screen shows them, and its opacity.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
@@ -11,13 +11,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA".</summary>
     public static Color Hex(string text) =>
-        TryHex(text, out Color color) ? color : throw new FormatException($"'{text}' is not a colour like #14211F.");
+        TryHex(text, out var color) ? color : throw new FormatException($"'{text}' is not a colour like #14211F.");
 
     public static bool TryHex(ReadOnlySpan<char> text, out Color color)
     {
-        ReadOnlySpan<char> digits = text.TrimStart('#');
+        var digits = text.TrimStart('#');
         color = default;
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
             return false;
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;

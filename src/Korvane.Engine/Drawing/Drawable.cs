@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Something that cameras see.</summary>
 public abstract class Drawable : SceneComponent
@@ -56,7 +56,7 @@ public abstract class Drawable : SceneComponent
         if (Seen)
             return;
         Seen = true;
-        for (int i = 0; i < Owner.Components.Count; i++)
+        for (var i = 0; i < Owner.Components.Count; i++)
             Owner.Components[i].Guard(static c => c.OnBecameVisible());
     }
 
@@ -66,7 +66,7 @@ public abstract class Drawable : SceneComponent
     {
         if (mesh == null || mesh.Vertices.Length == 0)
             return (Vector3.Zero, -1);
-        float scale = MathF.Sqrt(MathF.Max(
+        var scale = MathF.Sqrt(MathF.Max(
             new Vector3(toWorld.M11, toWorld.M12, toWorld.M13).LengthSquared(),
             MathF.Max(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).LengthSquared(), new Vector3(toWorld.M31, toWorld.M32, toWorld.M33).LengthSquared())));
         return (Vector3.Transform((mesh.Min + mesh.Max) / 2, toWorld), Vector3.Distance(mesh.Min, mesh.Max) / 2 * scale);

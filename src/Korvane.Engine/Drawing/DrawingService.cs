@@ -19,7 +19,7 @@ public sealed class DrawingService : WorldService
 
     protected internal override void OnAttach()
     {
-        WorldLight light = World.Use<WorldLight>();
+        var light = World.Use<WorldLight>();
         World.Every(FramePhase.Drawing, () => Look(light));
     }
 
@@ -43,17 +43,17 @@ public sealed class DrawingService : WorldService
     private void Look(WorldLight light)
     {
         // They are nearly always in order already.
-        for (int i = 1; i < _cameras.Count; i++)
+        for (var i = 1; i < _cameras.Count; i++)
         {
-            for (int to = i; to > 0 && _cameras[to - 1].Depth > _cameras[to].Depth; to--)
+            for (var to = i; to > 0 && _cameras[to - 1].Depth > _cameras[to].Depth; to--)
                 (_cameras[to - 1], _cameras[to]) = (_cameras[to], _cameras[to - 1]);
         }
 
         _still.Advance();
-        int frame = World.Clock.Frame;
-        for (int i = 0; i < _cameras.Count; i++)
+        var frame = World.Clock.Frame;
+        for (var i = 0; i < _cameras.Count; i++)
             _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
-        foreach (Drawable drawable in Drawables)
+        foreach (var drawable in Drawables)
             drawable.ForgetIfUnseen(frame);
     }
 }

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Shows a mesh that bends with its bones.</summary>
 public sealed class FigureView : Drawable
@@ -27,8 +27,8 @@ public sealed class FigureView : Drawable
     {
         get
         {
-            Matrix4x4 toWorld = Bones.Length > 0 && Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Transform.LocalToWorld;
-            (Vector3 centre, float radius) = Around(Mesh, toWorld);
+            var toWorld = Bones.Length > 0 && Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Transform.LocalToWorld;
+            (var centre, var radius) = Around(Mesh, toWorld);
             return (centre, radius * 1.2f);
         }
     }

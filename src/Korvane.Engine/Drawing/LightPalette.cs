@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>The light of a time of day: one sun, three colours of ambient light, fog and a sky.</summary>
 public sealed record LightPalette

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// How a surface takes light: colours, numbers and pictures by name, shared by all who use it. The renderer knows those
@@ -46,9 +46,9 @@ public sealed class Material
     public Material Copy()
     {
         var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
-        foreach ((string name, Vector4 value) in _values)
+        foreach ((var name, var value) in _values)
             copy._values.Add(name, value);
-        foreach ((string name, Picture? picture) in _pictures)
+        foreach ((var name, var picture) in _pictures)
             copy._pictures.Add(name, picture);
         return copy;
     }

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Triangles in groups of three vertices, clockwise as seen from outside (left-handed). Any number of them. A mesh is
@@ -39,7 +39,7 @@ public sealed class Mesh
         }
 
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ref readonly MeshVertex vertex in vertices.AsSpan())
+        foreach (ref readonly var vertex in vertices.AsSpan())
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);

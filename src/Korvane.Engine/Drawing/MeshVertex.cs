@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
-
-namespace Korvane.Engine;
 
 /// <summary>One corner of a flat-shaded triangle: 32 bytes, as the renderer uploads them.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]

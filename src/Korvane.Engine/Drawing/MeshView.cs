@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Shows a rigid mesh where its object stands.</summary>
 public sealed class MeshView : Drawable

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Korvane.Engine;
+
+using System.Runtime.InteropServices;
 
 /// <summary>An image in memory: rows from the top, four bytes each pixel, red first.</summary>
 public sealed class Picture

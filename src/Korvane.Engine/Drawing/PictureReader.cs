@@ -9,7 +9,7 @@ public sealed class PictureReader : WorldService
     /// <summary>The picture, or null with a line in the log when the content is damaged or of another kind.</summary>
     public Picture? Read(byte[] content, string name = "")
     {
-        Picture? picture = Decoder(content);
+        var picture = Decoder(content);
         if (picture == null)
             World.Log.Error($"'{name}' is no PNG or JPEG picture.", this);
         return picture;

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Buffers.Binary;
 using System.IO.Compression;
-
-namespace Korvane.Engine;
 
 /// <summary>Writes pictures as PNG files.</summary>
 public static class Png
@@ -9,7 +9,7 @@ public static class Png
     public static void Save(Picture picture, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        using FileStream file = File.Create(path);
+        using var file = File.Create(path);
         Write(picture, file);
     }
 
@@ -33,8 +33,8 @@ public static class Png
         var rows = new MemoryStream();
         using (var packed = new ZLibStream(rows, CompressionLevel.Fastest, leaveOpen: true))
         {
-            int stride = picture.Width * 4;
-            for (int y = 0; y < picture.Height; y++)
+            var stride = picture.Width * 4;
+            for (var y = 0; y < picture.Height; y++)
             {
                 packed.WriteByte(0); // this row is stored as it is
                 packed.Write(picture.Pixels, y * stride, stride);

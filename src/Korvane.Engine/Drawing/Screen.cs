@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>The picture that the game draws into: the window, or the whole screen of a phone. The host keeps it up to date.</summary>
 public sealed class Screen : WorldService

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>Still meshes that are drawn as one, because they are neighbours and of one kind.</summary>
 internal sealed class StillGroup
@@ -57,7 +57,7 @@ internal sealed class StillGroup
         _slept = Sleeps;
         if (_slept)
             return;
-        for (int i = _waiting.Count - 1; i >= 0; i--)
+        for (var i = _waiting.Count - 1; i >= 0; i--)
         {
             if (_waiting[i].Calm == 0)
                 Remove(_waiting[i]);
@@ -65,16 +65,16 @@ internal sealed class StillGroup
 
         if (_members.Count == 0 || !(turn || _members[0].HasMoved))
             return;
-        int moved = 0;
-        foreach (StillMember member in _members)
+        var moved = 0;
+        foreach (var member in _members)
         {
             member.Check();
             moved += member.Moved ? 1 : 0;
         }
 
-        bool together = moved * 2 > _members.Count;
+        var together = moved * 2 > _members.Count;
         Wrong |= moved > 0;
-        for (int i = _members.Count - 1; i >= 0; i--)
+        for (var i = _members.Count - 1; i >= 0; i--)
         {
             if (_members[i].Calm == 0 && !(together && _members[i].Moved))
                 Remove(_members[i]);
@@ -101,7 +101,7 @@ internal sealed class StillGroup
 
     public void Build()
     {
-        foreach (StillMember member in _waiting)
+        foreach (var member in _waiting)
         {
             member.Merged = true;
             _members.Add(member);
@@ -109,12 +109,12 @@ internal sealed class StillGroup
 
         _waiting.Clear();
         Wrong = false;
-        int count = 0;
-        foreach (StillMember member in _members)
+        var count = 0;
+        foreach (var member in _members)
             count += member.View.Mesh!.Vertices.Length;
         var vertices = new MeshVertex[count];
-        int at = 0;
-        foreach (StillMember member in _members)
+        var at = 0;
+        foreach (var member in _members)
         {
             Bake(member.View, vertices.AsSpan(at));
             at += member.View.Mesh!.Vertices.Length;
@@ -126,7 +126,7 @@ internal sealed class StillGroup
     /// <summary>They don't come back together with the others.</summary>
     private void PartWithSleepers()
     {
-        for (int i = _members.Count - 1; i >= 0; i--)
+        for (var i = _members.Count - 1; i >= 0; i--)
         {
             if (_members[i].Asleep)
                 _all.Forget(_members[i]);
@@ -136,16 +136,16 @@ internal sealed class StillGroup
     [MethodImpl(Compile.AtOnce)]
     private void Bake(MeshView view, Span<MeshVertex> into)
     {
-        Matrix4x4 place = view.Transform.LocalToWorld;
+        var place = view.Transform.LocalToWorld;
         place.Translation -= Kind.Middle;
         Vector3 x = new(place.M11, place.M12, place.M13), y = new(place.M21, place.M22, place.M23), z = new(place.M31, place.M32, place.M33);
         Vector3 nx = Vector3.Cross(y, z), ny = Vector3.Cross(z, x), nz = Vector3.Cross(x, y);
-        bool mirrored = Vector3.Dot(x, nx) < 0;
+        var mirrored = Vector3.Dot(x, nx) < 0;
         float side = mirrored ? -1 : 1;
         ReadOnlySpan<MeshVertex> vertices = view.Mesh!.Vertices;
-        for (int i = 0; i < vertices.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
         {
-            MeshVertex vertex = vertices[i];
+            var vertex = vertices[i];
             vertex.Position = Vector3.Transform(vertex.Position, place);
             vertex.Normal = Vector3.Normalize(nx * vertex.Normal.X + ny * vertex.Normal.Y + nz * vertex.Normal.Z) * side;
             vertex.Color = Multiply(vertex.Color, vertex.Tint switch { 1 => view.Tint1, 2 => view.Tint2, 3 => view.Tint3, _ => Color.White } * view.Color);
@@ -170,7 +170,7 @@ internal readonly record struct StillKind(int CellX, int CellZ, Material? Materi
 
     public static StillKind Of(MeshView view)
     {
-        Vector3 place = view.Transform.Position;
+        var place = view.Transform.Position;
         return new StillKind((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Z / Cell), view.Material, view.GroundOrder, view.Owner.Layer, view.Fog, view.CastsShadow);
     }
 }

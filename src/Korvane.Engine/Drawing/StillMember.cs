@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>What a still mesh looked like when it was last checked, and who draws it.</summary>
 internal sealed class StillMember(MeshView view, StillMeshes all)
@@ -62,7 +62,7 @@ internal sealed class StillMember(MeshView view, StillMeshes all)
     public void Check()
     {
         var look = new Look(View);
-        Matrix4x4 place = View.Transform.LocalToWorld;
+        var place = View.Transform.LocalToWorld;
         Moved = place != _place && look == _look;
         Calm = place == _place && look == _look ? Calm + 1 : 0;
         (_look, _place) = (look, place);

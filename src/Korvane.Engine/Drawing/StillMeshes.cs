@@ -1,6 +1,6 @@
-using System.Runtime.CompilerServices;
-
 namespace Korvane.Engine;
+
+using System.Runtime.CompilerServices;
 
 /// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
 internal sealed class StillMeshes(LiveList<Drawable> drawables)
@@ -28,7 +28,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
 
     public void Remove(MeshView view)
     {
-        StillMember member = view.Member!;
+        var member = view.Member!;
         if (member.Merged)
             member.Asleep = true;
         else
@@ -61,7 +61,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
     [MethodImpl(Compile.AtOnce)]
     public void Advance()
     {
-        foreach (StillMember member in _alone)
+        foreach (var member in _alone)
         {
             member.Check();
             if (member.Calm >= member.Rest && member.Group == null && member.View is { Mesh.Vertices.Length: > 0, Color.A: >= 1 })
@@ -69,7 +69,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
         }
 
         _frame++;
-        for (int i = 0; i < _groups.Count; i++)
+        for (var i = 0; i < _groups.Count; i++)
         {
             _groups[i].Check((i + _frame) % FramesToATurn == 0);
             if (_groups[i].Wrong && !_groups[i].Sleeps)
@@ -91,7 +91,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
 
     private StillGroup GroupOf(StillKind kind)
     {
-        if (_byKind.TryGetValue(kind, out StillGroup? group))
+        if (_byKind.TryGetValue(kind, out var group))
             return group;
         _byKind.Add(kind, group = new StillGroup(kind, this));
         _groups.Add(group);
@@ -100,7 +100,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
 
     private void Tidy()
     {
-        for (int i = _groups.Count - 1; i >= 0; i--)
+        for (var i = _groups.Count - 1; i >= 0; i--)
         {
             if (!_groups[i].Empty)
                 continue;

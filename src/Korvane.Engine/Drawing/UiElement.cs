@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// One thing that a canvas draws: a rounded rectangle, a piece of a picture or a glyph. Sizes are canvas units; the

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>The light, the air and the sky of the whole world.</summary>
 public sealed class WorldLight : WorldService

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.IO.Compression;
 using System.Runtime.InteropServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Assets in one file that can be fetched after the installation: a ZIP archive. The ending of an entry tells what it
@@ -27,7 +27,7 @@ public sealed class AssetArchive : IDisposable
         {
             var archive = new ZipArchive(new MemoryStream(content));
             // Reads the list of entries.
-            bool sound = archive.Entries.All(entry => entry.Length <= MostBytes);
+            var sound = archive.Entries.All(entry => entry.Length <= MostBytes);
             return sound ? new AssetArchive(archive) : null;
         }
         catch (InvalidDataException)
@@ -42,16 +42,16 @@ public sealed class AssetArchive : IDisposable
         var file = new MemoryStream();
         using (var archive = new ZipArchive(file, ZipArchiveMode.Create))
         {
-            foreach ((string name, object asset) in assets)
+            foreach ((var name, var asset) in assets)
             {
-                (string ending, byte[] content) = asset switch
+                (var ending, var content) = asset switch
                 {
                     Picture picture => (".png", Png.Encode(picture)),
                     Mesh mesh => (".mesh", MemoryMarshal.AsBytes(mesh.Vertices.AsSpan()).ToArray()),
                     byte[] bytes => (".bytes", bytes),
                     _ => throw new ArgumentException($"{name} can't be packed: it is a {asset.GetType().Name}."),
                 };
-                using Stream entry = archive.CreateEntry(name + ending).Open();
+                using var entry = archive.CreateEntry(name + ending).Open();
                 entry.Write(content);
             }
         }
@@ -65,7 +65,7 @@ public sealed class AssetArchive : IDisposable
     /// </summary>
     public object? Load(string name)
     {
-        if (_loaded.TryGetValue(name, out object? known))
+        if (_loaded.TryGetValue(name, out var known))
             return known;
         ZipArchiveEntry? entry = _archive.Entries.FirstOrDefault(entry => Path.ChangeExtension(entry.FullName, null) == name);
         if (entry == null)
@@ -88,7 +88,7 @@ public sealed class AssetArchive : IDisposable
         try
         {
             // As much as there is: the length is only a claim.
-            using Stream stream = entry.Open();
+            using var stream = entry.Open();
             var content = new MemoryStream();
             stream.CopyTo(content);
             return content.Length == entry.Length ? content.ToArray() : null;
@@ -104,7 +104,7 @@ public sealed class AssetArchive : IDisposable
     {
         if (withAssets)
         {
-            foreach (object asset in _loaded.Values)
+            foreach (var asset in _loaded.Values)
             {
                 (asset as Picture)?.Release();
                 (asset as SceneObject)?.Get<MeshView>()?.Mesh?.Release();

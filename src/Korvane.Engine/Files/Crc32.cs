@@ -8,16 +8,16 @@ public static class Crc32
     /// <param name="before">The sum of what came before, to go on with.</param>
     public static uint Of(ReadOnlySpan<byte> data, uint before = 0)
     {
-        uint sum = ~before;
-        foreach (byte part in data)
+        var sum = ~before;
+        foreach (var part in data)
             sum = s_table[(sum ^ part) & 255] ^ (sum >> 8);
         return ~sum;
     }
 
     private static uint MakeEntry(int value)
     {
-        uint sum = (uint)value;
-        for (int bit = 0; bit < 8; bit++)
+        var sum = (uint)value;
+        for (var bit = 0; bit < 8; bit++)
             sum = (sum & 1) != 0 ? (sum >> 1) ^ 0xEDB88320 : sum >> 1;
         return sum;
     }

@@ -1,9 +1,9 @@
+namespace Korvane.Engine;
+
 using System.Net.NetworkInformation;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Microsoft.Win32;
-
-namespace Korvane.Engine;
 
 /// <summary>What is known about the machine and the game's build. The host fills in what only it can know.</summary>
 public sealed class Device : WorldService
@@ -58,7 +58,7 @@ public sealed class Device : WorldService
     /// </summary>
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? place) || place.Scheme is not ("https" or "http" or "mailto"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme is not ("https" or "http" or "mailto"))
         {
             World.Log.Warning($"'{address}' is neither a web nor a mail address and stays closed.");
             return false;
@@ -82,7 +82,7 @@ public sealed class Device : WorldService
     /// <summary>The first that names a language of two letters, such as "de_CH.UTF-8"; Windows writes "de-CH".</summary>
     internal static string? FindLocale(params ReadOnlySpan<string?> told)
     {
-        foreach (string? locale in told)
+        foreach (var locale in told)
         {
             if (locale is { Length: >= 2 } && char.IsAsciiLetterLower(locale[0]) && char.IsAsciiLetterLower(locale[1])
                 && (locale.Length == 2 || !char.IsAsciiLetter(locale[2])))

@@ -1,8 +1,8 @@
+namespace Korvane.Engine;
+
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Fetches files from the web or from the game's own folders, and keeps those that have a version. At most five transfers
@@ -38,7 +38,7 @@ public sealed class Downloads : WorldService
     public Download Fetch(Uri address, string version = "", uint sum = 0)
     {
         var download = new Download(address);
-        string? kept = version == "" || address.IsFile ? null : CachePath(address, version);
+        var kept = version == "" || address.IsFile ? null : CachePath(address, version);
         _ = Task.Run(() => Run(download, kept, sum));
         return download;
     }
@@ -76,13 +76,13 @@ public sealed class Downloads : WorldService
 
     private async Task<byte[]> Load(Download download, string? kept, uint sum)
     {
-        if (_ownAnswers.TryGetValue(download.Address.Scheme, out Func<Uri, byte[]>? make))
+        if (_ownAnswers.TryGetValue(download.Address.Scheme, out var make))
             return Check(make(download.Address), sum);
         if (download.Address.IsFile)
             return Check(await File.ReadAllBytesAsync(download.Address.LocalPath, download.Aborted).ConfigureAwait(false), sum);
         if (kept != null && ReadKept(kept, sum) is { } known)
             return known;
-        byte[] data = Check(await Transfer(download).ConfigureAwait(false), sum);
+        var data = Check(await Transfer(download).ConfigureAwait(false), sum);
         if (kept != null)
             Keep(kept, data);
         return data;
@@ -94,7 +94,7 @@ public sealed class Downloads : WorldService
         {
             if (!File.Exists(path))
                 return null;
-            byte[] data = File.ReadAllBytes(path);
+            var data = File.ReadAllBytes(path);
             if (sum == 0 || Crc32.Of(data) == sum)
                 return data;
             // It was damaged on the disk: fetch it anew.
@@ -109,7 +109,7 @@ public sealed class Downloads : WorldService
         {
             lock (_cache)
             {
-                string folder = Path.GetDirectoryName(path)!;
+                var folder = Path.GetDirectoryName(path)!;
                 if (Directory.Exists(folder))
                     Directory.Delete(folder, recursive: true); // older versions
                 SafeFile.Write(path, data);
@@ -124,19 +124,19 @@ public sealed class Downloads : WorldService
 
     private async Task<byte[]> Transfer(Download download)
     {
-        using HttpResponseMessage answer = await _client.GetAsync(download.Address, HttpCompletionOption.ResponseHeadersRead, download.Aborted).ConfigureAwait(false);
-        int status = (int)answer.StatusCode;
+        using var answer = await _client.GetAsync(download.Address, HttpCompletionOption.ResponseHeadersRead, download.Aborted).ConfigureAwait(false);
+        var status = (int)answer.StatusCode;
         _mainThread.Post(() => download.Status = status);
         if (!answer.IsSuccessStatusCode)
             throw new HttpRequestException(string.IsNullOrEmpty(answer.ReasonPhrase) ? $"status {status}" : answer.ReasonPhrase);
-        long expected = answer.Content.Headers.ContentLength ?? 0;
-        using Stream stream = await answer.Content.ReadAsStreamAsync(download.Aborted).ConfigureAwait(false);
+        var expected = answer.Content.Headers.ContentLength ?? 0;
+        using var stream = await answer.Content.ReadAsStreamAsync(download.Aborted).ConfigureAwait(false);
         var data = new MemoryStream((int)Math.Min(expected, 1 << 28));
         var part = new byte[64 * 1024];
         for (int count; (count = await stream.ReadAsync(part, download.Aborted).ConfigureAwait(false)) > 0;)
         {
             data.Write(part, 0, count);
-            long received = data.Length;
+            var received = data.Length;
             _mainThread.Post(() => download.Report(received, expected));
         }
 

@@ -43,8 +43,8 @@ public sealed class Folders : WorldService
 
     public static bool IsBelow(string folder, string name)
     {
-        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
-        string path = Path.GetFullPath(Path.Combine(root, name));
+        var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        var path = Path.GetFullPath(Path.Combine(root, name));
         return path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
     }
 

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Text.Json;
 using System.Text.Json.Serialization;
-
-namespace Korvane.Engine;
 
 /// <summary>Names and their texts in a file. How to write them is found out at build time: at the start it takes a while.</summary>
 [JsonSerializable(typeof(Dictionary<string, string>))]

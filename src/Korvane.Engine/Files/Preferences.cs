@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Korvane.Engine;
+
+using System.Globalization;
 
 /// <summary>
 /// Small settings of this device, kept by name. What changes in a frame goes to the disk when the frame ends, beside the
@@ -19,10 +19,10 @@ public sealed class Preferences : WorldService
     public string GetText(string name, string ifMissing = "") => _values.GetValueOrDefault(name, ifMissing);
 
     public int GetInt(string name, int ifMissing = 0) =>
-        _values.TryGetValue(name, out string? text) && int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : ifMissing;
+        _values.TryGetValue(name, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : ifMissing;
 
     public float GetFloat(string name, float ifMissing = 0) =>
-        _values.TryGetValue(name, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : ifMissing;
+        _values.TryGetValue(name, out var text) && float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : ifMissing;
 
     public void Set(string name, string value)
     {

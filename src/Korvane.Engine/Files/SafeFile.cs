@@ -11,7 +11,7 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         MakeFolder(Path.GetDirectoryName(path)!);
-        using (FileStream file = File.Create(path + Unfinished))
+        using (var file = File.Create(path + Unfinished))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
@@ -36,8 +36,8 @@ public static class SafeFile
     /// </summary>
     public static void SetAside(string path)
     {
-        string aside = path + ".aside";
-        for (int count = 2; Path.Exists(aside); count++)
+        var aside = path + ".aside";
+        for (var count = 2; Path.Exists(aside); count++)
             aside = $"{path}.aside{count}";
         if (Directory.Exists(path))
             Directory.Move(path, aside);

@@ -43,7 +43,7 @@ public sealed class SecureStore : WorldService
     private void Save()
     {
         _unsaved = true;
-        string folder = Path.GetDirectoryName(_path)!;
+        var folder = Path.GetDirectoryName(_path)!;
         if (File.Exists(folder))
             SafeFile.SetAside(folder);
         if (OperatingSystem.IsWindows())

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-
-namespace Korvane.Engine;
 
 /// <summary>The program that reads and writes films, where the player has it.</summary>
 public static class Ffmpeg
@@ -17,7 +17,7 @@ public static class Ffmpeg
     /// <summary>Runs it to its end. Answers what went wrong, or null.</summary>
     public static Task<string?> Run(params IEnumerable<string> arguments) => Work(async () =>
     {
-        using Process process = Start(arguments);
+        using var process = Start(arguments);
         process.StandardInput.Close();
         return await End(process);
     });
@@ -25,9 +25,9 @@ public static class Ffmpeg
     /// <summary>The sound of a stretch of a film: pairs of left and right, <see cref="SoundOutput.Rate"/> a second.</summary>
     public static Task<float[]> Hear(string film, float from, float seconds) => Work(async () =>
     {
-        using Process process = Start(["-ss", Seconds(from), "-t", Seconds(seconds), "-i", film, "-vn", "-f", "f32le", "-ar", $"{SoundOutput.Rate}", "-ac", "2", "pipe:1"]);
+        using var process = Start(["-ss", Seconds(from), "-t", Seconds(seconds), "-i", film, "-vn", "-f", "f32le", "-ar", $"{SoundOutput.Rate}", "-ac", "2", "pipe:1"]);
         process.StandardInput.Close();
-        Task<string?> end = End(process);
+        var end = End(process);
         using var sound = new MemoryStream();
         await process.StandardOutput.BaseStream.CopyToAsync(sound);
         await end;
@@ -44,7 +44,7 @@ public static class Ffmpeg
     /// <summary>Answers its last words if it failed, or null.</summary>
     internal static async Task<string?> End(Process process)
     {
-        string complaint = (await process.StandardError.ReadToEndAsync()).Trim();
+        var complaint = (await process.StandardError.ReadToEndAsync()).Trim();
         await process.WaitForExitAsync();
         return process.ExitCode == 0 ? null : complaint.Length > 0 ? complaint.Split('\n')[^1] : $"ffmpeg ended with {process.ExitCode}";
     }

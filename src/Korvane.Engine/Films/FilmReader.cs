@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Collections.Concurrent;
 using System.Diagnostics;
-
-namespace Korvane.Engine;
 
 /// <summary>Reads the pictures of a stretch of a film, a few ahead of the one that is shown.</summary>
 internal sealed class FilmReader : IDisposable
@@ -32,7 +32,7 @@ internal sealed class FilmReader : IDisposable
     public bool Show(float time, Picture picture)
     {
         byte[]? shown = null;
-        while (_next <= time * FilmWriter.Rate && _waiting.TryTake(out byte[]? content))
+        while (_next <= time * FilmWriter.Rate && _waiting.TryTake(out var content))
         {
             if (shown != null)
                 _free.Add(shown);
@@ -62,10 +62,10 @@ internal sealed class FilmReader : IDisposable
     {
         try
         {
-            Stream pictures = _process.StandardOutput.BaseStream;
+            var pictures = _process.StandardOutput.BaseStream;
             while (true)
             {
-                byte[] content = _free.TryTake(out byte[]? free) ? free : new byte[size];
+                var content = _free.TryTake(out var free) ? free : new byte[size];
                 if (pictures.ReadAtLeast(content, size, throwOnEndOfStream: false) < size)
                     break;
                 _waiting.Add(content);

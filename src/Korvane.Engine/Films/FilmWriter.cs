@@ -1,8 +1,8 @@
+namespace Korvane.Engine;
+
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Writes pictures and sound into a film on a thread of its own. The game never waits for it: pictures that come too fast
@@ -36,11 +36,11 @@ public sealed class FilmWriter
         if (_width == 0)
         {
             (_width, _height) = (picture.Width, picture.Height);
-            for (int i = 0; i < MostWaiting; i++)
+            for (var i = 0; i < MostWaiting; i++)
                 _free.Add(new byte[picture.Pixels.Length]);
         }
 
-        if (!Wants(time) || _waiting.IsAddingCompleted || !_free.TryTake(out byte[]? room))
+        if (!Wants(time) || _waiting.IsAddingCompleted || !_free.TryTake(out var room))
             return;
         _lastFrame = (int)(time * Rate);
         picture.Pixels.CopyTo(room, 0);
@@ -50,8 +50,8 @@ public sealed class FilmWriter
     /// <summary>Pairs of left and right, <see cref="SoundOutput.Rate"/> a second. Any one thread may call it.</summary>
     public void Add(ReadOnlySpan<float> sound)
     {
-        short[] samples = new short[sound.Length];
-        for (int i = 0; i < samples.Length; i++)
+        var samples = new short[sound.Length];
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(Math.Clamp(sound[i], -1, 1) * short.MaxValue);
         if (!_waiting.IsAddingCompleted)
             Put(-1, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray());
@@ -63,10 +63,10 @@ public sealed class FilmWriter
         _waiting.CompleteAdding();
         return Ffmpeg.Work(async () =>
         {
-            string whole = _file + ".whole.mp4";
+            var whole = _file + ".whole.mp4";
             try
             {
-                string? problem = await _writing ?? await Ffmpeg.Run(
+                var problem = await _writing ?? await Ffmpeg.Run(
                     "-i", _pictures, "-f", "s16le", "-ar", $"{SoundOutput.Rate}", "-ac", "2", "-i", _sound,
                     "-map", "0:v", "-map", "1:a", "-c:v", "copy", "-c:a", "aac", "-b:a", "160k", "-movflags", "+faststart", whole);
                 if (problem == null)
@@ -93,7 +93,7 @@ public sealed class FilmWriter
 
     private static void RemoveParts(string film)
     {
-        foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4"])
+        foreach (var part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4"])
             TryToDelete(film + part);
     }
 
@@ -125,11 +125,11 @@ public sealed class FilmWriter
         Process? process = null;
         try
         {
-            using FileStream sound = File.Create(_sound);
+            using var sound = File.Create(_sound);
             Task<string?>? end = null;
             byte[]? last = null;
-            int written = 0;
-            foreach ((int frame, byte[] content) in _waiting.GetConsumingEnumerable())
+            var written = 0;
+            foreach ((var frame, var content) in _waiting.GetConsumingEnumerable())
             {
                 if (frame < 0)
                 {
@@ -143,7 +143,7 @@ public sealed class FilmWriter
                     end = Ffmpeg.End(process);
                 }
 
-                Stream pictures = process.StandardInput.BaseStream;
+                var pictures = process.StandardInput.BaseStream;
                 for (; written < frame; written++)
                     pictures.Write(last ?? content);
                 pictures.Write(content);

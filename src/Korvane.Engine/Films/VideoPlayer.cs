@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine;
+
+using System.Collections;
 
 /// <summary>Plays a film, or a stretch of one, into a picture, with its sound.</summary>
 public sealed class VideoPlayer : SceneComponent
@@ -55,7 +55,7 @@ public sealed class VideoPlayer : SceneComponent
         if (_now != first)
             yield break;
         var sound = new SoundClip(Path.GetFileName(film), hearing.Result, channels: 2);
-        for (FilmReader now = first; _now == now; now = _now!)
+        for (var now = first; _now == now; now = _now!)
         {
             // What comes next waits with its first pictures, so that nobody sees the seam.
             _next = Loops ? Read(film, from) : null;
@@ -68,7 +68,7 @@ public sealed class VideoPlayer : SceneComponent
             {
                 TargetAudioSource?.Pitch = PlaybackSpeed;
                 // On a busy machine the film waits for its pictures.
-                bool isShown = now.Show(Time - from, Target!);
+                var isShown = now.Show(Time - from, Target!);
                 yield return null;
                 if (isShown)
                     Time += World.Clock.UnscaledDelta * PlaybackSpeed;

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Fingers, mouse and keys. The host, or a test, reports what happens as it happens, even several things between two
@@ -45,7 +45,7 @@ public sealed class InputService : WorldService
         {
             if (field == value)
                 return;
-            TextInput? old = field;
+            var old = field;
             field = value;
             old?.EndEditing();
             value?.BeginEditing();
@@ -89,7 +89,7 @@ public sealed class InputService : WorldService
     {
         if (node.GetAbove<Canvas>() is not { } canvas || node.Transform is not UiRect rect)
             return null;
-        Vector2 middle = canvas.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
+        var middle = canvas.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
         return Under(middle)?.Transform.IsBelow(rect) == true ? middle : null;
     }
 
@@ -101,7 +101,7 @@ public sealed class InputService : WorldService
     public void Move(int pointer, Vector2 at)
     {
         var report = new Report(What.Move, pointer, at);
-        for (int i = _reports.Count - 1; i >= 0 && _reports[i].What == What.Move; i--)
+        for (var i = _reports.Count - 1; i >= 0 && _reports[i].What == What.Move; i--)
         {
             if (_reports[i].Number != pointer)
                 continue;
@@ -127,7 +127,7 @@ public sealed class InputService : WorldService
     /// <summary>Characters as the keyboard's layout makes them.</summary>
     public void Type(string text)
     {
-        foreach (char character in text)
+        foreach (var character in text)
             _reports.Add(new Report(What.Character, character, default));
     }
 
@@ -138,7 +138,7 @@ public sealed class InputService : WorldService
         Wheel = 0;
         IsBusy = false;
         _wentDown.Clear();
-        for (int i = 0; i < _reports.Count; i++)
+        for (var i = 0; i < _reports.Count; i++)
         {
             try
             {
@@ -153,7 +153,7 @@ public sealed class InputService : WorldService
         _reports.Clear();
         IsBusy |= _down.Count > 0 || _wentDown.Count > 0 || Wheel != 0;
         // What lies under a resting mouse may have moved away.
-        for (int i = 0; i < _pointers.Count; i++)
+        for (var i = 0; i < _pointers.Count; i++)
         {
             IsBusy |= _pointers[i].IsDown;
             Hover(_pointers[i]);
@@ -183,7 +183,7 @@ public sealed class InputService : WorldService
                 break;
             case What.KeyUp when (Key)report.Number == _pressing:
                 _pressing = Key.None;
-                Pointer finger = Find(KeyFinger);
+                var finger = Find(KeyFinger);
                 TakePointer(finger, new Report(What.Release, KeyFinger, finger.Position));
                 Leave(finger);
                 break;
@@ -209,10 +209,10 @@ public sealed class InputService : WorldService
     {
         Vector2? found = null;
         Canvas? on = null;
-        for (int i = Shortcuts.Count - 1; i >= 0; i--)
+        for (var i = Shortcuts.Count - 1; i >= 0; i--)
         {
-            SceneObject owner = Shortcuts[i].Owner;
-            Canvas? canvas = owner.GetAbove<Canvas>();
+            var owner = Shortcuts[i].Owner;
+            var canvas = owner.GetAbove<Canvas>();
             if (!Shortcuts[i].Keys.Contains(key) || (on != null && canvas != on) || owner.Get<UiControl>() is { Answers: false } || Reach(owner) is not { } place)
                 continue;
             if (on != null)
@@ -225,7 +225,7 @@ public sealed class InputService : WorldService
 
     private Pointer Find(int id)
     {
-        for (int i = 0; i < _pointers.Count; i++)
+        for (var i = 0; i < _pointers.Count; i++)
         {
             if (_pointers[i].Id == id)
                 return _pointers[i];
@@ -256,7 +256,7 @@ public sealed class InputService : WorldService
             case What.Wheel:
                 Wheel += report.Amount;
                 pointer.Wheel = report.Amount;
-                SceneObject? turned = PointerEvents.Listener<IPointerWheel>(pointer.Under);
+                var turned = PointerEvents.Listener<IPointerWheel>(pointer.Under);
                 PointerEvents.Send<IPointerWheel>(turned, pointer, static (to, p) => to.OnPointerWheel(p));
                 pointer.Wheel = 0;
                 break;
@@ -306,7 +306,7 @@ public sealed class InputService : WorldService
 
     private static void LetGo(Pointer pointer)
     {
-        SceneObject? pressed = pointer.Pressed;
+        var pressed = pointer.Pressed;
         pointer.Pressed = null;
         PointerEvents.Send<IPointerPress>(pressed, pointer, static (to, p) => to.OnPointerUp(p));
     }
@@ -325,7 +325,7 @@ public sealed class InputService : WorldService
 
     private void Hover(Pointer pointer)
     {
-        PointerPick pick = PointerPicker.Pick(World, pointer.Position);
+        var pick = PointerPicker.Pick(World, pointer.Position);
         pointer.Point = pick.Point;
         pointer.Camera = pick.Camera;
         Enter(pointer, pick.Object);
@@ -334,13 +334,13 @@ public sealed class InputService : WorldService
     /// <summary>Tells all whom the pointer left, from the innermost out, then all whom it reached.</summary>
     private static void Enter(Pointer pointer, SceneObject? now)
     {
-        SceneObject? before = pointer.Under;
+        var before = pointer.Under;
         if (before == now)
             return;
         pointer.Under = now;
-        for (SceneObject? at = before.Alive(); at != null && now?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
+        for (var at = before.Alive(); at != null && now?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
             PointerEvents.Send<IPointerHover>(at, pointer, static (to, p) => to.OnPointerExit(p));
-        for (SceneObject? at = now; at != null && before.Alive()?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
+        for (var at = now; at != null && before.Alive()?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
             PointerEvents.Send<IPointerHover>(at, pointer, static (to, p) => to.OnPointerEnter(p));
     }
 

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>One finger, or the mouse, which is number 0. The same record serves as long as it touches or hovers.</summary>
 public sealed class Pointer

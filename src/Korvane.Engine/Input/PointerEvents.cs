@@ -6,10 +6,10 @@ internal static class PointerEvents
     /// <summary>The object itself or the nearest above it that has such a listener at work.</summary>
     public static SceneObject? Listener<T>(SceneObject? from) where T : class
     {
-        for (SceneObject? at = from.Alive(); at != null; at = at.Parent)
+        for (var at = from.Alive(); at != null; at = at.Parent)
         {
-            IReadOnlyList<SceneComponent> components = at.Components;
-            for (int i = 0; i < components.Count; i++)
+            var components = at.Components;
+            for (var i = 0; i < components.Count; i++)
             {
                 if (components[i] is T && components[i].AtWork)
                     return at;
@@ -24,8 +24,8 @@ internal static class PointerEvents
     {
         if (to.Alive() == null)
             return;
-        IReadOnlyList<SceneComponent> components = to!.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = to!.Components;
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not T listener || !components[i].AtWork)
                 continue;

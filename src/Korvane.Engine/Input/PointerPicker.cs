@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>What a pixel shows foremost, and the point of the world that it belongs to.</summary>
 internal readonly record struct PointerPick(SceneObject? Object, Vector3 Point, Camera? Camera);
@@ -11,17 +11,17 @@ internal static class PointerPicker
     /// <param name="skipsComments">Whether to look through what is about something below.</param>
     public static PointerPick Pick(World world, Vector2 pixel, bool skipsComments = false)
     {
-        IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
-        IReadOnlyList<Camera> cameras = world.Use<DrawingService>().Cameras;
-        float below = float.PositiveInfinity;
-        for (int i = canvases.Count - 1; i >= 0; i--)
+        var canvases = world.Use<CanvasService>().Canvases;
+        var cameras = world.Use<DrawingService>().Cameras;
+        var below = float.PositiveInfinity;
+        for (var i = canvases.Count - 1; i >= 0; i--)
         {
-            Canvas canvas = canvases[i];
+            var canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
             if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
             {
-                Vector2 place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
+                var place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
             }
         }
@@ -31,16 +31,16 @@ internal static class PointerPicker
 
     public static bool IsCovered(World world, UiRect part, Canvas canvas)
     {
-        Vector2 pixel = canvas.WorldToScreen(part.ToWorld(new Vector3(part.Corner + part.Size / 2, 0)));
-        IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
-        for (int i = canvases.Count - 1; i >= 0 && canvases[i] != canvas; i--)
+        var pixel = canvas.WorldToScreen(part.ToWorld(new Vector3(part.Corner + part.Size / 2, 0)));
+        var canvases = world.Use<CanvasService>().Canvases;
+        for (var i = canvases.Count - 1; i >= 0 && canvases[i] != canvas; i--)
         {
-            Canvas above = canvases[i];
+            var above = canvases[i];
             if (above is { TakesInput: true, IsComment: false } && above.ActingCamera?.Target == null && Visit(above.Transform, above, pixel, true) != null)
                 return true;
         }
 
-        for (Transform? at = part.Parent; at != null && at != canvas.Transform; at = at.Parent)
+        for (var at = part.Parent; at != null && at != canvas.Transform; at = at.Parent)
         {
             if ((at is UiRect frame && at.Owner.Get<UiMask>() is { Enabled: true } && !Holds(frame, pixel, canvas)) || at.Owner.Get<UiGroup>() is { Alpha: 0 })
                 return true;
@@ -55,9 +55,9 @@ internal static class PointerPicker
         while (true)
         {
             Camera? next = null;
-            for (int i = 0; i < cameras.Count; i++)
+            for (var i = 0; i < cameras.Count; i++)
             {
-                Camera camera = cameras[i];
+                var camera = cameras[i];
                 if (camera.Depth > above && camera.Depth < below && camera.Depth > (next?.Depth ?? float.NegativeInfinity)
                     && camera is { TouchMask: not 0, Target: null })
                     next = camera;
@@ -66,22 +66,22 @@ internal static class PointerPicker
             if (next == null)
                 return default;
             below = next.Depth;
-            if (world.Use<PhysicsService>().RayCast(next.RayThrough(pixel), next.Far, out Hit hit, next.TouchMask & next.CullingMask))
+            if (world.Use<PhysicsService>().RayCast(next.RayThrough(pixel), next.Far, out var hit, next.TouchMask & next.CullingMask))
                 return new PointerPick(hit.Object, hit.Point, next);
         }
     }
 
     private static UiRect? Visit(Transform node, Canvas canvas, Vector2 pixel, bool open)
     {
-        SceneObject owner = node.Owner;
+        var owner = node.Owner;
         if (!owner.Active)
             return null;
         var rect = node as UiRect;
         bool masked = false, touchable = false;
-        IReadOnlyList<SceneComponent> components = owner.Components;
-        for (int i = 0; rect != null && i < components.Count; i++)
+        var components = owner.Components;
+        for (var i = 0; rect != null && i < components.Count; i++)
         {
-            SceneComponent component = components[i];
+            var component = components[i];
             if (component is Canvas && component != canvas)
                 return null;
             if (!component.Enabled)
@@ -92,10 +92,10 @@ internal static class PointerPicker
             touchable |= component is UiGraphic { TakesInput: true };
         }
 
-        bool inside = (masked || (touchable && open)) && Holds(rect!, pixel, canvas);
+        var inside = (masked || (touchable && open)) && Holds(rect!, pixel, canvas);
         if (masked && !inside)
             return null;
-        for (int i = node.ChildCount - 1; i >= 0; i--)
+        for (var i = node.ChildCount - 1; i >= 0; i--)
         {
             if (Visit(node.Children[i], canvas, pixel, open) is { } hit)
                 return hit;
@@ -108,7 +108,7 @@ internal static class PointerPicker
     {
         if (UiHit.Local(rect, pixel, canvas.WorldToPixels) is not { } place)
             return false;
-        Vector2 at = place - rect.Corner;
+        var at = place - rect.Corner;
         return at.X >= 0 && at.Y >= 0 && at.X < rect.Width && at.Y < rect.Height;
     }
 }

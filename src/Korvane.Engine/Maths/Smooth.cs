@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Movement towards a goal that may itself move.</summary>
 public static class Smooth
@@ -17,12 +17,12 @@ public static class Smooth
         if (delta <= 0)
             return now;
         seconds = MathF.Max(seconds, 1e-4f);
-        float omega = 2 / seconds;
-        float decay = MathF.Exp(-omega * delta);
-        float change = now - target;
-        float pull = (velocity + omega * change) * delta;
+        var omega = 2 / seconds;
+        var decay = MathF.Exp(-omega * delta);
+        var change = now - target;
+        var pull = (velocity + omega * change) * delta;
         velocity = (velocity - omega * pull) * decay;
-        float result = target + (change + pull) * decay;
+        var result = target + (change + pull) * decay;
         if (target - now > 0 == result > target)
         {
             result = target;

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>One live particle. Game code may rewrite it each frame.</summary>
 public struct Particle

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>A cloud of small flat shapes that live for a moment: dust, sparks, leaves, coins.</summary>
 public sealed class ParticleEffect : SceneComponent
@@ -85,7 +85,7 @@ public sealed class ParticleEffect : SceneComponent
 
     public void Emit(int count)
     {
-        for (int i = 0; i < count && Count < MostParticles; i++)
+        for (var i = 0; i < count && Count < MostParticles; i++)
             Emit(Fresh());
     }
 
@@ -119,7 +119,7 @@ public sealed class ParticleEffect : SceneComponent
         {
             _playing += seconds;
             _debt += Rate * seconds;
-            int due = (int)_debt;
+            var due = (int)_debt;
             _debt -= due;
             Emit(due);
             if (_playing >= Duration)
@@ -136,11 +136,11 @@ public sealed class ParticleEffect : SceneComponent
             }
         }
 
-        float floor = Floor.Alive() is { } ground ? ground.Transform.Position.Y : float.MinValue;
-        int kept = 0;
-        for (int i = 0; i < Count; i++)
+        var floor = Floor.Alive() is { } ground ? ground.Transform.Position.Y : float.MinValue;
+        var kept = 0;
+        for (var i = 0; i < Count; i++)
         {
-            Particle particle = _live[i];
+            var particle = _live[i];
             particle.Remaining -= seconds;
             if (particle.Remaining <= 0)
                 continue;
@@ -162,9 +162,9 @@ public sealed class ParticleEffect : SceneComponent
 
     private Particle Fresh()
     {
-        float lifetime = Chance.Range(Lifetime.X, Lifetime.Y);
-        Vector3 way = Direction();
-        Vector3 place = way * (Radius * Chance.Value);
+        var lifetime = Chance.Range(Lifetime.X, Lifetime.Y);
+        var way = Direction();
+        var place = way * (Radius * Chance.Value);
         if (!Local)
         {
             way = Vector3.Transform(way, Transform.Rotation);
@@ -185,9 +185,9 @@ public sealed class ParticleEffect : SceneComponent
 
     private Vector3 Direction()
     {
-        float up = Chance.Range(MathF.Cos(Spread * MathF.PI / 180), 1f);
-        float around = Chance.Range(0, 2 * MathF.PI);
-        float flat = MathF.Sqrt(MathF.Max(1 - up * up, 0));
+        var up = Chance.Range(MathF.Cos(Spread * MathF.PI / 180), 1f);
+        var around = Chance.Range(0, 2 * MathF.PI);
+        var flat = MathF.Sqrt(MathF.Max(1 - up * up, 0));
         return new Vector3(flat * MathF.Cos(around), up, flat * MathF.Sin(around));
     }
 }

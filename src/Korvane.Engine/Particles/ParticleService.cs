@@ -9,7 +9,7 @@ public sealed class ParticleService : WorldService
 
     private void Advance()
     {
-        foreach (ParticleEffect effect in Effects)
+        foreach (var effect in Effects)
             effect.Guard(static c => ((ParticleEffect)c).Advance(c.World.Clock.Delta));
     }
 }

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using Jitter2.Dynamics;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// A thing with mass, made of the colliders on its object and below it up to the next body. While kinematic it follows
@@ -82,8 +82,8 @@ public sealed class Body : SceneComponent
     /// <summary>Throws the body away from a point, less the farther it is, and a little upwards.</summary>
     public void AddExplosion(Vector3 center, float radius, float power)
     {
-        Vector3 away = Transform.Position - center;
-        float distance = away.Length();
+        var away = Transform.Position - center;
+        var distance = away.Length();
         if (distance < radius)
             AddImpulse(Vector3.Normalize(away / MathF.Max(distance, 0.1f) + new Vector3(0, 0.5f, 0)) * (power * (1 - distance / radius) * Mass));
     }

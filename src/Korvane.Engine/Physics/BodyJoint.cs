@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Holds a body to the one above it at the object's own origin. The limits count from the pose in which the figure was

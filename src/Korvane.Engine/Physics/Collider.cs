@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using Jitter2.Collision.Shapes;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// A simple shape that rays, clicks and bodies meet. It follows its object at every query, so that a shot hits the
@@ -35,13 +35,13 @@ public sealed class BoxCollider : Collider
 
     internal override float Distance(Vector3 point, Vector3 scale)
     {
-        Vector3 d = Vector3.Abs(point) - Vector3.Abs(Size * scale) / 2;
+        var d = Vector3.Abs(point) - Vector3.Abs(Size * scale) / 2;
         return Vector3.Max(d, Vector3.Zero).Length() + MathF.Min(MathF.Max(d.X, MathF.Max(d.Y, d.Z)), 0);
     }
 
     internal override IEnumerable<RigidBodyShape> Shapes(Vector3 scale)
     {
-        Vector3 size = Vector3.Abs(Size * scale);
+        var size = Vector3.Abs(Size * scale);
         yield return new BoxShape(size.X, size.Y, size.Z);
     }
 }
@@ -73,7 +73,7 @@ public sealed class CapsuleCollider : Collider
 
     internal override float Distance(Vector3 point, Vector3 scale)
     {
-        float half = HalfRod(scale);
+        var half = HalfRod(scale);
         point.Y -= Math.Clamp(point.Y, -half, half);
         return point.Length() - Thickness(scale);
     }

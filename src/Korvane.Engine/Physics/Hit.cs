@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Where a ray or a ball met a collider.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)

@@ -1,3 +1,5 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using Jitter2;
 using Jitter2.Collision;
@@ -6,8 +8,6 @@ using Jitter2.Dynamics;
 using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
 using Solver = Jitter2.World;
-
-namespace Korvane.Engine;
 
 // The solver never asks which hand its axes follow, so places and turns pass through unchanged.
 public sealed partial class PhysicsService
@@ -44,7 +44,7 @@ public sealed partial class PhysicsService
     {
         if (body.Solid == null)
             return;
-        foreach (BodyJoint joint in Joints)
+        foreach (var joint in Joints)
         {
             if (joint.Own == body || joint.Upper == body)
                 Part(joint);
@@ -62,8 +62,8 @@ public sealed partial class PhysicsService
 
     private void Step()
     {
-        bool falls = false;
-        foreach (Body body in Bodies)
+        var falls = false;
+        foreach (var body in Bodies)
         {
             Place(body);
             falls |= !body.Kinematic;
@@ -77,11 +77,11 @@ public sealed partial class PhysicsService
         }
 
         PlaceStill();
-        foreach (BodyJoint joint in Joints)
+        foreach (var joint in Joints)
             Join(joint);
         _solver!.Step(Clock.PhysicsStep, false);
         // Parents come before their children in the list, as they were enabled first.
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
         {
             if (body.Kinematic || body.Solid is not { } solid)
                 continue;
@@ -94,12 +94,12 @@ public sealed partial class PhysicsService
 
     private void PlaceStill()
     {
-        foreach (Collider collider in Colliders)
+        foreach (var collider in Colliders)
         {
             if (_still.ContainsKey(collider) || collider.Body != null)
                 continue;
-            RigidBody solid = _solver!.CreateRigidBody();
-            foreach (RigidBodyShape shape in collider.Shapes(collider.Transform.WorldScale))
+            var solid = _solver!.CreateRigidBody();
+            foreach (var shape in collider.Shapes(collider.Transform.WorldScale))
                 solid.AddShape(shape);
             solid.MotionType = MotionType.Static;
             solid.Position = collider.Transform.ToWorld(collider.Center);
@@ -107,7 +107,7 @@ public sealed partial class PhysicsService
             _still.Add(collider, solid);
         }
 
-        foreach ((Collider collider, RigidBody solid) in _still)
+        foreach ((var collider, var solid) in _still)
         {
             if (!collider.AtWork)
             {
@@ -116,7 +116,7 @@ public sealed partial class PhysicsService
             }
         }
 
-        foreach (Collider collider in _gone)
+        foreach (var collider in _gone)
             _still.Remove(collider);
         _gone.Clear();
     }
@@ -124,7 +124,7 @@ public sealed partial class PhysicsService
     /// <summary>Until something falls again, anything may be put elsewhere.</summary>
     private void ForgetStill()
     {
-        foreach (RigidBody solid in _still.Values)
+        foreach (var solid in _still.Values)
             _solver!.Remove(solid);
         _still.Clear();
     }
@@ -138,19 +138,19 @@ public sealed partial class PhysicsService
         }
         else if (body.Solid == null)
         {
-            RigidBody solid = (_solver ??= CreateSolver()).CreateRigidBody();
+            var solid = (_solver ??= CreateSolver()).CreateRigidBody();
             body.Solid = solid;
             solid.Tag = body;
-            foreach (Collider collider in body.Owner.GetAllBelow<Collider>())
+            foreach (var collider in body.Owner.GetAllBelow<Collider>())
             {
-                Vector3 scale = collider.Transform.WorldScale;
+                var scale = collider.Transform.WorldScale;
                 // What has shrunk to nothing, such as a lost arm, takes no room.
                 if (collider.Body != body || !collider.Enabled || scale.X * scale.Y * scale.Z == 0)
                     continue;
-                Matrix4x4 place = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(body.Transform.Rotation) * collider.Transform.Rotation);
-                Vector3 offset = Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position,
+                var place = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(body.Transform.Rotation) * collider.Transform.Rotation);
+                var offset = Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position,
                     Quaternion.Conjugate(body.Transform.Rotation));
-                foreach (RigidBodyShape shape in collider.Shapes(scale))
+                foreach (var shape in collider.Shapes(scale))
                     solid.AddShape(new TransformedShape(shape, offset, ToColumns(place)));
             }
 
@@ -172,7 +172,7 @@ public sealed partial class PhysicsService
 
     private void Join(BodyJoint joint)
     {
-        bool free = joint.Own is { Kinematic: false, Solid: not null } && joint.Upper is { Kinematic: false, Solid: not null };
+        var free = joint.Own is { Kinematic: false, Solid: not null } && joint.Upper is { Kinematic: false, Solid: not null };
         if (free == _joined.ContainsKey(joint))
             return;
         if (!free)
@@ -183,9 +183,9 @@ public sealed partial class PhysicsService
 
         // Limits count from the pose at their making: put the body there, join, and put it back.
         RigidBody own = joint.Own!.Solid!, upper = joint.Upper!.Solid!;
-        (JVector position, JQuaternion turn) = (own.Position, own.Orientation);
-        Matrix4x4 built = joint.BuiltPose * joint.Upper.Transform.LocalToWorld;
-        if (Matrix4x4.Decompose(built, out _, out Quaternion builtTurn, out Vector3 place))
+        (var position, var turn) = (own.Position, own.Orientation);
+        var built = joint.BuiltPose * joint.Upper.Transform.LocalToWorld;
+        if (Matrix4x4.Decompose(built, out _, out var builtTurn, out var place))
         {
             own.Position = place;
             own.Orientation = builtTurn;
@@ -222,9 +222,9 @@ public sealed partial class PhysicsService
 
     private void Part(BodyJoint joint)
     {
-        if (!_joined.Remove(joint, out List<Constraint>? made))
+        if (!_joined.Remove(joint, out var made))
             return;
-        foreach (Constraint constraint in made)
+        foreach (var constraint in made)
             _solver!.Remove(constraint);
     }
 

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Queries over the colliders of a world, and the simulation of its bodies. Queries need no simulation: they read the
@@ -20,9 +20,9 @@ public sealed partial class PhysicsService : WorldService
     public bool SphereCast(Ray ray, float radius, float distance, out Hit hit, int mask = Layers.Everything)
     {
         hit = default;
-        foreach (Collider collider in Colliders)
+        foreach (var collider in Colliders)
         {
-            if (Layers.Holds(mask, collider.Owner.Layer) && Meet(collider, ray, radius, distance, out Hit found))
+            if (Layers.Holds(mask, collider.Owner.Layer) && Meet(collider, ray, radius, distance, out var found))
                 (hit, distance) = (found, found.Distance);
         }
 
@@ -32,12 +32,12 @@ public sealed partial class PhysicsService : WorldService
     /// <summary>Everything that a ball meets on its way, nearest first, as far as the buffer goes; answers how many.</summary>
     public int SphereCast(Ray ray, float radius, float distance, Span<Hit> hits, int mask = Layers.Everything)
     {
-        int count = 0;
-        foreach (Collider collider in Colliders)
+        var count = 0;
+        foreach (var collider in Colliders)
         {
-            if (!Layers.Holds(mask, collider.Owner.Layer) || !Meet(collider, ray, radius, distance, out Hit found))
+            if (!Layers.Holds(mask, collider.Owner.Layer) || !Meet(collider, ray, radius, distance, out var found))
                 continue;
-            int place = count;
+            var place = count;
             while (place > 0 && hits[place - 1].Distance > found.Distance)
                 place--;
             if (place == hits.Length)
@@ -53,8 +53,8 @@ public sealed partial class PhysicsService : WorldService
     /// <summary>The colliders that a ball touches, as far as the buffer goes; answers how many.</summary>
     public int SphereOverlap(Vector3 center, float radius, Span<Collider> found, int mask = Layers.Everything)
     {
-        int count = 0;
-        foreach (Collider collider in Colliders)
+        var count = 0;
+        foreach (var collider in Colliders)
         {
             if (count == found.Length)
                 break;
@@ -70,19 +70,19 @@ public sealed partial class PhysicsService : WorldService
     {
         hit = default;
         var placed = new Placed(collider);
-        float along = Vector3.Dot(placed.Center - ray.Origin, ray.Direction);
-        float reach = placed.Reach + radius;
+        var along = Vector3.Dot(placed.Center - ray.Origin, ray.Direction);
+        var reach = placed.Reach + radius;
         if (along < -reach || along > distance + reach
             || Vector3.DistanceSquared(ray.At(along), placed.Center) > reach * reach)
             return false;
 
-        float at = MathF.Max(along - reach, 0);
-        for (int i = 0; i < MostMarches; i++)
+        var at = MathF.Max(along - reach, 0);
+        for (var i = 0; i < MostMarches; i++)
         {
-            float free = placed.Distance(ray.At(at)) - radius;
+            var free = placed.Distance(ray.At(at)) - radius;
             if (free <= Touch)
             {
-                Vector3 normal = placed.Normal(ray.At(at));
+                var normal = placed.Normal(ray.At(at));
                 hit = new Hit(collider, ray.At(at) - normal * radius, normal, at);
                 return true;
             }

@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine;
+
+using System.Collections;
 
 /// <summary>A method that goes on over several frames: it yields what it waits for.</summary>
 public sealed class FrameRoutine
@@ -43,7 +43,7 @@ public sealed class FrameRoutine
         _running = true;
         try
         {
-            while (!Done && _calls.TryPeek(out IEnumerator? call))
+            while (!Done && _calls.TryPeek(out var call))
             {
                 if (!call.MoveNext())
                 {
@@ -78,7 +78,7 @@ public sealed class FrameRoutine
 
     private void TidyUp()
     {
-        while (_calls.TryPop(out IEnumerator? call))
+        while (_calls.TryPop(out var call))
         {
             try
             {

@@ -1,6 +1,6 @@
-using System.Collections.Concurrent;
-
 namespace Korvane.Engine;
+
+using System.Collections.Concurrent;
 
 /// <summary>Brings the results of other threads back to the one on which the game runs.</summary>
 public sealed class MainThread : WorldService
@@ -19,7 +19,7 @@ public sealed class MainThread : WorldService
 
     private void RunPosted()
     {
-        for (int count = _posted.Count; count > 0 && _posted.TryDequeue(out Action? work); count--)
+        for (var count = _posted.Count; count > 0 && _posted.TryDequeue(out var work); count--)
         {
             try
             {

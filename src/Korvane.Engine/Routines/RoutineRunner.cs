@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine;
+
+using System.Collections;
 
 /// <summary>Advances a world's routines, in the order in which they were started.</summary>
 public sealed class RoutineRunner
@@ -41,7 +41,7 @@ public sealed class RoutineRunner
 
     internal void StopAll(SceneObject host)
     {
-        for (int i = 0; i < _routines.Count; i++)
+        for (var i = 0; i < _routines.Count; i++)
         {
             if (_routines[i].Host == host)
                 _routines[i].Stop();
@@ -55,8 +55,8 @@ public sealed class RoutineRunner
         _advancing = true;
         try
         {
-            int count = _routines.Count;
-            for (int i = 0; i < count; i++)
+            var count = _routines.Count;
+            for (var i = 0; i < count; i++)
             {
                 if (_routines[i].WaitsForFrameEnd == atFrameEnd)
                     _routines[i].Advance(_world);

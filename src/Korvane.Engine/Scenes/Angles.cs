@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Turns between degrees and rotations: yaw clockwise from above, negative pitch looks up, order z, x, y.</summary>
 public static class Angles
@@ -14,8 +14,8 @@ public static class Angles
 
     public static Vector3 FromRotation(Quaternion q)
     {
-        float sinPitch = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
-        float pitch = MathF.Asin(sinPitch);
+        var sinPitch = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
+        var pitch = MathF.Asin(sinPitch);
         float yaw, roll;
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
@@ -33,7 +33,7 @@ public static class Angles
 
         static float Positive(float radians)
         {
-            float degrees = radians / ToRadians;
+            var degrees = radians / ToRadians;
             return degrees < 0 ? degrees + 360 : degrees;
         }
     }
@@ -42,22 +42,22 @@ public static class Angles
     public static Quaternion Look(Vector3 direction)
     {
         direction = Vector3.Normalize(direction);
-        float pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
-        float yaw = MathF.Atan2(direction.X, direction.Z);
+        var pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
+        var yaw = MathF.Atan2(direction.X, direction.Z);
         return Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
     }
 
     /// <summary>Turns one rotation towards another, by so many degrees at most.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
     {
-        float way = 2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)), 1)) * 180 / MathF.PI;
+        var way = 2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)), 1)) * 180 / MathF.PI;
         return way <= degrees ? to : Quaternion.Slerp(from, to, degrees / way);
     }
 
     /// <summary>The shortest signed way from one angle to another, in degrees.</summary>
     public static float Difference(float from, float to)
     {
-        float d = (to - from) % 360;
+        var d = (to - from) % 360;
         return d > 180 ? d - 360 : d < -180 ? d + 360 : d;
     }
 }

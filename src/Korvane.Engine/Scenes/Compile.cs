@@ -1,6 +1,6 @@
-using System.Runtime.CompilerServices;
-
 namespace Korvane.Engine;
+
+using System.Runtime.CompilerServices;
 
 /// <summary>How the runtime is to compile a method: `[MethodImpl(Compile.AtOnce)]`.</summary>
 public static class Compile

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Collections.Concurrent;
 using System.Reflection;
-
-namespace Korvane.Engine;
 
 /// <summary>Which phases of a frame a type of component takes part in, found once from what it overrides.</summary>
 internal sealed class ComponentTraits

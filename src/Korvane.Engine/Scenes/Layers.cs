@@ -17,8 +17,8 @@ public static class Layers
 
     public static int Mask(params ReadOnlySpan<string> names)
     {
-        int mask = 0;
-        foreach (string name in names)
+        var mask = 0;
+        foreach (var name in names)
             mask |= 1 << Number(name);
         return mask;
     }

@@ -21,7 +21,7 @@ public sealed class LiveList<T> where T : class
 
     public void Remove(T item)
     {
-        if (!_places.Remove(item, out int place))
+        if (!_places.Remove(item, out var place))
             return;
         _items[place] = null;
         _gaps = true;
@@ -40,8 +40,8 @@ public sealed class LiveList<T> where T : class
     private void Close()
     {
         _gaps = false;
-        int to = 0;
-        for (int i = 0; i < _items.Count; i++)
+        var to = 0;
+        for (var i = 0; i < _items.Count; i++)
         {
             if (_items[i] is not { } item)
                 continue;

@@ -35,7 +35,7 @@ public sealed class Scene
 
     public T? Find<T>(bool includeInactive = false) where T : class
     {
-        for (int i = 0; i < _roots.Count; i++)
+        for (var i = 0; i < _roots.Count; i++)
         {
             if (_roots[i].GetBelow<T>(includeInactive) is { } found)
                 return found;
@@ -59,7 +59,7 @@ public sealed class Scene
         Loaded = false;
         while (_roots.Count > 0)
         {
-            SceneObject last = _roots[^1];
+            var last = _roots[^1];
             last.Destroy();
             // One that was destroyed before it was added doesn't leave by itself.
             _roots.Remove(last);

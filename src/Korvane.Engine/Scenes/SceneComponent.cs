@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine;
+
+using System.Collections;
 
 /// <summary>
 /// What makes a scene object do something. Override only the callbacks that are needed: a component that has none
@@ -177,7 +177,7 @@ public abstract class SceneComponent : SceneEntity
 
     private void Apply()
     {
-        bool atWork = _enabled && Owner.ActiveInHierarchy && !Destroyed;
+        var atWork = _enabled && Owner.ActiveInHierarchy && !Destroyed;
         if (atWork == _atWork)
             return;
         if (!atWork)

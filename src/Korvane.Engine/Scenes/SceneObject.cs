@@ -1,6 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Korvane.Engine;
+
+using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
 /// A named thing in a scene: a place in the hierarchy and the components that make it do something.
@@ -77,7 +77,7 @@ public class SceneObject : SceneEntity
     /// <summary>The first component of this type on the object itself.</summary>
     public T? Get<T>() where T : class
     {
-        foreach (SceneComponent component in _components)
+        foreach (var component in _components)
         {
             if (component is T found)
                 return found;
@@ -97,7 +97,7 @@ public class SceneObject : SceneEntity
             return null;
         if (Get<T>() is { } own)
             return own;
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
         {
             if ((includeInactive || child.Owner._activeSelf) && child.Owner.GetBelow<T>(includeInactive) is { } found)
                 return found;
@@ -111,13 +111,13 @@ public class SceneObject : SceneEntity
     {
         if (!includeInactive && !_activeSelf)
             return;
-        foreach (SceneComponent component in _components)
+        foreach (var component in _components)
         {
             if (component is T found)
                 into.Add(found);
         }
 
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
             child.Owner.GetAllBelow(into, includeInactive);
     }
 
@@ -136,7 +136,7 @@ public class SceneObject : SceneEntity
     {
         if (Name == name)
             return this;
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
         {
             if (child.Owner.Find(name) is { } found)
                 return found;
@@ -157,19 +157,19 @@ public class SceneObject : SceneEntity
         // From outside the tree reads as gone before the first callback runs.
         _activeSelf = false;
         Refresh();
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
             if (i < Transform.ChildCount)
                 Transform.Children[i].Owner.Destroy();
         }
 
-        for (int i = _components.Count - 1; i >= 0; i--)
+        for (var i = _components.Count - 1; i >= 0; i--)
         {
             if (i < _components.Count)
                 _components[i].EndLife();
         }
 
-        Scene? scene = Scene;
+        var scene = Scene;
         Destroyed = true;
         Transform.SetParent(null, keepWorld: false);
         scene?.RemoveRoot(this);
@@ -208,7 +208,7 @@ public class SceneObject : SceneEntity
     {
         if (!ActiveInHierarchy)
             return;
-        for (int i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _components.Count; i++)
             _components[i].Guard(static c => c.OnChildrenChanged());
     }
 
@@ -216,7 +216,7 @@ public class SceneObject : SceneEntity
     {
         if (!ActiveInHierarchy)
             return;
-        for (int i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _components.Count; i++)
             _components[i].Guard(static c => c.OnRectResized());
     }
 
@@ -225,13 +225,13 @@ public class SceneObject : SceneEntity
         if (ActiveInHierarchy && scene?.World != Scene?.World)
             Sleep();
         Scene = scene;
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
             child.Owner.SetScene(scene);
     }
 
     private void Refresh()
     {
-        bool active = Scene != null && _activeSelf && !_ending && (Parent?.ActiveInHierarchy ?? true);
+        var active = Scene != null && _activeSelf && !_ending && (Parent?.ActiveInHierarchy ?? true);
         if (active == ActiveInHierarchy)
             return;
         if (!active)
@@ -273,9 +273,9 @@ public class SceneObject : SceneEntity
     /// </summary>
     private static void ForEach<T>(IReadOnlyList<T> items, Action<T> turn) where T : class
     {
-        for (int i = 0; i < items.Count;)
+        for (var i = 0; i < items.Count;)
         {
-            T item = items[i];
+            var item = items[i];
             turn(item);
             i = i < items.Count && items[i] == item ? i + 1 : 0;
         }

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Place, turn and size of a scene object relative to its parent, and the hierarchy itself.
@@ -131,7 +131,7 @@ public class Transform
     {
         get
         {
-            Matrix4x4 m = LocalToWorld;
+            var m = LocalToWorld;
             return new Vector3(
                 new Vector3(m.M11, m.M12, m.M13).Length(),
                 new Vector3(m.M21, m.M22, m.M23).Length(),
@@ -139,7 +139,7 @@ public class Transform
         }
     }
 
-    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -162,10 +162,10 @@ public class Transform
         if (parent != null && parent.IsBelow(this))
             throw new InvalidOperationException($"'{Owner.Name}' can't become a child of its own child '{parent.Owner.Name}'.");
 
-        Vector3 position = Position;
-        Quaternion rotation = Rotation;
-        Vector3 scale = WorldScale;
-        Transform? old = _parent;
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
+        var old = _parent;
 
         old?._children.Remove(this);
         if (old == null)
@@ -176,7 +176,7 @@ public class Transform
 
         if (keepWorld)
         {
-            Vector3 outer = parent?.WorldScale ?? Vector3.One;
+            var outer = parent?.WorldScale ?? Vector3.One;
             LocalScale = new Vector3(Divide(scale.X, outer.X), Divide(scale.Y, outer.Y), Divide(scale.Z, outer.Z));
             Rotation = rotation;
             Position = position;
@@ -193,7 +193,7 @@ public class Transform
     /// <summary>True for the transform itself and for everything under it.</summary>
     public bool IsBelow(Transform other)
     {
-        for (Transform? at = this; at != null; at = at._parent)
+        for (var at = this; at != null; at = at._parent)
         {
             if (at == other)
                 return true;
@@ -206,7 +206,7 @@ public class Transform
     public static int ComparePlaces(Transform a, Transform b)
     {
         int depthA = a.Depth, depthB = b.Depth;
-        int deeper = depthA - depthB;
+        var deeper = depthA - depthB;
         for (; depthA > depthB; depthA--)
             a = a._parent!;
         for (; depthB > depthA; depthB--)
@@ -270,7 +270,7 @@ public class Transform
         if (_dirty)
             return;
         _dirty = true;
-        foreach (Transform child in _children)
+        foreach (var child in _children)
             child.MarkDirty();
     }
 }

@@ -1,9 +1,9 @@
+namespace Korvane.Engine;
+
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Copies a tree of scene objects: the objects, their components, and every public settable member of these. Arrays
@@ -19,8 +19,8 @@ internal sealed class TreeCopier
     public static SceneObject Copy(SceneObject source, Transform? parent)
     {
         var copier = new TreeCopier();
-        SceneObject copy = copier.CopyObject(source);
-        foreach ((SceneComponent from, SceneComponent to) in copier._components)
+        var copy = copier.CopyObject(source);
+        foreach ((var from, var to) in copier._components)
             copier.CopyMembers(from, to);
         if (parent != null)
             copy.Transform.SetParent(parent, keepWorld: false);
@@ -37,7 +37,7 @@ internal sealed class TreeCopier
         };
         _copies.Add(source, copy);
         _copies.Add(source.Transform, copy.Transform);
-        foreach (SceneComponent component in source.Components)
+        foreach (var component in source.Components)
         {
             var twin = (SceneComponent)Make(component.GetType());
             copy.Add(twin);
@@ -45,14 +45,14 @@ internal sealed class TreeCopier
             _components.Add((component, twin));
         }
 
-        foreach (Transform child in source.Transform.Children)
+        foreach (var child in source.Transform.Children)
             CopyObject(child.Owner).Transform.SetParent(copy.Transform, keepWorld: false);
         return copy;
     }
 
     private void CopyMembers(object from, object to)
     {
-        foreach (IMember member in s_members.GetOrAdd(from.GetType(), FindMembers))
+        foreach (var member in s_members.GetOrAdd(from.GetType(), FindMembers))
             member.Copy(this, from, to);
     }
 
@@ -70,25 +70,25 @@ internal sealed class TreeCopier
                 var items = (Array)array.Clone();
                 if (!IsPlain(items.GetType().GetElementType()!) && items.Rank == 1)
                 {
-                    for (int i = 0; i < items.Length; i++)
+                    for (var i = 0; i < items.Length; i++)
                         items.SetValue(Turn(items.GetValue(i)), i);
                 }
 
                 return items;
             case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
                 var copy = (IList)Make(type);
-                foreach (object? item in list)
+                foreach (var item in list)
                     copy.Add(Turn(item));
                 return copy;
         }
 
-        Type kind = value.GetType();
+        var kind = value.GetType();
         if (kind.IsValueType ? IsPlain(kind) : !kind.IsDefined(typeof(CopiedAttribute), false))
             return value;
-        if (_copies.TryGetValue(value, out object? known))
+        if (_copies.TryGetValue(value, out var known))
             return known;
         // A boxed structure takes its members one by one too, in place of the box that it came in.
-        object twin = kind.IsValueType ? RuntimeHelpers.GetUninitializedObject(kind) : Make(kind);
+        var twin = kind.IsValueType ? RuntimeHelpers.GetUninitializedObject(kind) : Make(kind);
         if (!kind.IsValueType)
             _copies.Add(value, twin);
         CopyMembers(value, twin);
@@ -97,10 +97,10 @@ internal sealed class TreeCopier
 
     private Delegate TurnListener(Delegate listener)
     {
-        Delegate[] calls = listener.GetInvocationList();
-        for (int i = 0; i < calls.Length; i++)
+        var calls = listener.GetInvocationList();
+        for (var i = 0; i < calls.Length; i++)
         {
-            if (calls[i].Target is { } target && _copies.TryGetValue(target, out object? twin))
+            if (calls[i].Target is { } target && _copies.TryGetValue(target, out var twin))
                 calls[i] = Delegate.CreateDelegate(calls[i].GetType(), twin, calls[i].Method);
         }
 
@@ -129,19 +129,19 @@ internal sealed class TreeCopier
             return [];
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         List<IMember> members = [.. s_members.GetOrAdd(type.BaseType!, FindMembers)];
-        foreach (FieldInfo field in type.GetFields(own))
+        foreach (var field in type.GetFields(own))
         {
             if (!field.IsInitOnly && !field.IsDefined(typeof(NotCopiedAttribute)))
                 members.Add(new Member<object, object?>(field.GetValue, field.SetValue, IsPlain(field.FieldType)));
         }
 
-        foreach (PropertyInfo property in type.GetProperties(own))
+        foreach (var property in type.GetProperties(own))
         {
             if (property.GetMethod is not { IsPublic: true } getter || property.GetIndexParameters().Length > 0
                 || property.IsDefined(typeof(NotCopiedAttribute)) || getter.GetBaseDefinition().DeclaringType != type)
                 continue;
-            bool settable = property.SetMethod is { IsPublic: true };
-            bool filled = property.PropertyType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>);
+            var settable = property.SetMethod is { IsPublic: true };
+            var filled = property.PropertyType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>);
             if (settable || filled)
                 members.Add(ToMember(property, settable));
         }
@@ -152,7 +152,7 @@ internal sealed class TreeCopier
     /// <summary>Through delegates to the property itself: to compile code for each would cost the start half a second.</summary>
     private static IMember ToMember(PropertyInfo property, bool settable)
     {
-        bool isPlain = IsPlain(property.PropertyType);
+        var isPlain = IsPlain(property.PropertyType);
         if (property.DeclaringType!.IsValueType)
             return new Member<object, object?>(property.GetValue, settable ? property.SetValue : null, isPlain);
         Type[] types = [property.DeclaringType, property.PropertyType];
@@ -171,7 +171,7 @@ internal sealed class TreeCopier
     {
         public void Copy(TreeCopier copier, object from, object to)
         {
-            T value = get((TOwner)from);
+            var value = get((TOwner)from);
             if (!isPlain)
                 value = (T)copier.Turn(value)!;
             if (set != null)
@@ -181,7 +181,7 @@ internal sealed class TreeCopier
             else if (value is IList items && get((TOwner)to) is IList filled)
             {
                 filled.Clear();
-                foreach (object? item in items)
+                foreach (var item in items)
                     filled.Add(item);
             }
         }

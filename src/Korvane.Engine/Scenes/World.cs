@@ -55,7 +55,7 @@ public sealed class World
     /// <summary>The world's own instance of an engine service.</summary>
     public T Use<T>() where T : WorldService, new()
     {
-        if (_services.TryGetValue(typeof(T), out WorldService? known))
+        if (_services.TryGetValue(typeof(T), out var known))
             return (T)known;
         var service = new T { World = this };
         _services.Add(typeof(T), service);
@@ -69,15 +69,15 @@ public sealed class World
     /// <summary>Adds a copy of the template to the active scene, or below a parent.</summary>
     public SceneObject Copy(SceneObject template, Transform? parent = null)
     {
-        SceneObject copy = template.Copy(parent);
+        var copy = template.Copy(parent);
         return parent == null ? ActiveScene.Add(copy) : copy;
     }
 
     /// <summary>Like <see cref="Copy(SceneObject, Transform?)"/>, and answers the copy's twin of the given component.</summary>
     public T Copy<T>(T template, Transform? parent = null) where T : SceneComponent
     {
-        int place = 0;
-        foreach (SceneComponent component in template.Owner.Components)
+        var place = 0;
+        foreach (var component in template.Owner.Components)
         {
             if (component == template)
                 break;
@@ -95,7 +95,7 @@ public sealed class World
     {
         if (Survivors.Find<T>(includeInactive) is { } kept)
             return kept;
-        foreach (Scene scene in _scenes)
+        foreach (var scene in _scenes)
         {
             if (scene.Find<T>(includeInactive) is { } found)
                 return found;
@@ -129,7 +129,7 @@ public sealed class World
         StepPhysics();
         Run(FramePhase.Pointer);
         StartNew();
-        foreach (SceneComponent component in _frames)
+        foreach (var component in _frames)
             component.Guard(static c => c.OnFrame());
         Run(FramePhase.Components);
         Routines.Advance();
@@ -137,7 +137,7 @@ public sealed class World
         Run(FramePhase.Animation);
         Run(FramePhase.InverseKinematics);
         StartNew();
-        foreach (SceneComponent component in _lateFrames)
+        foreach (var component in _lateFrames)
             component.Guard(static c => c.OnLateFrame());
         Run(FramePhase.LateComponents);
         Run(FramePhase.Layout);
@@ -151,7 +151,7 @@ public sealed class World
         if (Paused == paused)
             return;
         Paused = paused;
-        foreach (SceneComponent component in _all)
+        foreach (var component in _all)
             component.Guard(paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
     }
 
@@ -160,7 +160,7 @@ public sealed class World
         if (Focused == focused)
             return;
         Focused = focused;
-        foreach (SceneComponent component in _all)
+        foreach (var component in _all)
             component.Guard(focused ? static c => c.OnFocus(true) : static c => c.OnFocus(false));
     }
 
@@ -172,9 +172,9 @@ public sealed class World
         if (Quitting)
             return;
         Quitting = true;
-        foreach (SceneComponent component in _all)
+        foreach (var component in _all)
             component.Guard(static c => c.OnQuit());
-        foreach (WorldService service in _services.Values.ToArray())
+        foreach (var service in _services.Values.ToArray())
         {
             try
             {
@@ -218,7 +218,7 @@ public sealed class World
         {
             _physicsDebt -= Clock.PhysicsStep;
             StartNew();
-            foreach (SceneComponent component in _physics)
+            foreach (var component in _physics)
                 component.Guard(static c => c.OnPhysicsStep());
             Run(FramePhase.PhysicsStep);
         }
@@ -226,7 +226,7 @@ public sealed class World
 
     private void StartNew()
     {
-        while (_starting.TryDequeue(out SceneComponent? component))
+        while (_starting.TryDequeue(out var component))
         {
             // One that was switched off again starts when it comes back.
             if (component.AtWork)
@@ -236,8 +236,8 @@ public sealed class World
 
     private void Run(FramePhase phase)
     {
-        List<Action> work = _phases[(int)phase];
-        for (int i = 0; i < work.Count; i++)
+        var work = _phases[(int)phase];
+        for (var i = 0; i < work.Count; i++)
         {
             try
             {
@@ -270,7 +270,7 @@ public sealed class World
             var scene = new Scene(this, loading.Name);
             if (!additive)
             {
-                foreach (Scene old in _scenes)
+                foreach (var old in _scenes)
                     old.Unload();
                 _scenes.Clear();
                 ActiveScene = scene;
@@ -278,7 +278,7 @@ public sealed class World
 
             _scenes.Add(scene);
             loading.Scene = scene;
-            foreach (SceneObject root in roots)
+            foreach (var root in roots)
                 scene.Add(root);
         }
 

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Turns outlines into distance fields: each texel tells how far the nearest edge is, so that a shape stays sharp at
@@ -19,21 +19,21 @@ public static class DistanceField
         var union = new float[width * height];
         Array.Fill(union, float.MinValue);
         var distances = new float[width * height];
-        foreach (Outline outline in outlines)
+        foreach (var outline in outlines)
         {
-            float pen = outline.Pen * MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant())) / 2;
-            List<(Vector2 A, Vector2 B)> lines = Lines(outline, toTexels);
+            var pen = outline.Pen * MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant())) / 2;
+            var lines = Lines(outline, toTexels);
             // What is inside is told by the whole contours: they are closed, and pieces of them need not be.
-            List<(Vector2 A, Vector2 B)> edges = pen == 0 && !outline.EvenOdd ? Silhouette(lines) : lines;
+            var edges = pen == 0 && !outline.EvenOdd ? Silhouette(lines) : lines;
 
-            float reach = Reach + pen;
+            var reach = Reach + pen;
             Array.Fill(distances, reach * reach);
-            foreach ((Vector2 a, Vector2 b) in edges)
+            foreach ((var a, var b) in edges)
                 Measure(a, b, reach, width, height, distances);
 
             if (pen > 0)
             {
-                for (int i = 0; i < union.Length; i++)
+                for (var i = 0; i < union.Length; i++)
                     union[i] = MathF.Max(union[i], pen - MathF.Sqrt(distances[i]));
             }
             else
@@ -42,9 +42,9 @@ public static class DistanceField
             }
         }
 
-        for (int y = 0; y < height; y++)
+        for (var y = 0; y < height; y++)
         {
-            for (int x = 0; x < width; x++)
+            for (var x = 0; x < width; x++)
                 field[(height - 1 - y) * width + x] = (byte)(Math.Clamp(0.5f + (union[y * width + x] + bolder) / (2 * Reach), 0, 1) * 255 + 0.5f);
         }
     }
@@ -52,12 +52,12 @@ public static class DistanceField
     private static List<(Vector2 A, Vector2 B)> Lines(Outline outline, in Matrix3x2 toTexels)
     {
         var lines = new List<(Vector2, Vector2)>();
-        foreach (IReadOnlyList<Vector2> contour in outline.Contours)
+        foreach (var contour in outline.Contours)
         {
             Vector2 first = Vector2.Transform(contour[0], toTexels), last = first;
-            for (int i = 1; i < contour.Count; i++)
+            for (var i = 1; i < contour.Count; i++)
             {
-                Vector2 next = Vector2.Transform(contour[i], toTexels);
+                var next = Vector2.Transform(contour[i], toTexels);
                 if (next != last)
                     lines.Add((last, next));
                 last = next;
@@ -78,15 +78,15 @@ public static class DistanceField
     {
         var silhouette = new List<(Vector2, Vector2)>(lines.Count);
         var cuts = new List<float>();
-        foreach ((Vector2 a, Vector2 b) in lines)
+        foreach ((var a, var b) in lines)
         {
             cuts.Clear();
             cuts.Add(0);
-            Vector2 along = b - a;
-            foreach ((Vector2 c, Vector2 d) in lines)
+            var along = b - a;
+            foreach ((var c, var d) in lines)
             {
-                Vector2 other = d - c;
-                float cross = Cross(along, other);
+                var other = d - c;
+                var cross = Cross(along, other);
                 if (cross == 0)
                     continue;
                 float t = Cross(c - a, other) / cross, u = Cross(c - a, along) / cross;
@@ -96,10 +96,10 @@ public static class DistanceField
 
             cuts.Add(1);
             cuts.Sort();
-            Vector2 aside = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.02f;
-            for (int i = 1; i < cuts.Count; i++)
+            var aside = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.02f;
+            for (var i = 1; i < cuts.Count; i++)
             {
-                Vector2 middle = a + along * ((cuts[i - 1] + cuts[i]) / 2);
+                var middle = a + along * ((cuts[i - 1] + cuts[i]) / 2);
                 if (cuts[i] > cuts[i - 1] && (Turns(lines, middle + aside) == 0 || Turns(lines, middle - aside) == 0))
                     silhouette.Add((a + along * cuts[i - 1], a + along * cuts[i]));
             }
@@ -112,12 +112,12 @@ public static class DistanceField
     [MethodImpl(Compile.AtOnce)]
     private static int Turns(List<(Vector2 A, Vector2 B)> lines, Vector2 point)
     {
-        int turns = 0;
-        foreach ((Vector2 a, Vector2 b) in lines)
+        var turns = 0;
+        foreach ((var a, var b) in lines)
         {
             if (a.Y <= point.Y == b.Y <= point.Y)
                 continue;
-            float x = a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X);
+            var x = a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X);
             if (x > point.X)
                 turns += b.Y > a.Y ? 1 : -1;
         }
@@ -129,23 +129,23 @@ public static class DistanceField
     [MethodImpl(Compile.AtOnce)]
     private static void Measure(Vector2 a, Vector2 b, float reach, int width, int height, float[] distances)
     {
-        Vector2 along = b - a;
-        float scale = along == Vector2.Zero ? 0 : 1 / along.LengthSquared();
+        var along = b - a;
+        var scale = along == Vector2.Zero ? 0 : 1 / along.LengthSquared();
         int left = Math.Max(0, (int)(MathF.Min(a.X, b.X) - reach)), right = Math.Min(width - 1, (int)(MathF.Max(a.X, b.X) + reach));
         int low = Math.Max(0, (int)(MathF.Min(a.Y, b.Y) - reach)), high = Math.Min(height - 1, (int)(MathF.Max(a.Y, b.Y) + reach));
         // Several texels at once: screens that show new letters wait for this. A field is wider than that.
-        int lanes = Vector<float>.Count;
-        for (int y = low; y <= high; y++)
+        var lanes = Vector<float>.Count;
+        for (var y = low; y <= high; y++)
         {
-            float up = y + 0.5f - a.Y;
-            Span<float> row = distances.AsSpan(y * width, width);
-            for (int x = left; x <= right; x += lanes)
+            var up = y + 0.5f - a.Y;
+            var row = distances.AsSpan(y * width, width);
+            for (var x = left; x <= right; x += lanes)
             {
-                int first = Math.Min(x, width - lanes);
-                Vector<float> across = Vector<float>.Indices + new Vector<float>(first + 0.5f - a.X);
-                Vector<float> t = Vector.Clamp((across * along.X + new Vector<float>(up * along.Y)) * scale, Vector<float>.Zero, Vector<float>.One);
+                var first = Math.Min(x, width - lanes);
+                var across = Vector<float>.Indices + new Vector<float>(first + 0.5f - a.X);
+                var t = Vector.Clamp((across * along.X + new Vector<float>(up * along.Y)) * scale, Vector<float>.Zero, Vector<float>.One);
                 Vector<float> aside = across - t * along.X, above = new Vector<float>(up) - t * along.Y;
-                Span<float> nearest = row[first..];
+                var nearest = row[first..];
                 Vector.Min(new Vector<float>(nearest), aside * aside + above * above).CopyTo(nearest);
             }
         }
@@ -156,11 +156,11 @@ public static class DistanceField
     private static void Join(List<(Vector2 A, Vector2 B)> lines, bool evenOdd, int width, int height, float[] distances, float[] union)
     {
         var crossings = new List<(float X, int Turn)>();
-        for (int y = 0; y < height; y++)
+        for (var y = 0; y < height; y++)
         {
             crossings.Clear();
-            float level = y + 0.5f;
-            foreach ((Vector2 a, Vector2 b) in lines)
+            var level = y + 0.5f;
+            foreach ((var a, var b) in lines)
             {
                 if (a.Y <= level != b.Y <= level)
                     crossings.Add((a.X + (level - a.Y) / (b.Y - a.Y) * (b.X - a.X), b.Y > a.Y ? 1 : -1));
@@ -168,14 +168,14 @@ public static class DistanceField
 
             crossings.Sort();
             int next = 0, turns = 0;
-            for (int x = 0; x < width; x++)
+            for (var x = 0; x < width; x++)
             {
                 while (next < crossings.Count && crossings[next].X <= x + 0.5f)
                     turns += crossings[next++].Turn;
                 // In an even-odd shape each crossing counts, whichever way the line runs.
-                bool inside = evenOdd ? (next & 1) == 1 : turns != 0;
-                float distance = MathF.Sqrt(distances[y * width + x]);
-                ref float joined = ref union[y * width + x];
+                var inside = evenOdd ? (next & 1) == 1 : turns != 0;
+                var distance = MathF.Sqrt(distances[y * width + x]);
+                ref var joined = ref union[y * width + x];
                 joined = MathF.Max(joined, inside ? distance : -distance);
             }
         }

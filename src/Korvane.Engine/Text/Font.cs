@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// One weight of a typeface, with fonts to fall back on for the characters that it lacks. All measures are in em and
@@ -53,14 +53,14 @@ public sealed class Font
     /// <summary>How far the pen moves on after the character. Draws nothing, so it is cheap for measuring.</summary>
     public float Advance(int character)
     {
-        Font font = Holder(character) ?? this;
+        var font = Holder(character) ?? this;
         return font.File.Advance(font.File.GlyphOf(character)) * font.Scale * font.Stretch;
     }
 
     /// <summary>To be added between two neighbours; mostly 0 or slightly negative.</summary>
     public float Kerning(int left, int right)
     {
-        Font? font = Holder(left);
+        var font = Holder(left);
         return font == null || font != Holder(right)
             ? 0
             : font.File.Kerning(font.File.GlyphOf(left), font.File.GlyphOf(right)) * font.Scale * font.Stretch;
@@ -71,10 +71,10 @@ public sealed class Font
     /// </summary>
     public Glyph Glyph(int character, float size)
     {
-        bool large = size > GlyphAtlas.LargeFrom;
-        if (_glyphs.TryGetValue((character, large), out Glyph glyph))
+        var large = size > GlyphAtlas.LargeFrom;
+        if (_glyphs.TryGetValue((character, large), out var glyph))
             return glyph;
-        Font? holder = Holder(character);
+        var holder = Holder(character);
         glyph = holder == null || holder == this ? Draw(character, large) : holder.Glyph(character, size);
         _glyphs.Add((character, large), glyph);
         return glyph;
@@ -86,7 +86,7 @@ public sealed class Font
     {
         if (HasItself(character))
             return this;
-        foreach (Font fallback in Fallbacks)
+        foreach (var fallback in Fallbacks)
         {
             if (fallback.Holder(character) is { } holder)
                 return holder;
@@ -97,7 +97,7 @@ public sealed class Font
 
     private Glyph Draw(int character, bool large)
     {
-        int index = File.GlyphOf(character);
+        var index = File.GlyphOf(character);
         return Fonts.Atlas.Add([File.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large, Bolder) with { Advance = Advance(character) };
     }
 }

@@ -1,6 +1,6 @@
-using System.Buffers.Binary;
-
 namespace Korvane.Engine;
+
+using System.Buffers.Binary;
 
 /// <summary>
 /// The typefaces that come with the game: lettering for titles, numbers and buttons, and a plain face for reading.
@@ -38,14 +38,14 @@ public static class Fonts
 
     private static Font Get(bool title, int weight)
     {
-        if (!s_fonts.TryGetValue((title, weight), out Font? font))
+        if (!s_fonts.TryGetValue((title, weight), out var font))
             s_fonts.Add((title, weight), font = title ? MakeTitle(weight) : Inter(weight, 1, 1));
         return font;
     }
 
     private static Font MakeTitle(int weight)
     {
-        string name = weight switch { >= 800 => "BarlowCondensed_800ExtraBold", >= 700 => "BarlowCondensed_700Bold", _ => "BarlowCondensed_600SemiBold" };
+        var name = weight switch { >= 800 => "BarlowCondensed_800ExtraBold", >= 700 => "BarlowCondensed_700Bold", _ => "BarlowCondensed_600SemiBold" };
         return File.Exists(PathOf(name))
             ? new Font(name, new Lazy<TrueTypeFile>(() => Read(name))) { Fallbacks = [Inter(800, BesideTitles, 1)] }
             : Inter(900, 1, Narrowed);
@@ -67,16 +67,16 @@ public static class Fonts
     /// <summary>The package holds its fonts inside an assembly: each begins with a table directory that can be told.</summary>
     private static IEnumerable<TrueTypeFile> ReadInter()
     {
-        using Stream stream = typeof(Fonts).Assembly.GetManifestResourceStream("inter.bin")!;
+        using var stream = typeof(Fonts).Assembly.GetManifestResourceStream("inter.bin")!;
         var data = new byte[stream.Length];
         stream.ReadExactly(data);
-        for (int at = 0; at + 400 < data.Length; at++)
+        for (var at = 0; at + 400 < data.Length; at++)
         {
             int tables = data[at + 5];
             if (U32(at) != 0x00010000 || data[at + 4] != 0 || tables is < 9 or > 40 || U32(at + 12) != 0x47444546)
                 continue;
             long end = 0;
-            for (int i = 0; i < tables; i++)
+            for (var i = 0; i < tables; i++)
                 end = Math.Max(end, (long)U32(at + 20 + 16 * i) + U32(at + 24 + 16 * i));
             if (at + end > data.Length)
                 continue;

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// A letter or an icon ready to draw as <see cref="UiElementKind.Glyph"/>. Lengths are in em (icons: in icon sizes) and

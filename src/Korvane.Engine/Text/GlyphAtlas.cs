@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// The pictures that hold all letters and icons in use, filled as they are needed. Fonts and icons that share one are
@@ -25,18 +25,18 @@ public sealed class GlyphAtlas
     [MethodImpl(Compile.AtOnce)]
     public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large, float bolder = 0)
     {
-        int texels = large ? LargeTexels : Texels;
-        Matrix3x2 toTexels = toEm * Matrix3x2.CreateScale(texels);
-        float penScale = MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant()));
+        var texels = large ? LargeTexels : Texels;
+        var toTexels = toEm * Matrix3x2.CreateScale(texels);
+        var penScale = MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant()));
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (Outline outline in outlines)
+        foreach (var outline in outlines)
         {
             var margin = new Vector2(DistanceField.Reach + outline.Pen / 2 * penScale);
-            foreach (IReadOnlyList<Vector2> contour in outline.Contours)
+            foreach (var contour in outline.Contours)
             {
-                foreach (Vector2 point in contour)
+                foreach (var point in contour)
                 {
-                    Vector2 texel = Vector2.Transform(point, toTexels);
+                    var texel = Vector2.Transform(point, toTexels);
                     min = Vector2.Min(min, texel - margin);
                     max = Vector2.Max(max, texel + margin);
                 }
@@ -47,9 +47,9 @@ public sealed class GlyphAtlas
             return default;
 
         int width = Math.Min((int)MathF.Ceiling(max.X - min.X), PageSize), height = Math.Min((int)MathF.Ceiling(max.Y - min.Y), PageSize);
-        Picture page = MakeRoom(width, height);
+        var page = MakeRoom(width, height);
         _awaited.Add(new Field(outlines, toTexels * Matrix3x2.CreateTranslation(-min), page, _x, _y, width, height, bolder * texels));
-        Vector4 source = new Vector4(_x, _y, _x + width, _y + height) / PageSize;
+        var source = new Vector4(_x, _y, _x + width, _y + height) / PageSize;
         _x += width + 1;
         return new Glyph(page, source, min / texels, new Vector2(width, height) / texels, 0);
     }
@@ -63,7 +63,7 @@ public sealed class GlyphAtlas
         if (_awaited.Count == 0)
             return;
         Parallel.ForEach(_awaited, static field => field.Draw());
-        foreach (Field field in _awaited)
+        foreach (var field in _awaited)
             field.Page.Changed();
         _awaited.Clear();
     }
@@ -98,9 +98,9 @@ public sealed class GlyphAtlas
         {
             var texels = new byte[Width * Height];
             DistanceField.Draw(Outlines, ToTexels, Width, Height, texels, Bolder);
-            for (int y = 0; y < Height; y++)
+            for (var y = 0; y < Height; y++)
             {
-                for (int x = 0; x < Width; x++)
+                for (var x = 0; x < Width; x++)
                     Page.Pixels[((Top + y) * PageSize + Left + x) * 4 + 3] = texels[y * Width + x];
             }
         }

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Buffers.Binary;
 using System.Numerics;
-
-namespace Korvane.Engine;
 
 /// <summary>Reads from a font how much closer some neighbours stand: the pair lists of its positioning table.</summary>
 internal sealed class KerningTable
@@ -16,20 +16,20 @@ internal sealed class KerningTable
         _data = data;
         int features = table + U16(table + 6), lookups = table + U16(table + 8);
         var kerning = new SortedSet<int>();
-        for (int i = 0; i < U16(features); i++)
+        for (var i = 0; i < U16(features); i++)
         {
-            int entry = features + 2 + i * 6;
+            var entry = features + 2 + i * 6;
             if (!data.AsSpan(entry, 4).SequenceEqual("kern"u8))
                 continue;
-            int feature = features + U16(entry + 4);
-            for (int j = 0; j < U16(feature + 2); j++)
+            var feature = features + U16(entry + 4);
+            for (var j = 0; j < U16(feature + 2); j++)
                 kerning.Add(U16(feature + 4 + j * 2));
         }
 
-        foreach (int number in kerning)
+        foreach (var number in kerning)
         {
-            int lookup = lookups + U16(lookups + 2 + number * 2);
-            for (int i = 0; i < U16(lookup + 4); i++)
+            var lookup = lookups + U16(lookups + 2 + number * 2);
+            for (var i = 0; i < U16(lookup + 4); i++)
             {
                 int list = lookup + U16(lookup + 6 + i * 2), kind = U16(lookup);
                 if (kind == Extension)
@@ -43,9 +43,9 @@ internal sealed class KerningTable
     /// <summary>In the font's own units.</summary>
     public int Between(int left, int right)
     {
-        if (_known.TryGetValue((left, right), out int value))
+        if (_known.TryGetValue((left, right), out var value))
             return value;
-        foreach (int list in _lists)
+        foreach (var list in _lists)
         {
             if (Find(list, left, right) is not { } found)
                 continue;
@@ -60,30 +60,30 @@ internal sealed class KerningTable
     /// <summary>None when the list doesn't know the left glyph, or this pair; the next list may.</summary>
     private int? Find(int list, int left, int right)
     {
-        int place = PlaceIn(list + U16(list + 2), left);
+        var place = PlaceIn(list + U16(list + 2), left);
         int format = U16(list + 4), second = U16(list + 6);
         if (place < 0 || (format & Advance) == 0)
             return null;
-        int width = 2 * (BitOperations.PopCount((uint)format) + BitOperations.PopCount((uint)second));
-        int advance = 2 * BitOperations.PopCount((uint)(format & (Advance - 1)));
+        var width = 2 * (BitOperations.PopCount((uint)format) + BitOperations.PopCount((uint)second));
+        var advance = 2 * BitOperations.PopCount((uint)(format & (Advance - 1)));
         if (U16(list) == 2)
         {
             int row = ClassOf(list + U16(list + 8), left), column = ClassOf(list + U16(list + 10), right);
             return S16(list + 16 + (row * U16(list + 14) + column) * width + advance);
         }
 
-        int pairs = list + U16(list + 10 + place * 2);
-        int found = Search(pairs + 2, U16(pairs), width + 2, right);
+        var pairs = list + U16(list + 10 + place * 2);
+        var found = Search(pairs + 2, U16(pairs), width + 2, right);
         return found < 0 ? null : S16(found + 2 + advance);
     }
 
     /// <summary>The glyph's place in a coverage list, or below 0.</summary>
     private int PlaceIn(int coverage, int glyph)
     {
-        int count = U16(coverage + 2);
+        var count = U16(coverage + 2);
         if (U16(coverage) == 1)
             return Search(coverage + 4, count, 2, glyph) is >= 0 and var at ? (at - coverage - 4) / 2 : -1;
-        int range = SearchRange(coverage + 4, count, glyph);
+        var range = SearchRange(coverage + 4, count, glyph);
         return range < 0 ? -1 : U16(range + 4) + glyph - U16(range);
     }
 
@@ -91,11 +91,11 @@ internal sealed class KerningTable
     {
         if (U16(classes) == 1)
         {
-            int index = glyph - U16(classes + 2);
+            var index = glyph - U16(classes + 2);
             return index >= 0 && index < U16(classes + 4) ? U16(classes + 6 + index * 2) : 0;
         }
 
-        int range = SearchRange(classes + 4, U16(classes + 2), glyph);
+        var range = SearchRange(classes + 4, U16(classes + 2), glyph);
         return range < 0 ? 0 : U16(range + 4);
     }
 

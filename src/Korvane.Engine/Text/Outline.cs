@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Globalization;
 using System.Numerics;
-
-namespace Korvane.Engine;
 
 /// <summary>A shape made of contours: filled, or drawn along with a round pen. Curves become short lines at once.</summary>
 public sealed class Outline
@@ -51,9 +51,9 @@ public sealed class Outline
 
     public void QuadTo(Vector2 control, Vector2 end)
     {
-        Vector2 start = _pen;
-        int steps = Steps((start - 2 * control + end).Length() / 4);
-        for (int i = 1; i <= steps; i++)
+        var start = _pen;
+        var steps = Steps((start - 2 * control + end).Length() / 4);
+        for (var i = 1; i <= steps; i++)
         {
             float t = (float)i / steps, u = 1 - t;
             LineTo(u * u * start + 2 * u * t * control + t * t * end);
@@ -62,10 +62,10 @@ public sealed class Outline
 
     public void CubicTo(Vector2 control1, Vector2 control2, Vector2 end)
     {
-        Vector2 start = _pen;
-        float bend = MathF.Max((start - 2 * control1 + control2).Length(), (control1 - 2 * control2 + end).Length());
-        int steps = Steps(bend * 0.75f);
-        for (int i = 1; i <= steps; i++)
+        var start = _pen;
+        var bend = MathF.Max((start - 2 * control1 + control2).Length(), (control1 - 2 * control2 + end).Length());
+        var steps = Steps(bend * 0.75f);
+        for (var i = 1; i <= steps; i++)
         {
             float t = (float)i / steps, u = 1 - t;
             LineTo(u * u * u * start + 3 * u * u * t * control1 + 3 * u * t * t * control2 + t * t * t * end);
@@ -75,7 +75,7 @@ public sealed class Outline
     /// <summary>An arc of an upright ellipse.</summary>
     public void ArcTo(Vector2 radii, bool largeArc, bool sweep, Vector2 end)
     {
-        Vector2 start = _pen;
+        var start = _pen;
         if (radii.X <= 0 || radii.Y <= 0 || start == end)
         {
             LineTo(end);
@@ -84,7 +84,7 @@ public sealed class Outline
 
         // On the unit circle the centre lies on the middle line between both points.
         Vector2 a = start / radii, b = end / radii;
-        float half = (b - a).Length() / 2;
+        var half = (b - a).Length() / 2;
         if (half > 1)
         {
             radii *= half;
@@ -93,18 +93,18 @@ public sealed class Outline
             half = 1;
         }
 
-        Vector2 side = new Vector2(a.Y - b.Y, b.X - a.X) / (2 * half);
-        Vector2 centre = (a + b) / 2 + side * MathF.Sqrt(1 - half * half) * (largeArc == sweep ? -1 : 1);
-        float from = MathF.Atan2(a.Y - centre.Y, a.X - centre.X);
-        float turn = MathF.Atan2(b.Y - centre.Y, b.X - centre.X) - from;
+        var side = new Vector2(a.Y - b.Y, b.X - a.X) / (2 * half);
+        var centre = (a + b) / 2 + side * MathF.Sqrt(1 - half * half) * (largeArc == sweep ? -1 : 1);
+        var from = MathF.Atan2(a.Y - centre.Y, a.X - centre.X);
+        var turn = MathF.Atan2(b.Y - centre.Y, b.X - centre.X) - from;
         if (sweep && turn < 0)
             turn += MathF.Tau;
         else if (!sweep && turn > 0)
             turn -= MathF.Tau;
-        int steps = Math.Max(2, (int)MathF.Ceiling(MathF.Abs(turn) * MathF.Sqrt(MathF.Max(radii.X, radii.Y) / (8 * _tolerance))));
-        for (int i = 1; i < steps; i++)
+        var steps = Math.Max(2, (int)MathF.Ceiling(MathF.Abs(turn) * MathF.Sqrt(MathF.Max(radii.X, radii.Y) / (8 * _tolerance))));
+        for (var i = 1; i < steps; i++)
         {
-            (float sin, float cos) = MathF.SinCos(from + turn * i / steps);
+            (var sin, var cos) = MathF.SinCos(from + turn * i / steps);
             LineTo((centre + new Vector2(cos, sin)) * radii);
         }
 
@@ -124,10 +124,10 @@ public sealed class Outline
     /// <summary>Adds the contours of another outline, moved and stretched.</summary>
     internal void Add(Outline other, in Matrix3x2 placement)
     {
-        foreach (List<Vector2> contour in other._contours)
+        foreach (var contour in other._contours)
         {
             var moved = new List<Vector2>(contour.Count);
-            foreach (Vector2 point in contour)
+            foreach (var point in contour)
                 moved.Add(Vector2.Transform(point, placement));
             _contours.Add(moved);
         }
@@ -148,9 +148,9 @@ public sealed class Outline
             {
                 if (char.IsAsciiLetter(_text[_at]))
                     command = _text[_at++];
-                Vector2 from = char.IsAsciiLetterLower(command) ? outline._pen : Vector2.Zero;
-                Vector2 pen = outline._pen;
-                char kind = char.ToUpperInvariant(command);
+                var from = char.IsAsciiLetterLower(command) ? outline._pen : Vector2.Zero;
+                var pen = outline._pen;
+                var kind = char.ToUpperInvariant(command);
                 switch (kind)
                 {
                     case 'M':
@@ -168,7 +168,7 @@ public sealed class Outline
                         break;
                     case 'C':
                     case 'S':
-                        Vector2 first = kind == 'C' ? from + Point() : previous is 'C' or 'S' ? 2 * pen - _lastControl : pen;
+                        var first = kind == 'C' ? from + Point() : previous is 'C' or 'S' ? 2 * pen - _lastControl : pen;
                         _lastControl = from + Point();
                         outline.CubicTo(first, _lastControl, from + Point());
                         break;
@@ -178,7 +178,7 @@ public sealed class Outline
                         outline.QuadTo(_lastControl, from + Point());
                         break;
                     case 'A':
-                        Vector2 radii = Point();
+                        var radii = Point();
                         Number();
                         outline.ArcTo(radii, Flag(), Flag(), from + Point());
                         break;
@@ -208,8 +208,8 @@ public sealed class Outline
         {
             if (!More())
                 throw new FormatException("The path ends where a number should stand.");
-            int start = _at;
-            bool point = false;
+            var start = _at;
+            var point = false;
             while (_at < _text.Length && (char.IsAsciiDigit(_text[_at]) || (_text[_at] == '.' && !point) || (_text[_at] == '-' && _at == start)))
                 point |= _text[_at++] == '.';
             return float.Parse(_text[start.._at], NumberStyles.Float, CultureInfo.InvariantCulture);

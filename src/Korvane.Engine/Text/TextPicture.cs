@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>Writes a few words, or an icon, into a picture of their own, for what stands or lies in the 3D world.</summary>
 public static class TextPicture
@@ -12,15 +12,15 @@ public static class TextPicture
     /// <param name="height">Of a line, in pixels, from the highest letter to the lowest.</param>
     public static Picture Write(string text, Font font, int height, float spacing = 0)
     {
-        float size = height / (font.Ascent + font.Descent);
+        var size = height / (font.Ascent + font.Descent);
         (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
         float[] widths = [.. lines.Select(line => line[^1].X)];
-        int step = (int)(height * LineSpacing);
-        Picture picture = Picture.Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
-        for (int line = 0; line < lines.Length; line++)
+        var step = (int)(height * LineSpacing);
+        var picture = Picture.Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
+        for (var line = 0; line < lines.Length; line++)
         {
             Vector2 pen = new((widths.Max() - widths[line]) / 2 + 1, font.Descent * size + step * (lines.Length - 1 - line));
-            foreach ((Glyph glyph, float x) in lines[line])
+            foreach ((var glyph, var x) in lines[line])
                 Draw(picture, glyph, pen + new Vector2(x, 0), size);
         }
 
@@ -31,7 +31,7 @@ public static class TextPicture
     /// <param name="size">Of the picture, in pixels.</param>
     public static Picture Write(VectorIcon icon, int size)
     {
-        Picture picture = Picture.Blank(size, size);
+        var picture = Picture.Blank(size, size);
         Draw(picture, icon.Glyph(size), Vector2.Zero, size);
         return picture;
     }
@@ -40,8 +40,8 @@ public static class TextPicture
     private static IEnumerable<(Glyph Glyph, float X)> Set(string line, Font font, float size, float spacing)
     {
         float pen = 0;
-        int last = 0;
-        foreach (System.Text.Rune rune in line.EnumerateRunes())
+        var last = 0;
+        foreach (var rune in line.EnumerateRunes())
         {
             if (last != 0)
                 pen += (font.Kerning(last, rune.Value) + spacing) * size;
@@ -60,25 +60,25 @@ public static class TextPicture
             return;
         Fonts.Atlas.DrawAwaited();
         Vector2 low = pen + glyph.Offset * size, high = low + glyph.Size * size;
-        Vector4 source = glyph.Source * new Vector4(field.Width, field.Height, field.Width, field.Height);
-        Vector2 step = new Vector2(source.Z - source.X, source.W - source.Y) / (high - low);
+        var source = glyph.Source * new Vector4(field.Width, field.Height, field.Width, field.Height);
+        var step = new Vector2(source.Z - source.X, source.W - source.Y) / (high - low);
         // How many pixels of the picture the field's values change over, from nothing to full.
-        float slope = DistanceField.Reach * 2 / step.X;
+        var slope = DistanceField.Reach * 2 / step.X;
         int left = Math.Max((int)MathF.Ceiling(low.X - 0.5f), 0), right = Math.Min((int)(high.X + 0.5f), to.Width);
         int bottom = Math.Max((int)MathF.Ceiling(low.Y - 0.5f), 0), top = Math.Min((int)(high.Y + 0.5f), to.Height);
         byte[] values = field.Pixels, pixels = to.Pixels;
-        int row = field.Width * 4;
-        for (int y = bottom; y < top; y++)
+        var row = field.Width * 4;
+        for (var y = bottom; y < top; y++)
         {
-            float fieldY = source.W - (y + 0.5f - low.Y) * step.Y - 0.5f;
-            int y0 = Math.Clamp((int)fieldY, 0, field.Height - 2);
-            for (int x = left; x < right; x++)
+            var fieldY = source.W - (y + 0.5f - low.Y) * step.Y - 0.5f;
+            var y0 = Math.Clamp((int)fieldY, 0, field.Height - 2);
+            for (var x = left; x < right; x++)
             {
-                float fieldX = source.X + (x + 0.5f - low.X) * step.X - 0.5f;
+                var fieldX = source.X + (x + 0.5f - low.X) * step.X - 0.5f;
                 int x0 = Math.Clamp((int)fieldX, 0, field.Width - 2), at = y0 * row + x0 * 4 + 3;
                 float above = float.Lerp(values[at], values[at + 4], fieldX - x0), below = float.Lerp(values[at + row], values[at + row + 4], fieldX - x0);
-                float ink = Math.Clamp((float.Lerp(above, below, fieldY - y0) / 255 - 0.5f) * slope + 0.5f, 0, 1);
-                ref byte alpha = ref pixels[((to.Height - 1 - y) * to.Width + x) * 4 + 3];
+                var ink = Math.Clamp((float.Lerp(above, below, fieldY - y0) / 255 - 0.5f) * slope + 0.5f, 0, 1);
+                ref var alpha = ref pixels[((to.Height - 1 - y) * to.Width + x) * 4 + 3];
                 alpha = Math.Max(alpha, (byte)(ink * 255));
             }
         }

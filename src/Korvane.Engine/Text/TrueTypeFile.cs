@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Buffers.Binary;
 using System.Numerics;
-
-namespace Korvane.Engine;
 
 /// <summary>Reads characters, measures and outlines from a TrueType font. All lengths are in em, y up.</summary>
 public sealed class TrueTypeFile
@@ -22,7 +22,7 @@ public sealed class TrueTypeFile
         _data = data;
         if (data.Length < 12 || U32(0) is not (0x00010000 or 0x74727565))
             throw new InvalidDataException("This is no TrueType font.");
-        for (int i = 0; i < U16(4); i++)
+        for (var i = 0; i < U16(4); i++)
             _tables[System.Text.Encoding.ASCII.GetString(data, 12 + i * 16, 4)] = (int)U32(12 + i * 16 + 8);
 
         int head = Table("head"), lines = Table("hhea");
@@ -32,10 +32,10 @@ public sealed class TrueTypeFile
         Descent = -S16(lines + 6) / _em;
         LineGap = S16(lines + 8) / _em;
         _measured = U16(lines + 34);
-        CapHeight = _tables.TryGetValue("OS/2", out int style) && U16(style) >= 2 ? S16(style + 88) / _em : 0.7f;
+        CapHeight = _tables.TryGetValue("OS/2", out var style) && U16(style) >= 2 ? S16(style + 88) / _em : 0.7f;
         Weight = _tables.ContainsKey("OS/2") ? U16(style + 4) : 400;
         ReadCharacters();
-        if (_tables.TryGetValue("GPOS", out int places))
+        if (_tables.TryGetValue("GPOS", out var places))
             _kerning = new KerningTable(data, places);
     }
 
@@ -64,9 +64,9 @@ public sealed class TrueTypeFile
     private void ReadCharacters()
     {
         int table = Table("cmap"), best = 0;
-        for (int i = 0; i < U16(table + 2); i++)
+        for (var i = 0; i < U16(table + 2); i++)
         {
-            int map = table + (int)U32(table + 4 + i * 8 + 4);
+            var map = table + (int)U32(table + 4 + i * 8 + 4);
             // Format 12 knows all planes; format 4 is what simple fonts have.
             if (U16(map) == 12 || (U16(map) == 4 && best == 0))
                 best = map;
@@ -76,11 +76,11 @@ public sealed class TrueTypeFile
             throw new InvalidDataException("The font has no table of Unicode characters.");
         if (U16(best) == 12)
         {
-            for (int i = 0; i < U32(best + 12); i++)
+            for (var i = 0; i < U32(best + 12); i++)
             {
-                int group = best + 16 + i * 12;
+                var group = best + 16 + i * 12;
                 uint first = U32(group), last = U32(group + 4), glyph = U32(group + 8);
-                for (uint character = first; character <= last; character++)
+                for (var character = first; character <= last; character++)
                     _glyphs[(int)character] = (int)(glyph + character - first);
             }
 
@@ -88,12 +88,12 @@ public sealed class TrueTypeFile
         }
 
         int twice = U16(best + 6), ends = best + 14, starts = ends + twice + 2, steps = starts + twice, offsets = steps + twice;
-        for (int at = 0; at < twice; at += 2)
+        for (var at = 0; at < twice; at += 2)
         {
             int offset = U16(offsets + at);
             for (int character = U16(starts + at); character <= U16(ends + at) && character != 0xFFFF; character++)
             {
-                int glyph = offset == 0 ? character : U16(offsets + at + offset + (character - U16(starts + at)) * 2);
+                var glyph = offset == 0 ? character : U16(offsets + at + offset + (character - U16(starts + at)) * 2);
                 if (offset == 0 || glyph != 0)
                     glyph = (glyph + U16(steps + at)) & 0xFFFF;
                 if (glyph != 0)
@@ -105,8 +105,8 @@ public sealed class TrueTypeFile
     private void Read(int glyph, Outline outline, int depth)
     {
         int places = Table("loca"), shapes = Table("glyf");
-        int start = _longPlaces ? (int)U32(places + glyph * 4) : U16(places + glyph * 2) * 2;
-        int end = _longPlaces ? (int)U32(places + glyph * 4 + 4) : U16(places + glyph * 2 + 2) * 2;
+        var start = _longPlaces ? (int)U32(places + glyph * 4) : U16(places + glyph * 2) * 2;
+        var end = _longPlaces ? (int)U32(places + glyph * 4 + 4) : U16(places + glyph * 2 + 2) * 2;
         if (end <= start || depth > 8)
             return;
         int contours = S16(shapes + start);
@@ -124,7 +124,7 @@ public sealed class TrueTypeFile
             flags = U16(at);
             int glyph = U16(at + 2);
             at += 4;
-            Vector2 offset = (flags & Words) != 0 ? new Vector2(S16(at), S16(at + 2)) : new Vector2((sbyte)_data[at], (sbyte)_data[at + 1]);
+            var offset = (flags & Words) != 0 ? new Vector2(S16(at), S16(at + 2)) : new Vector2((sbyte)_data[at], (sbyte)_data[at + 1]);
             at += (flags & Words) != 0 ? 4 : 2;
             if ((flags & Offsets) == 0)
                 offset = Vector2.Zero;
@@ -166,9 +166,9 @@ public sealed class TrueTypeFile
         at += 2 + U16(at);
 
         var flags = new byte[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            byte flag = flags[i] = _data[at++];
+            var flag = flags[i] = _data[at++];
             if ((flag & Repeat) == 0)
                 continue;
             for (int times = _data[at++]; times > 0 && i + 1 < count; times--)
@@ -176,11 +176,11 @@ public sealed class TrueTypeFile
         }
 
         var points = new Vector2[count];
-        int place = 0;
-        for (int i = 0; i < count; i++)
+        var place = 0;
+        for (var i = 0; i < count; i++)
             points[i].X = (place += Step(flags[i], XShort, XSame)) / _em;
         place = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             points[i].Y = (place += Step(flags[i], YShort, YSame)) / _em;
 
         for (int contour = 0, first = 0; contour < contours; contour++)
@@ -208,15 +208,15 @@ public sealed class TrueTypeFile
         int count = points.Length, start = 0;
         while (start < count && (flags[start] & OnCurve) == 0)
             start++;
-        Vector2 begin = start < count ? points[start] : (points[0] + points[count - 1]) / 2;
+        var begin = start < count ? points[start] : (points[0] + points[count - 1]) / 2;
         if (start == count)
             start = count - 1;
         outline.MoveTo(begin);
         Vector2? control = null;
-        for (int i = 1; i <= count; i++)
+        for (var i = 1; i <= count; i++)
         {
-            int at = (start + i) % count;
-            Vector2 point = points[at];
+            var at = (start + i) % count;
+            var point = points[at];
             if ((flags[at] & OnCurve) != 0)
             {
                 if (control is { } bend)
@@ -236,7 +236,7 @@ public sealed class TrueTypeFile
             outline.QuadTo(final, begin);
     }
 
-    private int Table(string name) => _tables.TryGetValue(name, out int at) ? at : throw new InvalidDataException($"The font has no '{name}' table.");
+    private int Table(string name) => _tables.TryGetValue(name, out var at) ? at : throw new InvalidDataException($"The font has no '{name}' table.");
 
     private ushort U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(_data.AsSpan(at));
     private short S16(int at) => BinaryPrimitives.ReadInt16BigEndian(_data.AsSpan(at));

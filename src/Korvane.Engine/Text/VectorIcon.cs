@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// A one-coloured icon from solid shapes on a grid of 24 units, x to the right and y down. Drawn as a glyph, it is sharp
@@ -48,8 +48,8 @@ public sealed class VectorIcon
     /// </summary>
     public Glyph Glyph(float size)
     {
-        bool large = size > GlyphAtlas.LargeFrom;
-        ref Glyph glyph = ref large ? ref _large : ref _small;
+        var large = size > GlyphAtlas.LargeFrom;
+        ref var glyph = ref large ? ref _large : ref _small;
         if (glyph.Picture == null)
             glyph = Fonts.Atlas.Add(_shapes, Matrix3x2.CreateScale(1 / 24f, -1 / 24f) * Matrix3x2.CreateTranslation(0, 1), large) with { Advance = 1 };
         return glyph;

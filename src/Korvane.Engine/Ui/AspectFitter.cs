@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Keeps its rectangle's proportions.</summary>
 public sealed class AspectFitter : UiComponent, IUiLayout, IUiContent
@@ -15,17 +15,17 @@ public sealed class AspectFitter : UiComponent, IUiLayout, IUiContent
 
     public void Arrange(int axis)
     {
-        UiRect rect = Rect;
-        Vector2 outer = (rect.Parent as UiRect)?.Size ?? Vector2.Zero;
+        var rect = Rect;
+        var outer = (rect.Parent as UiRect)?.Size ?? Vector2.Zero;
         switch (Mode)
         {
             case AspectMode.HeightFromWidth when axis == 1:
                 rect.Fit(1, rect.Width / Ratio);
                 break;
             case AspectMode.Inside or AspectMode.Cover:
-                bool byWidth = outer.X < outer.Y * Ratio == (Mode == AspectMode.Inside);
-                float width = byWidth ? outer.X : outer.Y * Ratio;
-                bool late = axis == 1 && rect.Width != width;
+                var byWidth = outer.X < outer.Y * Ratio == (Mode == AspectMode.Inside);
+                var width = byWidth ? outer.X : outer.Y * Ratio;
+                var late = axis == 1 && rect.Width != width;
                 rect.Fit(0, width);
                 rect.Fit(1, width / Ratio);
                 // The parent's height came after the widths were dealt out: what lies inside needs another round.

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Points of a rectangle, for anchors, pivots and alignment.</summary>
 public static class At

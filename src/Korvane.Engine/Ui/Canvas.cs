@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// The plane that a screen is laid out and drawn on: at least 1080 × 1920 units, as large as fits the screen, centred.
@@ -90,8 +90,8 @@ public sealed class Canvas : UiComponent
     /// <summary>Fits the canvas to the screen and its camera. Costs next to nothing while neither changed.</summary>
     internal void Place()
     {
-        Screen screen = World.Use<Screen>();
-        Camera? camera = ActingCamera;
+        var screen = World.Use<Screen>();
+        var camera = ActingCamera;
         PixelSize = camera?.PixelSize ?? screen.Size;
         if (Mode == CanvasMode.World)
         {
@@ -99,11 +99,11 @@ public sealed class Canvas : UiComponent
         }
         else
         {
-            float scale = MathF.Min(PixelSize.X / ReferenceSize.X, PixelSize.Y / ReferenceSize.Y);
+            var scale = MathF.Min(PixelSize.X / ReferenceSize.X, PixelSize.Y / ReferenceSize.Y);
             ScaleFactor = scale;
             Borders = screen.Borders / scale;
-            WindowRoom room = World.Use<WindowRoom>();
-            float beside = (PixelSize.X / scale - ReferenceSize.X) / 2;
+            var room = World.Use<WindowRoom>();
+            var beside = (PixelSize.X / scale - ReferenceSize.X) / 2;
             var fit = (beside, camera?.Target == null ? room.Aside(this, beside) : 0, room.TakenWhole);
             if (_fit != fit)
             {
@@ -112,20 +112,20 @@ public sealed class Canvas : UiComponent
                 Owner.GetAllBelow<WindowFitter>().ForEach(static fitter => fitter.Refit());
             }
 
-            UiRect rect = Rect;
+            var rect = Rect;
             rect.Pivot = new Vector2(0.5f);
             rect.SizeDelta = new Vector2(ReferenceSize.X, PixelSize.Y / scale);
-            float unit = camera == null ? 1 / UnitsPerMetre : camera.HeightAt(PlaneDistance) / rect.Height;
-            Vector3 outer = rect.Parent?.WorldScale ?? Vector3.One;
+            var unit = camera == null ? 1 / UnitsPerMetre : camera.HeightAt(PlaneDistance) / rect.Height;
+            var outer = rect.Parent?.WorldScale ?? Vector3.One;
             rect.LocalScale = new Vector3(unit) / outer;
             rect.Rotation = camera?.Transform.Rotation ?? Quaternion.Identity;
             rect.Position = (camera == null ? Vector3.Zero : camera.Transform.Position + camera.Transform.Forward * PlaneDistance)
                 + Vector3.Transform(new Vector3(Aside * unit, 0, 0), rect.Rotation);
         }
 
-        Matrix4x4 toPixels = camera?.WorldToPixels ?? FlatToPixels(PixelSize, ScaleFactor);
+        var toPixels = camera?.WorldToPixels ?? FlatToPixels(PixelSize, ScaleFactor);
         // One in the world may go along with something.
-        Matrix4x4 place = Mode == CanvasMode.World ? Rect.LocalToWorld : default;
+        var place = Mode == CanvasMode.World ? Rect.LocalToWorld : default;
         if (toPixels == WorldToPixels && place == _place)
             return;
         (WorldToPixels, _place) = (toPixels, place);
@@ -141,7 +141,7 @@ public sealed class Canvas : UiComponent
 
     private static Matrix4x4 FlatToPixels(Vector2 screen, float scale)
     {
-        float unit = UnitsPerMetre * scale;
+        var unit = UnitsPerMetre * scale;
         return new Matrix4x4 { M11 = unit, M22 = unit, M33 = 1, M41 = screen.X / 2, M42 = screen.Y / 2, M44 = 1 };
     }
 }

@@ -19,15 +19,15 @@ public sealed class CanvasService : WorldService
     private void LayOut()
     {
         // Callbacks about new sizes may switch canvases on and off.
-        for (int i = 0; i < _canvases.Count; i++)
+        for (var i = 0; i < _canvases.Count; i++)
         {
-            Canvas canvas = _canvases[i];
+            var canvas = _canvases[i];
             canvas.Place();
             LayoutPass.Run(canvas.Rect);
         }
 
         Sort();
-        for (int i = 0; i < _canvases.Count; i++)
+        for (var i = 0; i < _canvases.Count; i++)
             _canvases[i].Paint();
         Fonts.Atlas.DrawAwaited();
     }
@@ -35,10 +35,10 @@ public sealed class CanvasService : WorldService
     private void Sort()
     {
         // They are nearly always in order already.
-        for (int i = 1; i < _canvases.Count; i++)
+        for (var i = 1; i < _canvases.Count; i++)
         {
-            Canvas canvas = _canvases[i];
-            int to = i;
+            var canvas = _canvases[i];
+            var to = i;
             while (to > 0 && Compare(_canvases[to - 1], canvas) > 0)
             {
                 _canvases[to] = _canvases[to - 1];
@@ -51,7 +51,7 @@ public sealed class CanvasService : WorldService
 
     private static int Compare(Canvas a, Canvas b)
     {
-        int order = a.CameraDepth.CompareTo(b.CameraDepth);
+        var order = a.CameraDepth.CompareTo(b.CameraDepth);
         if (order == 0)
             order = a.SortingOrder.CompareTo(b.SortingOrder);
         if (order == 0)

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>The radii of a shape's corners.</summary>
 public readonly record struct Corners(float UpperLeft, float UpperRight, float LowerRight, float LowerLeft)

@@ -11,13 +11,13 @@ internal static class LayoutPass
 
     public static void Run(UiRect root)
     {
-        List<UiRect> resized = t_resized ?? [];
+        var resized = t_resized ?? [];
         t_resized = null;
-        for (int round = 0; round < MostRounds && root.Is(Stale.Arrange); round++)
+        for (var round = 0; round < MostRounds && root.Is(Stale.Arrange); round++)
         {
             Visit(root, 0, Stale.ArrangeX, resized);
             Visit(root, 1, Stale.ArrangeY, resized);
-            for (int i = 0; i < resized.Count; i++)
+            for (var i = 0; i < resized.Count; i++)
                 resized[i].Owner.RectResized();
             resized.Clear();
         }
@@ -34,10 +34,10 @@ internal static class LayoutPass
             if (!rect.Is(mark))
                 return;
             // Whoever changes the rectangle's own size marks it again, and the children get their places anew.
-            IReadOnlyList<SceneComponent> components = node.Owner.Components;
-            for (int round = 0; round < MostRounds && rect.Take(mark); round++)
+            var components = node.Owner.Components;
+            for (var round = 0; round < MostRounds && rect.Take(mark); round++)
             {
-                for (int i = 0; i < components.Count; i++)
+                for (var i = 0; i < components.Count; i++)
                 {
                     if (components[i] is IUiLayout && components[i].Enabled)
                         components[i].Guard(axis == 0 ? static c => ((IUiLayout)c).Arrange(0) : static c => ((IUiLayout)c).Arrange(1));
@@ -48,7 +48,7 @@ internal static class LayoutPass
                 resized.Add(rect);
         }
 
-        for (int i = 0; i < node.ChildCount; i++)
+        for (var i = 0; i < node.ChildCount; i++)
             Visit(node.Children[i], axis, mark, resized);
     }
 }

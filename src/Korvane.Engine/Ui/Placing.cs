@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Short ways to place objects with a <see cref="UiRect"/> while a tree is written. Each answers its object.</summary>
 public static class Placing
@@ -27,7 +27,7 @@ public static class Placing
     /// <summary>Hangs a point of the object to a point of its parent, moved right and up from there.</summary>
     public static T Anchor<T>(this T item, Vector2 ofParent, Vector2 ofItem, float right = 0, float up = 0) where T : SceneObject
     {
-        UiRect rect = item.Rect();
+        var rect = item.Rect();
         rect.AnchorMin = rect.AnchorMax = ofParent;
         rect.Pivot = ofItem;
         rect.AnchoredPosition = new Vector2(right, up);
@@ -62,7 +62,7 @@ public static class Placing
         this T item, Vector2 lower, Vector2 upper, float left = 0, float top = 0, float right = 0, float bottom = 0, Vector2? pivot = null)
         where T : SceneObject
     {
-        UiRect rect = item.Rect();
+        var rect = item.Rect();
         rect.Pivot = pivot ?? At.Middle;
         rect.AnchorMin = lower;
         rect.AnchorMax = upper;

@@ -1,7 +1,7 @@
+namespace Korvane.Engine;
+
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-
-namespace Korvane.Engine;
 
 /// <summary>What a <see cref="UiImage"/> or a text shows: a picture, a part of one, or an icon.</summary>
 public sealed class Sprite
@@ -46,7 +46,7 @@ public sealed class Sprite
     {
         if (Icon != null)
         {
-            float side = MathF.Min(size.X, size.Y);
+            var side = MathF.Min(size.X, size.Y);
             painter.AddGlyph(Icon.Glyph(side), corner + (size - new Vector2(side)) / 2, side, color);
         }
         else if (Slices == Vector4.Zero)
@@ -62,16 +62,16 @@ public sealed class Sprite
     private void PaintSlices(UiPainter painter, Vector2 corner, Vector2 size, Color color)
     {
         // Where each of the three columns and rows begins, here and in the picture, counted from the upper left.
-        Vector2 pixels = Size;
-        Vector4 edges = Slices * MathF.Min(1, MathF.Min(size.X / (Slices.X + Slices.Z), size.Y / (Slices.Y + Slices.W)));
+        var pixels = Size;
+        var edges = Slices * MathF.Min(1, MathF.Min(size.X / (Slices.X + Slices.Z), size.Y / (Slices.Y + Slices.W)));
         Span<float> x = [0, edges.X, size.X - edges.Z, size.X];
         Span<float> y = [0, edges.Y, size.Y - edges.W, size.Y];
         Span<float> u = [0, Slices.X / pixels.X, 1 - Slices.Z / pixels.X, 1];
         Span<float> v = [0, Slices.Y / pixels.Y, 1 - Slices.W / pixels.Y, 1];
         var part = new Vector2(Source.Z - Source.X, Source.W - Source.Y);
-        for (int row = 0; row < 3; row++)
+        for (var row = 0; row < 3; row++)
         {
-            for (int column = 0; column < 3; column++)
+            for (var column = 0; column < 3; column++)
             {
                 var piece = new Vector2(x[column + 1] - x[column], y[row + 1] - y[row]);
                 if (piece.X <= 0 || piece.Y <= 0)
@@ -84,7 +84,7 @@ public sealed class Sprite
 
     private ref UiElement Add(UiPainter painter, Vector2 corner, Vector2 size, Vector4 source, Color color)
     {
-        ref UiElement element = ref painter.Add(UiElementKind.Picture, corner, size);
+        ref var element = ref painter.Add(UiElementKind.Picture, corner, size);
         element.Picture = Picture;
         element.Source = source;
         element.Top = element.Bottom = color;

@@ -14,8 +14,8 @@ public sealed class Standing : SceneComponent
     /// <summary>What holds the outermost canvas: a screen can have several, which stay together.</summary>
     internal static Transform ScreenOf(Transform part)
     {
-        Transform outermost = part;
-        for (Transform? at = part; at != null; at = at.Parent)
+        var outermost = part;
+        for (var at = part; at != null; at = at.Parent)
         {
             if (at.Owner.Get<Canvas>() != null)
                 outermost = at;

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Korvane.Engine;
+
+using System.Runtime.InteropServices;
 
 /// <summary>
 /// A text as letters and lines. <see cref="Read"/> takes the text apart, <see cref="Break"/> fits it into a width; both
@@ -36,9 +36,9 @@ internal sealed class TextLayout
         _styles.Add(default);
         _brokenAt = float.NaN;
         int style = 0, previous = 0;
-        for (int at = 0; at < text.Length;)
+        for (var at = 0; at < text.Length;)
         {
-            if (tags && text[at] == '<' && ReadTag(text, at, ref style, sprites, out int pictured) is var length and > 0)
+            if (tags && text[at] == '<' && ReadTag(text, at, ref style, sprites, out var pictured) is var length and > 0)
             {
                 if (pictured > 0)
                     _letters.Add(new Letter(Letter.Picture, at, PictureWidth, pictured));
@@ -47,8 +47,8 @@ internal sealed class TextLayout
                 continue;
             }
 
-            int character = char.IsSurrogatePair(text, at) ? char.ConvertToUtf32(text, at) : text[at];
-            float advance = character == '\n' ? 0 : font.Advance(character) + spacing;
+            var character = char.IsSurrogatePair(text, at) ? char.ConvertToUtf32(text, at) : text[at];
+            var advance = character == '\n' ? 0 : font.Advance(character) + spacing;
             if (previous != 0 && _letters.Count > 0)
                 CollectionsMarshal.AsSpan(_letters)[^1].Advance += font.Kerning(previous, character);
             _letters.Add(new Letter(character, at, advance, style));
@@ -65,13 +65,13 @@ internal sealed class TextLayout
         _brokenAt = width;
         _lines.Clear();
         Width = 0;
-        Span<Letter> letters = CollectionsMarshal.AsSpan(_letters);
+        var letters = CollectionsMarshal.AsSpan(_letters);
         int first = 0, breakAt = -1;
         float x = 0, inked = 0, inkedAtBreak = 0;
-        bool goodBreak = false;
-        for (int i = 0; i < letters.Length; i++)
+        var goodBreak = false;
+        for (var i = 0; i < letters.Length; i++)
         {
-            ref Letter letter = ref letters[i];
+            ref var letter = ref letters[i];
             if (letter.Character == '\n')
             {
                 End(first, i, inked);
@@ -81,11 +81,11 @@ internal sealed class TextLayout
                 continue;
             }
 
-            bool space = letter.Character is ' ' or '\t';
+            var space = letter.Character is ' ' or '\t';
             // A thousandth of slack: a text must fit into the width that it asked for.
             if (!space && i > first && x + letter.Advance > width + 0.001f)
             {
-                int next = breakAt > first ? breakAt : i;
+                var next = breakAt > first ? breakAt : i;
                 End(first, next, breakAt > first ? inkedAtBreak : inked);
                 first = next;
                 breakAt = -1;
@@ -101,8 +101,8 @@ internal sealed class TextLayout
             if (!space && (i + 1 == letters.Length || !CanBreakBetween(letter.Character, letters[i + 1].Character)))
                 continue;
             // A line may end a third early if that keeps a word whole, or at its half if else one or two letters were left.
-            bool good = space || EndsPhrase(letter.Character, letters[i + 1].Character);
-            float early = letters.Length - i < 4 ? 0.5f : goodBreak ? 0.66f : 1;
+            var good = space || EndsPhrase(letter.Character, letters[i + 1].Character);
+            var early = letters.Length - i < 4 ? 0.5f : goodBreak ? 0.66f : 1;
             if (good || breakAt <= first || inkedAtBreak < early * width)
             {
                 breakAt = i + 1;
@@ -143,14 +143,14 @@ internal sealed class TextLayout
     private int ReadTag(string text, int at, ref int style, Func<string, Sprite?> sprites, out int pictured)
     {
         pictured = 0;
-        int end = text.IndexOf('>', at);
+        var end = text.IndexOf('>', at);
         if (end < 0)
             return 0;
-        ReadOnlySpan<char> tag = text.AsSpan(at + 1, end - at - 1);
-        int length = end + 1 - at;
+        var tag = text.AsSpan(at + 1, end - at - 1);
+        var length = end + 1 - at;
         if (tag is ['/', .. var closing])
         {
-            for (int i = _open.Count - 1; i >= 0; i--)
+            for (var i = _open.Count - 1; i >= 0; i--)
             {
                 if (!closing.SequenceEqual(_open[i].Tag))
                     continue;
@@ -162,18 +162,18 @@ internal sealed class TextLayout
             return 0;
         }
 
-        int equals = tag.IndexOf('=');
-        ReadOnlySpan<char> name = equals < 0 ? tag : tag[..equals];
-        ReadOnlySpan<char> value = equals < 0 ? [] : tag[(equals + 1)..].Trim('"');
-        TextStyle next = _styles[style];
+        var equals = tag.IndexOf('=');
+        var name = equals < 0 ? tag : tag[..equals];
+        var value = equals < 0 ? [] : tag[(equals + 1)..].Trim('"');
+        var next = _styles[style];
         string known;
         switch (name)
         {
-            case "color" when Color.TryHex(value, out Color color):
+            case "color" when Color.TryHex(value, out var color):
                 next.Color = color;
                 known = "color";
                 break;
-            case "mark" when Color.TryHex(value, out Color mark):
+            case "mark" when Color.TryHex(value, out var mark):
                 next.Mark = mark;
                 known = "mark";
                 break;

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Children in cells of one size, row by row from the top. Without a number of columns, as many as fit.</summary>
 public sealed class UiGrid : UiLayout
@@ -16,22 +16,22 @@ public sealed class UiGrid : UiLayout
 
     public override (float Min, float Preferred) Measure(int axis)
     {
-        int count = CollectItems().Count;
+        var count = CollectItems().Count;
         if (axis == 0)
             return (Length(0, Columns > 0 ? Math.Min(Columns, count) : Math.Min(1, count)), Length(0, Columns > 0 ? Math.Min(Columns, count) : count));
-        float height = Length(1, Rows(count, FittingColumns()));
+        var height = Length(1, Rows(count, FittingColumns()));
         return (height, height);
     }
 
     public override void Arrange(int axis)
     {
-        List<UiRect> items = CollectItems();
-        int columns = FittingColumns();
-        int along = axis == 0 ? Math.Min(columns, items.Count) : Rows(items.Count, columns);
-        float start = Start(axis, Math.Max(0, Rect.Size[axis] - Length(axis, along)));
-        for (int i = 0; i < items.Count; i++)
+        var items = CollectItems();
+        var columns = FittingColumns();
+        var along = axis == 0 ? Math.Min(columns, items.Count) : Rows(items.Count, columns);
+        var start = Start(axis, Math.Max(0, Rect.Size[axis] - Length(axis, along)));
+        for (var i = 0; i < items.Count; i++)
         {
-            int cell = axis == 0 ? i % columns : i / columns;
+            var cell = axis == 0 ? i % columns : i / columns;
             items[i].Arrange(axis, start + cell * (CellSize[axis] + Between(axis)), CellSize[axis]);
         }
     }

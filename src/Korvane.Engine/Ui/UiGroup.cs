@@ -31,7 +31,7 @@ public sealed class UiGroup : UiComponent, IFades
     {
         if (!AtWork)
             return;
-        foreach (UiControl control in Owner.GetAllBelow<UiControl>())
+        foreach (var control in Owner.GetAllBelow<UiControl>())
             control.RefreshState();
     }
 }

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Shows a picture in the whole rectangle, or an icon as large as fits into it.</summary>
 public class UiImage : UiGraphic
@@ -19,23 +19,23 @@ public class UiImage : UiGraphic
     {
         if (Sprite == null)
             return;
-        Vector2 size = painter.Size;
+        var size = painter.Size;
         if (KeepProportions)
         {
-            Vector2 pixels = Sprite.Size;
+            var pixels = Sprite.Size;
             size = pixels * MathF.Min(size.X / pixels.X, size.Y / pixels.Y);
         }
 
-        Sprite shown = Covers && Sprite.Picture is { } picture ? Cut(Sprite, picture, size.X / size.Y) : Sprite;
+        var shown = Covers && Sprite.Picture is { } picture ? Cut(Sprite, picture, size.X / size.Y) : Sprite;
         shown.Paint(painter, (painter.Size - size) / 2, size, Color, Corners);
     }
 
     private static Sprite Cut(Sprite sprite, Picture picture, float proportions)
     {
-        Vector4 source = sprite.Source;
-        float own = sprite.Size.X / sprite.Size.Y;
-        float aside = own > proportions ? (source.Z - source.X) * (1 - proportions / own) / 2 : 0;
-        float above = own < proportions ? (source.W - source.Y) * (1 - own / proportions) / 2 : 0;
+        var source = sprite.Source;
+        var own = sprite.Size.X / sprite.Size.Y;
+        var aside = own > proportions ? (source.Z - source.X) * (1 - proportions / own) / 2 : 0;
+        var above = own < proportions ? (source.W - source.Y) * (1 - own / proportions) / 2 : 0;
         return new Sprite(picture, sprite.Name) { Source = source + new Vector4(aside, above, -aside, -above) };
     }
 }

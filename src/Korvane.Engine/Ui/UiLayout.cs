@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Deals out places and sizes to the children of its rectangle, in their order.</summary>
 public abstract class UiLayout : UiComponent, IUiLayout, IUiContent
@@ -22,8 +22,8 @@ public abstract class UiLayout : UiComponent, IUiLayout, IUiContent
     protected List<UiRect> CollectItems()
     {
         _items.Clear();
-        Transform parent = Transform;
-        for (int i = 0; i < parent.ChildCount; i++)
+        var parent = Transform;
+        for (var i = 0; i < parent.ChildCount; i++)
         {
             if (parent.Children[i] is UiRect { InLayout: true, Owner.Active: true } item)
                 _items.Add(item);

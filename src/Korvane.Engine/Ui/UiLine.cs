@@ -19,9 +19,9 @@ public abstract class UiLine : UiLayout
 
     public sealed override (float Min, float Preferred) Measure(int axis)
     {
-        List<UiRect> items = CollectItems();
+        var items = CollectItems();
         float min = 0, preferred = 0;
-        foreach (UiRect item in items)
+        foreach (var item in items)
         {
             if (axis == _along)
             {
@@ -35,21 +35,21 @@ public abstract class UiLine : UiLayout
             }
         }
 
-        float rest = Padding.Total(axis) + (axis == _along ? Spacing * Math.Max(0, items.Count - 1) : 0);
+        var rest = Padding.Total(axis) + (axis == _along ? Spacing * Math.Max(0, items.Count - 1) : 0);
         return (min + rest, preferred + rest);
     }
 
     public sealed override void Arrange(int axis)
     {
-        List<UiRect> items = CollectItems();
+        var items = CollectItems();
         if (items.Count == 0)
             return;
-        float room = Rect.Size[axis] - Padding.Total(axis);
+        var room = Rect.Size[axis] - Padding.Total(axis);
         if (axis != _along)
         {
-            foreach (UiRect item in items)
+            foreach (var item in items)
             {
-                float size = Stretch ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
+                var size = Stretch ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
                 item.Arrange(axis, Start(axis, room - size), size);
             }
 
@@ -58,7 +58,7 @@ public abstract class UiLine : UiLayout
 
         // Those that grow count with their minimum; the others get what they prefer as far as there is room.
         float least = 0, preferred = 0, growing = 0, shares = 0;
-        foreach (UiRect item in items)
+        foreach (var item in items)
         {
             if (item.Grow > 0)
             {
@@ -73,14 +73,14 @@ public abstract class UiLine : UiLayout
         }
 
         room -= Spacing * (items.Count - 1);
-        float given = Math.Clamp(room - growing, least, preferred);
-        float part = preferred > least ? (given - least) / (preferred - least) : 1;
-        float unit = shares > 0 ? FindShare(items, axis, room - given, shares) : 0;
-        float at = Start(axis, shares > 0 ? 0 : Math.Max(0, room - given));
-        foreach (UiRect item in items)
+        var given = Math.Clamp(room - growing, least, preferred);
+        var part = preferred > least ? (given - least) / (preferred - least) : 1;
+        var unit = shares > 0 ? FindShare(items, axis, room - given, shares) : 0;
+        var at = Start(axis, shares > 0 ? 0 : Math.Max(0, room - given));
+        foreach (var item in items)
         {
-            float min = item.Min(axis);
-            float size = item.Grow > 0 ? Math.Max(min, unit * item.Grow) : min + (item.Preferred(axis) - min) * part;
+            var min = item.Min(axis);
+            var size = item.Grow > 0 ? Math.Max(min, unit * item.Grow) : min + (item.Preferred(axis) - min) * part;
             item.Arrange(axis, at, size);
             at += size + Spacing;
         }
@@ -89,11 +89,11 @@ public abstract class UiLine : UiLayout
     /// <summary>How much each share of growth is worth, when some children can't get as small as theirs.</summary>
     private static float FindShare(List<UiRect> items, int axis, float room, float shares)
     {
-        float unit = room / shares;
+        var unit = room / shares;
         while (true)
         {
             float left = room, open = shares;
-            foreach (UiRect item in items)
+            foreach (var item in items)
             {
                 if (item.Grow <= 0 || item.Min(axis) <= unit * item.Grow)
                     continue;

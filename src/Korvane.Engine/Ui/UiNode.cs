@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine;
+
+using System.Collections;
 
 /// <summary>
 /// An object with a rectangle, to be written as a tree: `new UiNode("Sheet") { new UiShape { … }, new UiNode("Title")

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Fills a canvas's draw list. Graphics add their elements in units of their own rectangle; turning, opacity and
@@ -40,16 +40,16 @@ public sealed class UiPainter
     /// </summary>
     public ref UiElement Add(UiElementKind kind, Vector2 corner, Vector2 size, float reach = 0)
     {
-        Vector2 origin = _origin + _axisX * corner.X + _axisY * corner.Y;
+        var origin = _origin + _axisX * corner.X + _axisY * corner.Y;
 
         // What nobody would see is left out.
-        Vector2 half = size / 2 + new Vector2(reach);
-        Vector2 middle = origin + (_axisX * size.X + _axisY * size.Y) / 2;
-        Vector2 extent = Vector2.Abs(_axisX) * half.X + Vector2.Abs(_axisY) * half.Y;
-        Vector4 box = Box(middle - extent, middle + extent);
+        var half = size / 2 + new Vector2(reach);
+        var middle = origin + (_axisX * size.X + _axisY * size.Y) / 2;
+        var extent = Vector2.Abs(_axisX) * half.X + Vector2.Abs(_axisY) * half.Y;
+        var box = Box(middle - extent, middle + extent);
         _reach = Union(_reach, box);
 
-        ref UiElement element = ref Overlap(box, _clip) ? ref List.Add() : ref _unseen;
+        ref var element = ref Overlap(box, _clip) ? ref List.Add() : ref _unseen;
         element.Kind = kind;
         element.Origin = origin;
         element.AxisX = _axisX;
@@ -64,7 +64,7 @@ public sealed class UiPainter
     {
         if (glyph.Picture == null)
             return ref _unseen;
-        ref UiElement element = ref Add(UiElementKind.Glyph, pen + glyph.Offset * size, glyph.Size * size);
+        ref var element = ref Add(UiElementKind.Glyph, pen + glyph.Offset * size, glyph.Size * size);
         element.Picture = glyph.Picture;
         element.Source = glyph.Source;
         element.Top = element.Bottom = color;
@@ -99,7 +99,7 @@ public sealed class UiPainter
             return;
         }
 
-        for (int i = 0; i < node.ChildCount; i++)
+        for (var i = 0; i < node.ChildCount; i++)
             Visit(node.Children[i], canvas, alpha, grey, clip, masked);
     }
 
@@ -107,12 +107,12 @@ public sealed class UiPainter
     {
         if (masked && (!StepInto(rect) || TakeOver(rect, alpha, grey, clip)))
             return;
-        (Vector4 outerClip, float alphaAbove, float greyAbove) = (clip, alpha, grey);
+        (var outerClip, var alphaAbove, var greyAbove) = (clip, alpha, grey);
         bool masks = false, shows = false;
-        IReadOnlyList<SceneComponent> components = rect.Owner.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = rect.Owner.Components;
+        for (var i = 0; i < components.Count; i++)
         {
-            SceneComponent component = components[i];
+            var component = components[i];
             if (component is Canvas && component != canvas)
                 return;
             if (!component.Enabled)
@@ -130,10 +130,10 @@ public sealed class UiPainter
         rect.Take(Stale.Picture);
         if (!masked && (masks || shows) && !StepInto(rect))
             return;
-        (Vector4 outer, Vector2 origin, Vector2 axisX, Vector2 axisY) = (_reach, _origin, _axisX, _axisY);
+        (var outer, var origin, var axisX, var axisY) = (_reach, _origin, _axisX, _axisY);
         _reach = s_nowhere;
-        int first = List.Count;
-        for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
+        var first = List.Count;
+        for (var i = 0; shows && alpha > 0 && i < components.Count; i++)
         {
             if (components[i] is UiGraphic { Enabled: true } graphic)
                 Draw(graphic, alpha, grey, clip);
@@ -141,7 +141,7 @@ public sealed class UiPainter
 
         if (masks)
             clip = Cut(clip, Vector2.Zero, rect.Size);
-        for (int i = 0; i < rect.ChildCount; i++)
+        for (var i = 0; i < rect.ChildCount; i++)
             Visit(rect.Children[i], canvas, alpha, grey, clip, masked || masks);
         rect.Painted = masked
             ? new Painting(axisX, axisY, _reach - Box(origin, origin), new(_number, first, List.Count - first, origin, outerClip, alphaAbove, greyAbove))
@@ -158,10 +158,10 @@ public sealed class UiPainter
         if (rect.Is(Stale.Picture) || rect.Painted is not { } painting || !Same(painting.AxisX, _axisX) || !Same(painting.AxisY, _axisY))
             return false;
         // What was wholly faded from above has no reach to go by: it comes back without a change of its own.
-        Excerpt old = painting.Excerpt;
+        var old = painting.Excerpt;
         if (old.Alpha == 0 && alpha > 0)
             return false;
-        Vector4 reach = painting.Reach + Box(_origin, _origin);
+        var reach = painting.Reach + Box(_origin, _origin);
         if (Overlap(reach, clip))
         {
             if (old.List != _lastNumber || old.Alpha != alpha || old.Grey != grey
@@ -180,10 +180,10 @@ public sealed class UiPainter
 
     private void Repeat(in Excerpt old, Vector4 clip)
     {
-        Vector2 way = _origin - old.Origin;
-        foreach (ref readonly UiElement before in _lastList.Elements.Slice(old.First, old.Count))
+        var way = _origin - old.Origin;
+        foreach (ref readonly var before in _lastList.Elements.Slice(old.First, old.Count))
         {
-            ref UiElement element = ref List.Add();
+            ref var element = ref List.Add();
             element = before;
             element.Origin += way;
             element.Clip = before.Clip == old.Clip ? clip : before.Clip + Box(way, way);
@@ -194,10 +194,10 @@ public sealed class UiPainter
     private bool StepInto(UiRect rect)
     {
         Size = rect.Size;
-        Matrix4x4 toPixels = rect.LocalToWorld * _worldToPixels;
+        var toPixels = rect.LocalToWorld * _worldToPixels;
         if (toPixels.M44 <= 0)
             return false;
-        Vector2 low = rect.Corner;
+        var low = rect.Corner;
         _origin = Project(low, toPixels);
         float width = MathF.Max(Size.X, 1), height = MathF.Max(Size.Y, 1);
         _axisX = (Project(low + new Vector2(width, 0), toPixels) - _origin) / width;
@@ -207,11 +207,11 @@ public sealed class UiPainter
 
     private void Draw(UiGraphic graphic, float alpha, float grey, Vector4 clip)
     {
-        int first = List.Count;
+        var first = List.Count;
         _clip = clip;
         if (graphic.FillAmount < 1)
         {
-            Vector2 left = Size * (1 - graphic.FillAmount);
+            var left = Size * (1 - graphic.FillAmount);
             switch (graphic.FillFrom)
             {
                 case FillFrom.Left: _clip = Cut(clip, Vector2.Zero, Size with { X = Size.X - left.X }); break;
@@ -221,16 +221,16 @@ public sealed class UiPainter
             }
         }
 
-        float sweep = graphic.FillFrom == FillFrom.Clockwise && graphic.FillAmount < 1 ? graphic.FillAmount : 1;
+        var sweep = graphic.FillFrom == FillFrom.Clockwise && graphic.FillAmount < 1 ? graphic.FillAmount : 1;
         if (sweep <= 0)
             return;
         graphic.Guard(_paint);
         if (alpha == 1 && sweep == 1 && grey == 0)
             return;
-        Span<UiElement> added = List.From(first);
-        for (int i = 0; i < added.Length; i++)
+        var added = List.From(first);
+        for (var i = 0; i < added.Length; i++)
         {
-            ref UiElement element = ref added[i];
+            ref var element = ref added[i];
             element.Sweep = sweep < 1 ? sweep : 0;
             element.Grey = grey;
             // What fades covers nothing.

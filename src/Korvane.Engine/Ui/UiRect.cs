@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// A rectangle on a canvas. Anchors are points of the parent, from (0, 0) at its lower left to (1, 1) at its upper
@@ -125,8 +125,8 @@ public sealed class UiRect : Transform
     /// <summary>Lays out at once what would wait for the end of the frame: this rectangle, what its size depends on, and all below.</summary>
     public void RebuildLayout()
     {
-        UiRect top = this;
-        for (Transform? at = Parent; at is { Owner.Active: true }; at = at.Parent)
+        var top = this;
+        for (var at = Parent; at is { Owner.Active: true }; at = at.Parent)
             top = at as UiRect ?? top;
         LayoutPass.Run(top);
     }
@@ -149,7 +149,7 @@ public sealed class UiRect : Transform
     /// <summary>Takes the mark off and answers whether there was one.</summary>
     internal bool Take(Stale what)
     {
-        bool marked = (_stale & what) != 0;
+        var marked = (_stale & what) != 0;
         _stale &= ~what;
         return marked;
     }
@@ -185,9 +185,9 @@ public sealed class UiRect : Transform
     /// <summary>Gives the rectangle its place along one axis, counted from the parent's left or upper edge.</summary>
     internal void Arrange(int axis, float start, float size)
     {
-        bool across = axis == 0;
+        var across = axis == 0;
         float anchor = across ? 0 : 1;
-        float position = across ? start + size * _pivot.X : -start - size * (1 - _pivot.Y);
+        var position = across ? start + size * _pivot.X : -start - size * (1 - _pivot.Y);
         if (_anchorMin[axis] == anchor && _anchorMax[axis] == anchor && _sizeDelta[axis] == size && _anchoredPosition[axis] == position)
             return;
         _anchorMin[axis] = _anchorMax[axis] = anchor;
@@ -199,7 +199,7 @@ public sealed class UiRect : Transform
     /// <summary>Gives the rectangle a size along one axis and leaves its anchors alone.</summary>
     internal void Fit(int axis, float size)
     {
-        float delta = size - ParentSize[axis] * (_anchorMax[axis] - _anchorMin[axis]);
+        var delta = size - ParentSize[axis] * (_anchorMax[axis] - _anchorMin[axis]);
         if (_sizeDelta[axis] == delta)
             return;
         _sizeDelta[axis] = delta;
@@ -284,12 +284,12 @@ public sealed class UiRect : Transform
     /// <summary>Brings place and size in line with the anchors, here and in everything that depends on it.</summary>
     private void Settle(bool inLayout)
     {
-        Vector2 place = AnchorPoint() + _anchoredPosition;
-        Vector3 old = LocalPosition;
+        var place = AnchorPoint() + _anchoredPosition;
+        var old = LocalPosition;
         if (old.X != place.X || old.Y != place.Y)
             Place(new Vector3(place, old.Z));
 
-        Vector2 size = Vector2.Max(Vector2.Zero, ParentSize * (_anchorMax - _anchorMin) + _sizeDelta);
+        var size = Vector2.Max(Vector2.Zero, ParentSize * (_anchorMax - _anchorMin) + _sizeDelta);
         if (!inLayout)
         {
             Mark(Stale.All);
@@ -315,7 +315,7 @@ public sealed class UiRect : Transform
 
     private void SettleChildren(bool inLayout)
     {
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
             (Children[i] as UiRect)?.Settle(inLayout);
     }
 
@@ -329,18 +329,18 @@ public sealed class UiRect : Transform
         if (!Take(axis == 0 ? Stale.MeasureX : Stale.MeasureY))
             return;
         float min = 0, preferred = 0;
-        IReadOnlyList<SceneComponent> components = Owner.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = Owner.Components;
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not IUiContent content || !components[i].Enabled)
                 continue;
-            (float least, float best) = content.Measure(axis);
+            (var least, var best) = content.Measure(axis);
             min = Math.Max(min, least);
             preferred = Math.Max(preferred, best);
         }
 
         _content[axis] = Math.Max(min, preferred);
-        float asked = _wish[axis];
+        var asked = _wish[axis];
         _min[axis] = MinSize[axis] > 0 ? MinSize[axis] : Math.Min(min, asked > 0 ? asked : min);
         _preferred[axis] = Math.Max(_min[axis], asked > 0 ? asked : preferred);
     }

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>A rectangle with round corners: plain or fading from top to bottom, with border, footing and shadow.</summary>
 public sealed class UiShape : UiGraphic
@@ -35,11 +35,11 @@ public sealed class UiShape : UiGraphic
 
     protected internal override void Paint(UiPainter painter)
     {
-        Vector2 size = painter.Size - new Vector2(0, Sink);
-        Vector4 radii = Corners.Fit(size);
+        var size = painter.Size - new Vector2(0, Sink);
+        var radii = Corners.Fit(size);
         if (Shadow.Color.A > 0)
         {
-            ref UiElement shadow = ref painter.Add(UiElementKind.Shape, new Vector2(0, -Shadow.Drop), size, Shadow.Blur);
+            ref var shadow = ref painter.Add(UiElementKind.Shape, new Vector2(0, -Shadow.Drop), size, Shadow.Blur);
             shadow.Radii = radii;
             shadow.Softness = Shadow.Blur;
             shadow.Top = shadow.Bottom = Shadow.Color;
@@ -49,13 +49,13 @@ public sealed class UiShape : UiGraphic
 
         if (Ring > 0)
         {
-            ref UiElement ring = ref painter.Add(UiElementKind.Shape, new Vector2(-Ring), size + new Vector2(2 * Ring));
+            ref var ring = ref painter.Add(UiElementKind.Shape, new Vector2(-Ring), size + new Vector2(2 * Ring));
             ring.Radii = radii + new Vector4(Ring);
             ring.Border = Ring;
             ring.BorderColor = RingColor;
         }
 
-        float footing = MathF.Max(0, Footing - Sink);
+        var footing = MathF.Max(0, Footing - Sink);
         // Not behind the whole face: it would shine through at the round corners.
         if (footing > 0)
             Add(painter, Vector2.Zero, size - new Vector2(0, footing), radii, FootingColor, FootingColor);
@@ -68,10 +68,10 @@ public sealed class UiShape : UiGraphic
 
     private void Add(UiPainter painter, Vector2 corner, Vector2 size, Vector4 radii, Color top, Color bottom, float rim = 0)
     {
-        bool empty = top.A <= 0 && bottom.A <= 0;
+        var empty = top.A <= 0 && bottom.A <= 0;
         if (empty && Border <= 0)
             return;
-        ref UiElement shape = ref painter.Add(UiElementKind.Shape, corner, size);
+        ref var shape = ref painter.Add(UiElementKind.Shape, corner, size);
         shape.Radii = radii;
         shape.Top = top;
         shape.Bottom = bottom;

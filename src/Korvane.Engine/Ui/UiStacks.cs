@@ -13,18 +13,18 @@ public sealed class UiStacks : UiLayout
 
     public override (float Min, float Preferred) Measure(int axis)
     {
-        float size = Padding.Total(axis) + (axis == 0 ? StackWidth : Deal(CollectItems()));
+        var size = Padding.Total(axis) + (axis == 0 ? StackWidth : Deal(CollectItems()));
         return (size, size);
     }
 
     public override void Arrange(int axis)
     {
-        List<UiRect> items = CollectItems();
+        var items = CollectItems();
         if (axis == 1 || _places.Count != items.Count)
             Deal(items);
-        int stacks = CountStacks(items.Count);
-        float start = Start(0, Math.Max(0, Rect.Width - Padding.Total(0) - stacks * (StackWidth + Spacing) + Spacing));
-        for (int i = 0; i < items.Count; i++)
+        var stacks = CountStacks(items.Count);
+        var start = Start(0, Math.Max(0, Rect.Width - Padding.Total(0) - stacks * (StackWidth + Spacing) + Spacing));
+        for (var i = 0; i < items.Count; i++)
         {
             items[i].Arrange(0, start + _places[i].Stack * (StackWidth + Spacing), StackWidth);
             if (axis == 1)
@@ -40,10 +40,10 @@ public sealed class UiStacks : UiLayout
     {
         _places.Clear();
         Span<float> heights = stackalloc float[CountStacks(items.Count)];
-        foreach (UiRect item in items)
+        foreach (var item in items)
         {
-            int stack = 0;
-            for (int i = 1; i < heights.Length; i++)
+            var stack = 0;
+            for (var i = 1; i < heights.Length; i++)
             {
                 if (heights[i] < heights[stack])
                     stack = i;
@@ -54,7 +54,7 @@ public sealed class UiStacks : UiLayout
         }
 
         float highest = 0;
-        foreach (float height in heights)
+        foreach (var height in heights)
             highest = Math.Max(highest, height - Spacing);
         return highest;
     }

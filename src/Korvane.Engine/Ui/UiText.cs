@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Writes a text into its rectangle. Tags in it colour, mark and underline words, link them and set pictures between
@@ -51,36 +51,36 @@ public sealed class UiText : UiGraphic, IUiContent
 
     public (float Min, float Preferred) Measure(int axis)
     {
-        TextLayout layout = Read();
+        var layout = Read();
         if (axis == 0)
         {
             layout.Break(float.PositiveInfinity);
             return (0, layout.Width * FontSize);
         }
 
-        float height = Fit(Rect.Size with { Y = float.PositiveInfinity }) * EmHeight * layout.Lines.Length;
+        var height = Fit(Rect.Size with { Y = float.PositiveInfinity }) * EmHeight * layout.Lines.Length;
         return (height, height);
     }
 
     /// <summary>The id of the link under a pixel, as the text's canvas or another camera sees it.</summary>
     public string? LinkAt(Vector2 pixel, Camera? camera = null)
     {
-        Vector2? point = UiHit.Local(Rect, pixel, camera);
+        var point = UiHit.Local(Rect, pixel, camera);
         if (point == null || Text.Length == 0)
             return null;
-        Vector2 size = Rect.Size;
-        float fontSize = Fit(size);
-        Vector2 at = point.Value - Rect.Corner;
-        ReadOnlySpan<Line> lines = _layout.Lines;
-        for (int i = 0; i < lines.Length; i++)
+        var size = Rect.Size;
+        var fontSize = Fit(size);
+        var at = point.Value - Rect.Corner;
+        var lines = _layout.Lines;
+        for (var i = 0; i < lines.Length; i++)
         {
-            Vector2 start = StartOf(i, size, fontSize);
-            float top = start.Y + Font.Ascent * fontSize;
+            var start = StartOf(i, size, fontSize);
+            var top = start.Y + Font.Ascent * fontSize;
             if (at.Y > top || at.Y < top - EmHeight * fontSize)
                 continue;
-            foreach (ref readonly Letter letter in _layout.Letters[lines[i].First..lines[i].End])
+            foreach (ref readonly var letter in _layout.Letters[lines[i].First..lines[i].End])
             {
-                float x = start.X + letter.X * fontSize;
+                var x = start.X + letter.X * fontSize;
                 if (at.X >= x && at.X < x + letter.Advance * fontSize)
                     return _layout.StyleOf(letter).Link;
             }
@@ -92,24 +92,24 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>Where a cursor before this character of <see cref="Text"/> stands: the lower end, from the rectangle's lower left.</summary>
     internal Vector2 PlaceOf(int character, out float height)
     {
-        Vector2 size = Rect.Size;
-        float fontSize = Fit(size);
+        var size = Rect.Size;
+        var fontSize = Fit(size);
         height = (Font.Ascent + Font.Descent) * fontSize;
-        ReadOnlySpan<Line> lines = _layout.Lines;
-        ReadOnlySpan<Letter> letters = _layout.Letters;
+        var lines = _layout.Lines;
+        var letters = _layout.Letters;
         var place = Vector2.Zero;
-        for (int i = 0; i < lines.Length; i++)
+        for (var i = 0; i < lines.Length; i++)
         {
-            Vector2 start = StartOf(i, size, fontSize);
+            var start = StartOf(i, size, fontSize);
             place = start;
-            for (int k = lines[i].First; k < lines[i].End; k++)
+            for (var k = lines[i].First; k < lines[i].End; k++)
             {
                 if (letters[k].Place >= character)
                     return new Vector2(start.X + letters[k].X * fontSize, start.Y - Font.Descent * fontSize);
                 place.X = start.X + (letters[k].X + letters[k].Advance) * fontSize;
             }
 
-            bool last = i == lines.Length - 1;
+            var last = i == lines.Length - 1;
             if (last || letters[lines[i].End].Place >= character)
                 break;
         }
@@ -120,15 +120,15 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>The character before which a cursor set at this point stands.</summary>
     internal int CharacterAt(Vector2 point)
     {
-        Vector2 size = Rect.Size;
-        float fontSize = Fit(size);
-        ReadOnlySpan<Line> lines = _layout.Lines;
-        ReadOnlySpan<Letter> letters = _layout.Letters;
-        int at = 0;
+        var size = Rect.Size;
+        var fontSize = Fit(size);
+        var lines = _layout.Lines;
+        var letters = _layout.Letters;
+        var at = 0;
         while (at < lines.Length - 1 && point.Y < StartOf(at, size, fontSize).Y - Font.Descent * fontSize)
             at++;
-        float x = StartOf(at, size, fontSize).X;
-        for (int i = lines[at].First; i < lines[at].End; i++)
+        var x = StartOf(at, size, fontSize).X;
+        for (var i = lines[at].First; i < lines[at].End; i++)
         {
             if (point.X < x + (letters[i].X + letters[i].Advance / 2) * fontSize)
                 return letters[i].Place;
@@ -140,7 +140,7 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>The character above (−1) or below (1) another one.</summary>
     internal int CharacterBeside(int character, int lines)
     {
-        Vector2 place = PlaceOf(character, out float height);
+        var place = PlaceOf(character, out var height);
         return CharacterAt(place + new Vector2(0, height / 2 - lines * EmHeight * Fit(Rect.Size)));
     }
 
@@ -157,15 +157,15 @@ public sealed class UiText : UiGraphic, IUiContent
             PaintEditing(painter, input);
         if (Text.Length == 0)
             return;
-        Vector2 size = painter.Size;
-        float fontSize = Fit(size);
-        ReadOnlySpan<Line> lines = _layout.Lines;
-        for (int i = 0; i < lines.Length; i++)
+        var size = painter.Size;
+        var fontSize = Fit(size);
+        var lines = _layout.Lines;
+        for (var i = 0; i < lines.Length; i++)
         {
-            Vector2 start = StartOf(i, size, fontSize);
-            ReadOnlySpan<Letter> letters = _layout.Letters[lines[i].First..lines[i].End];
+            var start = StartOf(i, size, fontSize);
+            var letters = _layout.Letters[lines[i].First..lines[i].End];
             PaintMarks(painter, letters, start, fontSize);
-            foreach (ref readonly Letter letter in letters)
+            foreach (ref readonly var letter in letters)
             {
                 // Nothing underlines the spaces at which the line was broken.
                 if (letter.Character != ' ' || letter.X < lines[i].Width)
@@ -179,7 +179,7 @@ public sealed class UiText : UiGraphic, IUiContent
     {
         for (int first = 0, end; first < letters.Length; first = end)
         {
-            Color? mark = _layout.StyleOf(letters[first]).Mark;
+            var mark = _layout.StyleOf(letters[first]).Mark;
             for (end = first + 1; end < letters.Length && _layout.StyleOf(letters[end]).Mark == mark; end++)
             {
             }
@@ -194,41 +194,41 @@ public sealed class UiText : UiGraphic, IUiContent
 
     private void PaintEditing(UiPainter painter, TextInput input)
     {
-        (int from, int to) = input.Selection;
-        for (int i = from; i < to; i++)
+        (var from, var to) = input.Selection;
+        for (var i = from; i < to; i++)
         {
-            Vector2 start = PlaceOf(i, out float lineHeight), end = PlaceOf(i + 1, out _);
+            Vector2 start = PlaceOf(i, out var lineHeight), end = PlaceOf(i + 1, out _);
             if (end.Y == start.Y)
                 AddBar(painter, start, new Vector2(end.X - start.X, lineHeight), Color.WithAlpha(0.25f));
         }
 
         if (input.ShowsCaret)
-            AddBar(painter, PlaceOf(input.Caret, out float height), new Vector2(TextInput.CaretWidth, height), Color);
+            AddBar(painter, PlaceOf(input.Caret, out var height), new Vector2(TextInput.CaretWidth, height), Color);
     }
 
     private void AddLetter(UiPainter painter, in Letter letter, Vector2 start, float size)
     {
-        TextStyle style = _layout.StyleOf(letter);
-        Color color = style.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+        var style = _layout.StyleOf(letter);
+        var color = style.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
         if (style.Underlined)
             AddBar(painter, start + new Vector2(letter.X, -0.14f) * size, new Vector2(letter.Advance, 0.06f) * size, color);
         var pen = new Vector2(start.X + letter.X * size, start.Y);
         if (style.Sprite != null)
         {
-            float inset = (TextLayout.PictureWidth - 1) / 2 * size;
-            float middle = Font.CapHeight * size / 2;
+            var inset = (TextLayout.PictureWidth - 1) / 2 * size;
+            var middle = Font.CapHeight * size / 2;
             style.Sprite.Paint(painter, pen + new Vector2(inset, middle - size / 2), new Vector2(size), color);
             return;
         }
 
-        ref UiElement glyph = ref painter.AddGlyph(Font.Glyph(letter.Character, size), pen, size, color);
+        ref var glyph = ref painter.AddGlyph(Font.Glyph(letter.Character, size), pen, size, color);
         glyph.Border = Outline;
         glyph.BorderColor = OutlineColor;
     }
 
     private static void AddBar(UiPainter painter, Vector2 corner, Vector2 size, Color color, float radius = 0)
     {
-        ref UiElement bar = ref painter.Add(UiElementKind.Shape, corner, size);
+        ref var bar = ref painter.Add(UiElementKind.Shape, corner, size);
         bar.Top = bar.Bottom = color;
         bar.Radii = new Vector4(radius);
     }
@@ -236,25 +236,25 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>The pen's place at the start of a line, from the rectangle's lower left corner.</summary>
     private Vector2 StartOf(int line, Vector2 size, float fontSize)
     {
-        float lineHeight = EmHeight * fontSize;
-        float room = size.Y - lineHeight * _layout.Lines.Length;
-        float top = size.Y - room * (1 - Align.Y) - line * lineHeight;
+        var lineHeight = EmHeight * fontSize;
+        var room = size.Y - lineHeight * _layout.Lines.Length;
+        var top = size.Y - room * (1 - Align.Y) - line * lineHeight;
         // Letters stand in the middle of their line, however high that is.
-        float baseline = top - (lineHeight - (Font.Ascent + Font.Descent) * fontSize) / 2 - Font.Ascent * fontSize;
+        var baseline = top - (lineHeight - (Font.Ascent + Font.Descent) * fontSize) / 2 - Font.Ascent * fontSize;
         return new Vector2((size.X - _layout.Lines[line].Width * fontSize) * Align.X, baseline);
     }
 
     /// <summary>Breaks the lines for a room, and answers the largest font size that fits into it.</summary>
     private float Fit(Vector2 room)
     {
-        TextLayout layout = Read();
-        float size = FontSize;
+        var layout = Read();
+        var size = FontSize;
         if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size)
             return size;
         float low = MinFontSize, high = size;
         while (high - low > 0.5f)
         {
-            float middle = (low + high) / 2;
+            var middle = (low + high) / 2;
             if (Fits(middle))
                 low = middle;
             else
@@ -275,7 +275,7 @@ public sealed class UiText : UiGraphic, IUiContent
     {
         if (!_read)
         {
-            World? world = Owner?.World ?? (World.Exists ? World.Current : null);
+            var world = Owner?.World ?? (World.Exists ? World.Current : null);
             _layout.Read(Text, Tags, Font, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null));
             _read = true;
         }

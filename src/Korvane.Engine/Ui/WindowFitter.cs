@@ -12,14 +12,14 @@ public sealed class WindowFitter : UiComponent, IUiLayout
     {
         if (axis != 0 || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
-        WindowRoom room = World.Use<WindowRoom>();
+        var room = World.Use<WindowRoom>();
         if (room.IsWide ? Yields == Yielding.Whole : OnlyWide)
         {
             Rect.Widen(0, 0);
             return;
         }
 
-        float taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
+        var taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
         Rect.Widen(2 * canvas.Beside - taken, -canvas.Aside - taken / 2);
     }
 

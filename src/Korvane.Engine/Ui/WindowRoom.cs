@@ -33,8 +33,8 @@ public sealed class WindowRoom : WorldService
     /// <summary>How far right of the window's middle the canvas stands.</summary>
     internal float Aside(Canvas canvas, float beside)
     {
-        Transform screen = Standing.ScreenOf(canvas.Transform);
-        for (int i = 0; i < _standing.Count; i++)
+        var screen = Standing.ScreenOf(canvas.Transform);
+        for (var i = 0; i < _standing.Count; i++)
         {
             if (_standing[i].Screen == screen)
                 return !_standing[i].Docked || !IsWide ? 0 : beside - (_standing[i].Whole ? 0 : Margin);
@@ -45,7 +45,7 @@ public sealed class WindowRoom : WorldService
 
     private void Deal()
     {
-        bool wide = IsWide;
+        var wide = IsWide;
         Taken = Approach(Taken, wide && _standing.Exists(static s => s.Docked) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
         TakenWhole = Approach(TakenWhole, wide && _standing.Exists(static s => s is { Docked: true, Whole: true }) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
     }

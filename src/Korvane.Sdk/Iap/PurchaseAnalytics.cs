@@ -7,7 +7,7 @@ using Vexo.Sdk;
 public sealed class PurchaseAnalytics(AnalyzablePurchase actual) : Analyzable<AnalyzablePurchase>(actual)
 {
     internal const string TransactionIdKey = "iap_TransactionId";
-    private const string c_StatusKey = "iap_Status";
+    private const string StatusKey = "iap_Status";
 
     public static Recordable GetPurchaseRecords(AnalyzablePurchase wrapper) =>
         (Recordable)wrapper.GetAnalyticsView().GetRecordable();
@@ -25,7 +25,7 @@ public sealed class PurchaseAnalytics(AnalyzablePurchase actual) : Analyzable<An
     {
         var purchase = actual.Purchase;
         recordable.RecordField(TransactionIdKey, purchase.TransactionId);
-        recordable.RecordField(c_StatusKey, purchase.Status.ToString());
+        recordable.RecordField(StatusKey, purchase.Status.ToString());
         if (purchase.Product is { } product)
         {
             recordable.RecordField("iap_ProductId", product.ProductId);
@@ -44,7 +44,7 @@ public sealed class PurchaseAnalytics(AnalyzablePurchase actual) : Analyzable<An
     }
 
     protected override void RecordChange() =>
-        recordable.RecordChange(c_StatusKey, copy.Purchase.Status.ToString(), actual.Purchase.Status.ToString());
+        recordable.RecordChange(StatusKey, copy.Purchase.Status.ToString(), actual.Purchase.Status.ToString());
 
     protected override bool HasObject(AnalyzablePurchase wrapper) =>
         wrapper.Purchase.TransactionId == actual.Purchase.TransactionId;

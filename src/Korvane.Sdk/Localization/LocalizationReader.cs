@@ -8,8 +8,8 @@ using System.Text;
 /// </summary>
 public static class LocalizationReader
 {
-    private const string c_KeyStart = "msgid \"";
-    private const string c_TextStart = "msgstr \"";
+    private const string KeyStart = "msgid \"";
+    private const string TextStart = "msgstr \"";
 
     /// <summary>Faulty entries never fail; they are told to <paramref name="outWarnings"/>, if it is given.</summary>
     public static Dictionary<string, string> Read(string poFileContent, List<string>? outWarnings)
@@ -20,11 +20,11 @@ public static class LocalizationReader
         while (lines.ReadLine() is { } line)
         {
             line = line.Trim();
-            if (!line.StartsWith(c_KeyStart, StringComparison.Ordinal))
+            if (!line.StartsWith(KeyStart, StringComparison.Ordinal))
                 continue;
 
             // The header's key is empty; its lines are read like those of any other entry.
-            var key = Unquote(line, c_KeyStart);
+            var key = Unquote(line, KeyStart);
             ReadText(lines, text.Clear());
             if (key.Length == 0)
                 continue;
@@ -47,9 +47,9 @@ public static class LocalizationReader
             if (line == null)
                 return;
         }
-        while (!line.StartsWith(c_TextStart, StringComparison.Ordinal));
+        while (!line.StartsWith(TextStart, StringComparison.Ordinal));
 
-        text.Append(Unquote(line, c_TextStart));
+        text.Append(Unquote(line, TextStart));
         while (lines.ReadLine() is { Length: > 0 } more)
         {
             text.Append(more.Trim('"'));

@@ -7,7 +7,7 @@ using System.Net.Sockets;
 /// <summary>Hands out the named loggers and switches their level.</summary>
 public static class LogManager
 {
-    private const string c_RootName = "RemoteDevice";
+    private const string RootName = "RemoteDevice";
 
     // Classes get their logger at their first use, which may happen on any thread.
     private static readonly ConcurrentDictionary<string, ILog> s_loggers = [];
@@ -23,7 +23,7 @@ public static class LogManager
     /// <summary>The log viewer on the network that gets every written entry, if there is one.</summary>
     public static IPEndPoint? UdpEndpoint { get; set; }
 
-    public static ILog GetLogger(string name) => GetOrCreateLogger($"{c_RootName}.{name}");
+    public static ILog GetLogger(string name) => GetOrCreateLogger($"{RootName}.{name}");
 
     public static ILog GetLogger<T>() => GetLogger(typeof(T).FullName!);
 

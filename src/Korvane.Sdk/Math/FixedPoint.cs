@@ -18,8 +18,8 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
     public static readonly FixedPoint MaxValue = CreateWithInternalValue(0x7FFFFFFFFFFF0000);
     public static readonly FixedPoint MinValue = CreateWithInternalValue(long.MinValue);
 
-    private const long c_FractionMask = Scale - 1;
-    private const long c_QuarterTurn = 102943;
+    private const long FractionMask = Scale - 1;
+    private const long QuarterTurn = 102943;
 
     /// <summary>The number times 65536. Public and writable because saves and messages carry exactly this field.</summary>
     public long Value;
@@ -90,12 +90,12 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
     /// <summary>When the limits cross, <paramref name="max"/> wins.</summary>
     public static FixedPoint Clamp(FixedPoint a, FixedPoint min, FixedPoint max) => Min(Max(a, min), max);
 
-    public static FixedPoint Floor(FixedPoint value) => CreateWithInternalValue(value.Value & ~c_FractionMask);
+    public static FixedPoint Floor(FixedPoint value) => CreateWithInternalValue(value.Value & ~FractionMask);
 
     /// <summary>Halves go up, also below zero.</summary>
-    public static FixedPoint Round(FixedPoint value) => CreateWithInternalValue((value.Value + Scale / 2) & ~c_FractionMask);
+    public static FixedPoint Round(FixedPoint value) => CreateWithInternalValue((value.Value + Scale / 2) & ~FractionMask);
 
-    public static FixedPoint Ceiling(FixedPoint value) => CreateWithInternalValue((value.Value + c_FractionMask) & ~c_FractionMask);
+    public static FixedPoint Ceiling(FixedPoint value) => CreateWithInternalValue((value.Value + FractionMask) & ~FractionMask);
 
     /// <summary>The root of a negative number is 0.</summary>
     public static FixedPoint Sqrt(FixedPoint value) => new(double.Sqrt((double)value));
@@ -108,7 +108,7 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
         return new FixedPoint(PortableMath.Sin((double)radians));
     }
 
-    public static FixedPoint Cos(FixedPoint radians) => Sin(CreateWithInternalValue(radians.Value + c_QuarterTurn));
+    public static FixedPoint Cos(FixedPoint radians) => Sin(CreateWithInternalValue(radians.Value + QuarterTurn));
 
     /// <summary>Outside -1 to 1 the result is 0.</summary>
     public static FixedPoint Asin(FixedPoint d) => new(PortableMath.Asin((double)d));

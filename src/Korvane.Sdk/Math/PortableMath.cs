@@ -7,9 +7,9 @@ namespace Korvane.Sdk.Math;
 public static class PortableMath
 {
     // A quarter turn in three parts. The first has room for exact products with whole numbers up to 2^20.
-    private const double c_QuarterTurnHigh = 1.5707963267341256;
-    private const double c_QuarterTurnMiddle = 6.077100506303966e-11;
-    private const double c_QuarterTurnLow = 2.0222662487959506e-21;
+    private const double QuarterTurnHigh = 1.5707963267341256;
+    private const double QuarterTurnMiddle = 6.077100506303966e-11;
+    private const double QuarterTurnLow = 2.0222662487959506e-21;
 
     public static double Sin(double radians) => SinOfQuarters(radians, 0);
 
@@ -52,7 +52,7 @@ public static class PortableMath
     private static double SinOfQuarters(double radians, long quarters)
     {
         var turns = double.Round(radians * (2 / double.Pi));
-        var rest = radians - turns * c_QuarterTurnHigh - turns * c_QuarterTurnMiddle - turns * c_QuarterTurnLow;
+        var rest = radians - turns * QuarterTurnHigh - turns * QuarterTurnMiddle - turns * QuarterTurnLow;
         return ((quarters + (long)turns) & 3) switch
         {
             0 => SinNearZero(rest),

@@ -5,15 +5,15 @@ namespace Korvane.Sdk.Math;
 /// </summary>
 public sealed class RandomModel : IRandomModel
 {
-    private const ulong c_Multiplier = 6364136223846793005;
-    private const ulong c_Increment = 1442695040888963407;
-    private const ulong c_InitialState = 5573589319906701683;
+    private const ulong Multiplier = 6364136223846793005;
+    private const ulong Increment = 1442695040888963407;
+    private const ulong InitialState = 5573589319906701683;
 
-    public RandomModel() => State = (long)c_InitialState;
+    public RandomModel() => State = (long)InitialState;
 
     public RandomModel(long seed)
     {
-        State = seed + (long)c_Increment;
+        State = seed + (long)Increment;
         Seed = seed;
     }
 
@@ -32,7 +32,7 @@ public sealed class RandomModel : IRandomModel
             throw new ArgumentException("Positive non-zero integer expected", nameof(maxExclusive));
 
         var state = (ulong)State;
-        State = (long)(state * c_Multiplier + c_Increment);
+        State = (long)(state * Multiplier + Increment);
         var mixed = (state ^ state >> 18) >> 27;
         return (int)((uint)RotateRight(mixed, (int)(state >> 59)) & int.MaxValue) % maxExclusive;
     }

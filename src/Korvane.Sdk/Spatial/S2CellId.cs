@@ -12,7 +12,7 @@ public readonly record struct S2CellId(ulong Id)
 {
     public const int MaxLevel = 30;
 
-    private const int c_PositionBits = 2 * MaxLevel + 1;
+    private const int PositionBits = 2 * MaxLevel + 1;
 
     // Each cell's four children lie on the curve in one of four orders. A row gives the child's column and row in
     // two bits for its position in that order, a second table turns the order for the child's own children.
@@ -24,7 +24,7 @@ public readonly record struct S2CellId(ulong Id)
 
     public bool IsValid => Face < 6 && (BitOperations.TrailingZeroCount(Id) & 1) == 0 && Id != 0;
 
-    private int Face => (int)(Id >> c_PositionBits);
+    private int Face => (int)(Id >> PositionBits);
 
     /// <summary>The cell of that level that holds a place.</summary>
     public static S2CellId FromDegrees(double latitude, double longitude, int level = MaxLevel)
@@ -110,7 +110,7 @@ public readonly record struct S2CellId(ulong Id)
             position = (position << 2) | (uint)step;
             turn ^= s_positionToTurn[step];
         }
-        return new S2CellId(((ulong)face << c_PositionBits) | (((position << 1) | 1) << (2 * (MaxLevel - level))));
+        return new S2CellId(((ulong)face << PositionBits) | (((position << 1) | 1) << (2 * (MaxLevel - level))));
     }
 
     /// <summary>The same for a column or row one step beyond the face, which lies on the face next to it.</summary>
@@ -139,7 +139,7 @@ public readonly record struct S2CellId(ulong Id)
         var (i, j, turn) = (0, 0, Face & 1);
         for (int level = Level, digit = 1; digit <= level; digit++)
         {
-            var step = (int)(Id >> (c_PositionBits - 2 * digit)) & 3;
+            var step = (int)(Id >> (PositionBits - 2 * digit)) & 3;
             int ij = s_positionToIJ[turn][step];
             i = (i << 1) | (ij >> 1);
             j = (j << 1) | (ij & 1);

@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Services;
+
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Google.FlatBuffers;
-using Korvane.Engine;
 using Fb = Ashmere.Model.Content.Data.Fb;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class GedContainerTests
 {

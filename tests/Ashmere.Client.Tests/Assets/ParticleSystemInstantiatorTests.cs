@@ -1,8 +1,7 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Client.Tests.Services;
+
+using Ashmere.Client.Services;
+using ObjectPool;
 
 public sealed class ParticleSystemInstantiatorTests
 {

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Services.Art;
+
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Services.Art;
 
 public sealed class SpriteDefinitionsTests
 {
@@ -32,7 +31,7 @@ public sealed class SpriteDefinitionsTests
     [Fact]
     public void Art_that_is_made_by_code_waits_until_it_is_asked_for()
     {
-        int made = 0;
+        var made = 0;
         var data = new SpriteData { Name = "Lantern", DrawIcon = () => { made++; return Icon(); } };
         Assert.Equal(0, made);
         Assert.Same(data.Icon, data.Icon);

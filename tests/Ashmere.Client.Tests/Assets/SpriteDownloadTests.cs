@@ -1,14 +1,13 @@
+namespace Ashmere.Client.Tests.Services.Art;
+
 using System.Net;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Tests.Services.Art;
 
 public sealed class SpriteDownloadTests : IDisposable
 {
@@ -43,12 +42,12 @@ public sealed class SpriteDownloadTests : IDisposable
     {
         _catalogue.UserDefinedSprites.Add(new SpriteData { Name = "Blank", Icon = new Sprite(new Picture(2, 2)) });
         _catalogue.ItemSprites.Add(new SpriteData { Name = "News1" });
-        foreach (string name in (string[])["News1", "News2", "News3"])
+        foreach (var name in (string[])["News1", "News2", "News3"])
             _catalogue.AddDownloadableSprite(name, _address + name, category: "News", placeholderId: "Blank");
         _catalogue.LinkDownloadableContent();
         Assert.Same(_catalogue.UserDefinedSprites[0].Icon, _catalogue.GetIcon("News1"));
 
-        SpriteDownloader first = _catalogue.DownloadedSprites[0].DownloadedIcon!;
+        var first = _catalogue.DownloadedSprites[0].DownloadedIcon!;
         Until(() => first.IsDownloadComplete);
         Until(() => _catalogue.DownloadedSprites.TrueForAll(data => data.DownloadedIcon!.State == SpriteDataDownloadState.Complete));
         Assert.Equal(["/News1", "/News2", "/News3"], _requests.Order());
@@ -59,7 +58,7 @@ public sealed class SpriteDownloadTests : IDisposable
     public void A_missing_picture_is_tried_three_times_and_then_left_alone()
     {
         _catalogue.AddDownloadableSprite("Gone", _address + "missing");
-        SpriteData data = _catalogue.DownloadedSprites[0];
+        var data = _catalogue.DownloadedSprites[0];
         Until(() => data.DownloadedIcon!.State == SpriteDataDownloadState.Failure);
         Assert.Equal(3, _requests.Count);
         Assert.True(_world.Clock.Time > 2);
@@ -69,7 +68,7 @@ public sealed class SpriteDownloadTests : IDisposable
     [Fact]
     public void A_missing_picture_keeps_no_other_of_its_category_from_showing()
     {
-        foreach (string name in (string[])["News1", "missing"])
+        foreach (var name in (string[])["News1", "missing"])
             _catalogue.AddDownloadableSprite(name, _address + name, category: "News");
         Until(() => _catalogue.DownloadedSprites[0].DownloadedIcon!.State == SpriteDataDownloadState.Complete);
     }
@@ -81,7 +80,7 @@ public sealed class SpriteDownloadTests : IDisposable
             [new Configuration { Id = "LoadingScreen.CustomImageId", StringValue = "Winter" }, new Configuration { Id = "LoadingScreen.TutorialMaxLevel", IntValue = 3 }]);
         Ged.Instance.Initialize();
         _catalogue.AddDownloadableSprite("Winter", _address + "winter");
-        SpriteDownloader picture = _catalogue.DownloadedSprites[0].DownloadedIcon!;
+        var picture = _catalogue.DownloadedSprites[0].DownloadedIcon!;
 
         GlobalState.ChooseLoadingScreen(new PlayerModel { Level = 4 });
         Assert.Equal((picture.GetHashID(), picture.Url), (DeviceHelpers.GetLoadingScreenId(), DeviceHelpers.GetLoadingScreenUrl()));
@@ -100,7 +99,7 @@ public sealed class SpriteDownloadTests : IDisposable
 
     private void Until(Func<bool> condition)
     {
-        for (int i = 0; i < 3000 && !condition(); i++)
+        for (var i = 0; i < 3000 && !condition(); i++)
         {
             SpriteDefinitions.GiveLoaderPulse();
             _world.Frame(0.05f);
@@ -116,7 +115,7 @@ public sealed class SpriteDownloadTests : IDisposable
         {
             while (true)
             {
-                HttpListenerContext visit = await _server.GetContextAsync();
+                var visit = await _server.GetContextAsync();
                 _requests.Add(visit.Request.Url!.AbsolutePath);
                 visit.Response.StatusCode = visit.Request.Url.AbsolutePath == "/missing" ? 404 : 200;
                 visit.Response.Close("picture"u8.ToArray(), willBlock: false);

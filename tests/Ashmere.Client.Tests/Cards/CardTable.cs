@@ -1,13 +1,12 @@
+namespace Ashmere.Client.Tests.Cards;
+
 using Ashmere.Client.Services;
 using Ashmere.Client.Tests.Ui;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.ModelFramework;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Cards;
 
 /// <summary>A player of level 10 with a few cards, and the rows that these need.</summary>
 internal sealed class CardTable : IDisposable

@@ -1,12 +1,11 @@
+namespace Ashmere.Client.Tests.Cards;
+
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
-
-namespace Ashmere.Client.Tests.Cards;
 
 public sealed class CollectionPopupTests : IDisposable
 {
@@ -24,7 +23,7 @@ public sealed class CollectionPopupTests : IDisposable
         ButtonGroup tabs = new() { Buttons = [new(), new()] };
         var root = new UiNode("Collection")
         {
-            new UiNode("Sorting") { new UiButton(), new UiText() }.Out(out UiNode sorting),
+            new UiNode("Sorting") { new UiButton(), new UiText() }.Out(out var sorting),
             new UiNode("WeaponsTab") { tabs.Buttons[0] },
             new UiNode("ItemsTab") { tabs.Buttons[1] },
             tabs,

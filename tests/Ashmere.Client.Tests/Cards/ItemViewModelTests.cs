@@ -1,8 +1,8 @@
+namespace Ashmere.Client.Tests.Cards;
+
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.ViewModel;
-
-namespace Ashmere.Client.Tests.Cards;
 
 public sealed class ItemViewModelTests : IDisposable
 {
@@ -20,7 +20,7 @@ public sealed class ItemViewModelTests : IDisposable
     [InlineData(4, 90, "", -1, false, null)]
     public void A_card_tells_how_far_its_next_level_is_and_what_that_brings(int level, int amount, string text, float progress, bool ready, string? gain)
     {
-        ItemViewModel card = Card(_table.Give("Axe", amount, level));
+        var card = Card(_table.Give("Axe", amount, level));
         Assert.Equal((text, progress, ready), (card.Amount, card.ShownProgress, card.ReadyForUpgrade));
         Assert.Equal(($"{20 * level}", gain), (card.Stats[0].Value, card.Stats[0].UpgradedValue));
     }
@@ -28,7 +28,7 @@ public sealed class ItemViewModelTests : IDisposable
     [Fact]
     public void An_upgrade_can_be_paid_once_the_coins_are_there()
     {
-        ItemViewModel card = Card(_table.Give("Axe", 4));
+        var card = Card(_table.Give("Axe", 4));
         Assert.True(card is { ReadyForUpgrade: true, CanPayUpgrade: false, UpgradeCostAsInt: > 0 });
         _table.Give(CurrencyHelpers.SoftCurrency, card.UpgradeCostAsInt);
         Assert.True(card.CanPayUpgrade);

@@ -17,7 +17,7 @@ public sealed class CompanionSpotTests
     public void The_coolest_place_within_reach_is_chosen(string heat, int start, int expected)
     {
         float[] map = [.. Enumerable.Repeat(1000f, 100)];
-        for (int i = 0; i < heat.Length; i++)
+        for (var i = 0; i < heat.Length; i++)
             map[i] = (heat[i] - '0') * 10;
         Assert.Equal(expected, CombatHeroView.FindCoolest(map, start).Index);
     }

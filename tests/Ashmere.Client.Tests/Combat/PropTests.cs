@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Combat;
+
 using System.Numerics;
 using Ashmere.Combat;
-using Korvane.Engine;
 using ObjectPool;
-
-namespace Ashmere.Client.Tests.Combat;
 
 public sealed class PropTests
 {
@@ -13,14 +12,14 @@ public sealed class PropTests
     public void What_flew_off_a_prop_is_back_in_its_next_life()
     {
         var template = new SceneObject("Car");
-        SceneObject luggage = template.AddChild(new SceneObject("Luggage"));
+        var luggage = template.AddChild(new SceneObject("Luggage"));
         luggage.Transform.LocalPosition = new(0, 2, 0);
         luggage.Add(new BoxCollider());
         luggage.Add(new Body { Kinematic = true, Pushes = false, Loose = true });
         template.Add(new PhysicsPropView());
 
-        SceneObject car = Take();
-        Body piece = car.GetBelow<Body>()!;
+        var car = Take();
+        var piece = car.GetBelow<Body>()!;
         piece.AddImpulse(new(4, 4, 0));
         Run(0.5f);
         Assert.True(piece.Transform.LocalPosition.X > 1);
@@ -33,7 +32,7 @@ public sealed class PropTests
 
         SceneObject Take()
         {
-            SceneObject taken = PoolManager.PooledInstantiate(template, Activation.ActivateSelf);
+            var taken = PoolManager.PooledInstantiate(template, Activation.ActivateSelf);
             Run(0.05f);
             return taken;
         }

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Combat;
+
 using System.Numerics;
 using Ashmere.Combat;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Combat;
 
 public sealed class SimulatedFloorTests
 {
@@ -11,7 +10,7 @@ public sealed class SimulatedFloorTests
 
     public SimulatedFloorTests()
     {
-        SceneObject eye = _world.ActiveScene.Add("Eye");
+        var eye = _world.ActiveScene.Add("Eye");
         eye.Transform.Position = new(1, 1.6f, 2);
         _eye = eye.Add(new Camera());
         // Stands for what keeps an eye out of the scene that moves.
@@ -25,7 +24,7 @@ public sealed class SimulatedFloorTests
         (chair.Transform.Position, chair.Transform.Rotation) = (new(4, 0, 4), Angles.ToRotation(0, 30));
         lamp.Active = false;
         Transform? root = null;
-        EditorARController floor = _world.ActiveScene.Add("Floor").Add<EditorARController>();
+        var floor = _world.ActiveScene.Add("Floor").Add<EditorARController>();
         floor.InitialisedHandler += found => root = found;
         floor.Init(_eye);
         Run(0.5f);
@@ -53,18 +52,18 @@ public sealed class SimulatedFloorTests
     [Fact]
     public void Only_the_floor_is_hit()
     {
-        EditorARController floor = _world.ActiveScene.Add("Floor").Add<EditorARController>();
+        var floor = _world.ActiveScene.Add("Floor").Add<EditorARController>();
         floor.Init(_eye);
         _eye.Transform.Rotation = Angles.ToRotation(45, 0);
-        SceneObject table = _world.ActiveScene.Add("Table");
+        var table = _world.ActiveScene.Add("Table");
         table.Transform.Position = new(1, 0.5f, 3);
         table.Add(new BoxCollider());
         Assert.False(floor.HitTest(_eye.PixelSize / 2, out _));
 
-        SceneObject plane = _world.ActiveScene.Add("Plane");
+        var plane = _world.ActiveScene.Add("Plane");
         plane.Layer = Layers.Number("Floor");
         plane.Add(new BoxCollider { Center = new(0, -1, 0), Size = new(100, 2, 100) });
-        Assert.True(floor.HitTest(_eye.PixelSize / 2, out Vector3 place));
+        Assert.True(floor.HitTest(_eye.PixelSize / 2, out var place));
         Assert.Equal(0, Vector3.Distance(new(1, 0, 3.6f), place), 0.01f);
     }
 

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Combat;
+
 using System.Numerics;
 using Ashmere.Combat;
-
-namespace Ashmere.Client.Tests.Combat;
 
 public sealed class ThrowingTests
 {
@@ -12,7 +12,7 @@ public sealed class ThrowingTests
     [InlineData(0, -20, 12.75)]
     public void The_stronger_the_swipe_the_farther_ahead(float right, float up, float ahead)
     {
-        Vector3 velocity = ThrowableAimController.LimitVelocity(new(right, up, 0));
+        var velocity = ThrowableAimController.LimitVelocity(new(right, up, 0));
 
         Assert.Equal(new Vector3(right, Math.Clamp(up, -8.5f, 8.5f), ahead), velocity);
     }

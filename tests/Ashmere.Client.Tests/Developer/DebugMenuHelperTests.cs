@@ -1,6 +1,6 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.Client.Tests.Services;
+
+using Ashmere.Client.Services;
 
 public sealed class DebugMenuHelperTests
 {

@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Services;
+
 using System.Drawing;
 using System.Numerics;
 using Ashmere.Combat;
-using Korvane.Engine;
 using Screen = Korvane.Engine.Screen;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class ScreenRecorderTests
 {
@@ -27,7 +26,7 @@ public sealed class ScreenRecorderTests
     public void The_best_moment_is_enlarged_without_leaving_the_film(float right, float up, float left, float top)
     {
         _world.Use<Screen>().Size = new(1280, 720);
-        RectangleF part = CreateRecorder().GetScreenShotUvRect(new(right, up), zoom: 2, aspect: 1);
+        var part = CreateRecorder().GetScreenShotUvRect(new(right, up), zoom: 2, aspect: 1);
         Assert.Equal((left, top, 0.5f, -0.889f), (part.X, MathF.Round(part.Y, 3), part.Width, MathF.Round(part.Height, 3)));
     }
 

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Services;
+
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class WeakDeviceTests
 {

@@ -1,7 +1,6 @@
-using Ashmere.States;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Tests.Flow;
+
+using Ashmere.States;
 
 public sealed class SceneManagerTests
 {

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Flow;
+
 using System.Collections;
 using Ashmere.States;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Flow;
 
 public sealed class StateMachineTests
 {

@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Hud;
+
 using Ashmere.Client.Services;
 using Ashmere.Client.Tests.Map;
 using Ashmere.Model;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Hud;
 
 public sealed class AbilityMenuTests
 {
@@ -67,7 +66,7 @@ public sealed class AbilityMenuTests
 
     private void Run()
     {
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             _world.Frame(0.02f);
     }
 

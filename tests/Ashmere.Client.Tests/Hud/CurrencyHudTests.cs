@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Hud;
+
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Hud;
 
 public sealed class CurrencyHudTests : IDisposable
 {
@@ -61,7 +60,7 @@ public sealed class CurrencyHudTests : IDisposable
     public void A_gauge_without_a_player_fills_once_the_loot_has_arrived()
     {
         var gauge = new UiShape();
-        _world.ActiveScene.Add(new UiNode("Experience") { gauge, new CurrencyHUD { Gauge = gauge }.Out(out CurrencyHUD bar) });
+        _world.ActiveScene.Add(new UiNode("Experience") { gauge, new CurrencyHUD { Gauge = gauge }.Out(out var bar) });
         bar.Refresh(20, 100);
         Run(4);
         Assert.Equal(0.2f, gauge.FillAmount);

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Hud;
+
 using Ashmere.Model;
 using Ashmere.UX;
-
-namespace Ashmere.Client.Tests.Hud;
 
 public sealed class SupportMessageTests
 {

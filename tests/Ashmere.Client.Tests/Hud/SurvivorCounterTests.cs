@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Hud;
+
 using Ashmere.Client.Tests.Ui;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Hud;
 
 public sealed class SurvivorCounterTests
 {
@@ -42,7 +41,7 @@ public sealed class SurvivorCounterTests
 
     private void Run(float seconds)
     {
-        for (float end = seconds - 0.01f; end > 0; end -= 0.05f)
+        for (var end = seconds - 0.01f; end > 0; end -= 0.05f)
             _world.Frame(0.05f);
     }
 }

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Map.Location;
+
 using Ashmere.Client.Services;
 using Ashmere.Map;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map.Location;
 
 public sealed class AndroidLocationProviderTests
 {

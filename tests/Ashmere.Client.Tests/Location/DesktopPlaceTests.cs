@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Map.Location;
+
 using Ashmere.Map;
 using Ashmere.Map.Features;
 using Ashmere.Model;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map.Location;
 
 public sealed class DesktopPlaceTests : IDisposable
 {
@@ -26,9 +25,9 @@ public sealed class DesktopPlaceTests : IDisposable
     [InlineData("91, 0", null)]
     public void Places_are_read_as_people_write_them(string text, string? place)
     {
-        World world = Start();
+        var world = Start();
         var desk = world.Use<DesktopPlace>();
-        string before = desk.Text;
+        var before = desk.Text;
         Assert.Equal(place != null, desk.Choose(text));
         Assert.Equal(place ?? before, desk.Text);
     }
@@ -36,14 +35,14 @@ public sealed class DesktopPlaceTests : IDisposable
     [Fact]
     public void The_player_goes_on_where_he_stopped_even_outside_of_his_map()
     {
-        World first = Start();
+        var first = Start();
         first.Use<MapExtract>().Choose(WriteTown());
         WaitForMap(first);
         Assert.InRange(new GeoCoordinates(10.003, 50.002).DistanceTo(first.Use<DesktopPlace>().Place), 0, 1000);
         first.Use<DesktopPlace>().Place = new GeoCoordinates(4.3571, 52.0116);
         first.Quit();
 
-        World second = Start();
+        var second = Start();
         WaitForMap(second);
         Assert.Equal("52.01160, 4.35710", second.Use<DesktopPlace>().Text);
     }
@@ -51,9 +50,9 @@ public sealed class DesktopPlaceTests : IDisposable
     [Fact]
     public void A_map_that_was_missing_opens_when_it_is_named_again()
     {
-        World world = Start();
-        MapExtract extract = world.Use<MapExtract>();
-        string town = Path.Combine(_folder, "town.osm");
+        var world = Start();
+        var extract = world.Use<MapExtract>();
+        var town = Path.Combine(_folder, "town.osm");
         extract.Choose(town);
         Wait(world, () => extract.Problem.Length > 0);
         WriteTown();
@@ -64,7 +63,7 @@ public sealed class DesktopPlaceTests : IDisposable
 
     private static void WaitForMap(World world)
     {
-        bool opened = false;
+        var opened = false;
         world.Use<MapExtract>().Opened += _ => opened = true;
         Wait(world, () => opened);
     }
@@ -78,7 +77,7 @@ public sealed class DesktopPlaceTests : IDisposable
 
     private string WriteTown()
     {
-        string town = Path.Combine(_folder, "town.osm");
+        var town = Path.Combine(_folder, "town.osm");
         File.WriteAllText(town, """
             <osm><bounds minlat="50" minlon="10" maxlat="50.004" maxlon="10.006"/><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/>
             <way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Map.Location;
+
 using Ashmere.Map;
 using Ashmere.Model;
-
-namespace Ashmere.Client.Tests.Map.Location;
 
 public sealed class LocationServiceTests
 {

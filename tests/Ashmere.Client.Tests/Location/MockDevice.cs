@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Map.Location;
+
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Client.Tests.Map.Location;
 
 /// <summary>A device that finds itself where a test says, in a world of its own.</summary>
 internal sealed class MockDevice

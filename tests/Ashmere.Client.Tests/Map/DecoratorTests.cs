@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Map;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class DecoratorTests
 {
@@ -30,7 +29,7 @@ public sealed class DecoratorTests
     [Fact]
     public void A_house_is_dressed_the_same_way_at_every_visit()
     {
-        (List<MeshVertex> small, var large) = Decorate("house 7", s_slanted);
+        (var small, var large) = Decorate("house 7", s_slanted);
         Assert.NotEmpty(small);
         Assert.All(small, v => Assert.InRange(v.Position.Y, 0, 4));
         Assert.Equal(4, Assert.Single(large).Value.Count); // one at each right-angled corner
@@ -41,7 +40,7 @@ public sealed class DecoratorTests
     [Fact]
     public void Cuts_along_the_tiles_edges_are_no_walls()
     {
-        (List<MeshVertex> small, var large) = Decorate("house", [new(0, 0), new(40, 0), new(40, 30), new(0, 30)]);
+        (var small, var large) = Decorate("house", [new(0, 0), new(40, 0), new(40, 30), new(0, 30)]);
         Assert.Empty(small);
         Assert.Empty(large);
     }
@@ -50,7 +49,7 @@ public sealed class DecoratorTests
     public void A_park_has_the_same_trees_at_every_visit_whatever_was_planted_before()
     {
         _ = new MapAssetHolder { Trees = [new("Oak"), new("Fir"), new("Birch")] };
-        ForestDecorator forest = _decorator.Owner.Add<ForestDecorator>();
+        var forest = _decorator.Owner.Add<ForestDecorator>();
         var first = Plant("park", 4);
         Assert.Equal(first[0].Name, first[3].Name); // in turn
         Assert.Equal(3, first.Select(t => t.Name).Distinct().Count());

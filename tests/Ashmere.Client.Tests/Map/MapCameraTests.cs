@@ -1,12 +1,11 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapCameraTests : IDisposable
 {
@@ -47,8 +46,8 @@ public sealed class MapCameraTests : IDisposable
     {
         Assert.Equal(0, Vector3.Distance(new(0, 50, -86.6f), Eye.Position), 0.1f);
         _camera.TurnWheel(-3);
-        float last = MapCamera.Zoom;
-        for (int i = 0; i < 20; i++)
+        var last = MapCamera.Zoom;
+        for (var i = 0; i < 20; i++)
         {
             Run(1);
             Assert.InRange(last - MapCamera.Zoom, 0, 0.1f); // smoothly
@@ -70,7 +69,7 @@ public sealed class MapCameraTests : IDisposable
         _camera.EndZoomPan();
         Run(60);
         Assert.InRange(_camera.GetHeading(), 20, 140);
-        float rest = _camera.GetHeading();
+        var rest = _camera.GetHeading();
         _camera.ZoomPan(0, 0.001f);
         _camera.EndZoomPan();
         Run(10);
@@ -81,19 +80,19 @@ public sealed class MapCameraTests : IDisposable
     [Fact]
     public void It_flies_to_a_marker_and_comes_back()
     {
-        Vector3 home = Eye.Position;
-        SceneObject marker = _world.ActiveScene.Add("Marker");
+        var home = Eye.Position;
+        var marker = _world.ActiveScene.Add("Marker");
         marker.Transform.Position = new(60, 0, 40);
         _camera.MoveToTarget(marker.Transform);
         Run(60);
         Assert.Equal(40, Eye.Position.Y, 0.1f);
         // The lower half belongs to a sheet.
-        Vector3 seen = _camera.GetCamera().WorldToViewport(marker.Transform.Position);
+        var seen = _camera.GetCamera().WorldToViewport(marker.Transform.Position);
         Assert.Equal(0.5f, seen.X, 0.01f);
         Assert.InRange(seen.Y, 0.55f, 0.8f);
         _camera.ResetMove();
-        Vector3 last = Eye.Position;
-        for (int i = 0; i < 40; i++)
+        var last = Eye.Position;
+        for (var i = 0; i < 40; i++)
         {
             // The player doesn't wait: he walks on and turns the map.
             Eye.Parent!.Position = new(Math.Min(i, 20), 0, 0);
@@ -112,12 +111,12 @@ public sealed class MapCameraTests : IDisposable
     {
         _world.Use<Screen>().Size = new(1920, 1080);
         _world.ActiveScene.Add("Sheet").Add(new Standing { Docked = true });
-        SceneObject marker = _world.ActiveScene.Add("Marker");
+        var marker = _world.ActiveScene.Add("Marker");
         marker.Transform.Position = new(0, 0, 250);
         _camera.MoveToTarget(marker.Transform);
         Run(60);
         Assert.InRange(_camera.GetCamera().WorldToViewport(marker.Transform.Position).X, 0.3f, 0.37f);
-        Vector3 before = Eye.Position;
+        var before = Eye.Position;
         _camera.ResetMove();
         Run(1);
         Assert.InRange(Vector3.Distance(before, Eye.Position), 0, 4);
@@ -142,7 +141,7 @@ public sealed class MapCameraTests : IDisposable
         List<GameEvent> events = [];
         StoryManager.Instance.Init(null!, null!, null!);
         StoryManager.Instance.AlwaysSendGameEventListeners += (e, _) => events.Add(e);
-        foreach (float pinch in new[] { -0.05f, -0.05f, 0.05f, -0.05f, -0.05f })
+        foreach (var pinch in new[] { -0.05f, -0.05f, 0.05f, -0.05f, -0.05f })
         {
             _camera.ZoomPan(pinch, 0);
             Run(1);
@@ -155,7 +154,7 @@ public sealed class MapCameraTests : IDisposable
 
     private void Run(int frames)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             _world.Frame(1 / 30f);
     }
 }

@@ -1,7 +1,6 @@
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Tests.Map;
+
+using Ashmere.Map;
 
 public sealed class MapLabelTests
 {
@@ -19,7 +18,7 @@ public sealed class MapLabelTests
         var world = new World();
         SceneObject eye = world.ActiveScene.Add("Camera"), root = world.ActiveScene.Add("Root");
         eye.Add(new Camera { Far = 2000 });
-        MapLabel label = world.ActiveScene.Add("Label").Add<MapLabel>();
+        var label = world.ActiveScene.Add("Label").Add<MapLabel>();
         label.Initialize(default, root, new(0, 0, 300), "p1", "Mill", 1, descends: false);
         world.Frame(0.1f);
         Assert.True(label.Get<PictureView>()!.Enabled);
@@ -44,8 +43,8 @@ public sealed class MapLabelTests
         var world = new World();
         SceneObject eye = world.ActiveScene.Add("Camera"), street = world.ActiveScene.Add("Street"), name = world.ActiveScene.Add("Name");
         eye.Add<Camera>();
-        PictureView view = name.Add(new PictureView());
-        RoadLabel label = name.Add<RoadLabel>();
+        var view = name.Add(new PictureView());
+        var label = name.Add<RoadLabel>();
         label.Initialize(street, new(-50, 0), new(50, 0), "Mill Lane", 3);
         LookFrom(-40);
         Assert.InRange(view.Color.A, 0.01f, 0.9f);

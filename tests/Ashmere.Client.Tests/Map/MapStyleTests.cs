@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Map;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapStyleTests
 {
@@ -27,7 +26,7 @@ public sealed class MapStyleTests
     {
         Assert.Same(_school, Dress(StructureUsage.School).Style);
         Assert.Same(_house, Dress(StructureUsage.Cafe).Style);
-        Dictionary<FeatureKind, FeatureStyle> options = _styles.GetOptions();
+        var options = _styles.GetOptions();
         Assert.Same(_house, options[FeatureKind.ExtrudedStructure]);
         Assert.True(options.ContainsKey(FeatureKind.LineWater));
         Assert.False(options.ContainsKey(FeatureKind.AreaWater));
@@ -36,8 +35,8 @@ public sealed class MapStyleTests
     [Fact]
     public void Roofs_may_have_a_colour_of_their_own()
     {
-        FeatureCreation school = Dress(StructureUsage.School);
-        FeaturePart[] parts = FeatureBuilder.Build(school.Feature, school.Style);
+        var school = Dress(StructureUsage.School);
+        var parts = FeatureBuilder.Build(school.Feature, school.Style);
         Assert.Equal(["Brick", "Slate"], parts.Where(p => !p.Decor).Select(p => p.Material!.Name));
         Assert.Equal((0, 5), (parts[0].Mesh.Min.Y, parts[0].Mesh.Max.Y));
         Assert.InRange(parts[1].Mesh.Min.Y, 2.7f, 4);

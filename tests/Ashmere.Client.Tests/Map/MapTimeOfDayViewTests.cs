@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Client.Services;
 using Ashmere.Map;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapTimeOfDayViewTests : IDisposable
 {
@@ -25,7 +24,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     [InlineData(40, "Day")]
     public void The_height_of_the_sun_decides(float altitude, string name)
     {
-        MapTimeOfDayView view = Open(holiday: false);
+        var view = Open(holiday: false);
         view.UpdateMapTimeOfDay(Angles.ToRotation(altitude, 120));
         Assert.Equal(name, DeviceHelpers.CombatTimeOfDay());
         Wait();
@@ -36,7 +35,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     [Fact]
     public void A_holiday_looks_like_one_while_fights_keep_their_hour()
     {
-        MapTimeOfDayView view = Open(holiday: true);
+        var view = Open(holiday: true);
         view.UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
         Wait();
         Assert.Equal("Day", DeviceHelpers.CombatTimeOfDay());
@@ -59,10 +58,10 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     [Fact]
     public void Who_comes_back_from_elsewhere_finds_the_map_in_its_own_light()
     {
-        MapTimeOfDayView view = Open(holiday: false);
+        var view = Open(holiday: false);
         view.UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
         Wait();
-        WorldLight light = _world.Use<WorldLight>();
+        var light = _world.Use<WorldLight>();
         light.Turn(new WorldLight().Palette, 0);
         view.ReApplyLastTimeOfDay();
         Assert.Equal(view.DaySettings!.Light, light.Palette);
@@ -71,7 +70,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     /// <summary>The light changes softly.</summary>
     private void Wait()
     {
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
             _world.Frame(0.1f);
     }
 

@@ -1,3 +1,5 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Diagnostics;
 using System.Numerics;
 using Ashmere.Client.Services;
@@ -6,10 +8,7 @@ using Ashmere.Map.Data;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
 using Ashmere.Model;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapViewTests : IDisposable
 {
@@ -55,14 +54,14 @@ public sealed class MapViewTests : IDisposable
         _ = new MapAssetHolder { MapView = template, Trees = [oak] };
 
         _avatar = _world.ActiveScene.Add("Avatar");
-        SceneObject eye = _avatar.AddChild(new SceneObject("Camera"));
+        var eye = _avatar.AddChild(new SceneObject("Camera"));
         eye.Transform.LocalPosition = new(0, 60, -90);
         eye.Transform.LookAt(new(0, 0, 50));
         _camera = eye.Add<Camera>();
         _markers = _world.ActiveScene.Add("Markers").Add<MapMarkerManager>();
         _markers.MapMarkers.Add("M", (_marker = _world.ActiveScene.Add("Marker")).Add<MapMarkerStoryline>());
         _view = MapView.EnsureInstance();
-        List<IFeatureSource> sources = _view.Get<MapFeatureService>()!.Sources;
+        var sources = _view.Get<MapFeatureService>()!.Sources;
         sources.Clear();
         sources.Add(_village);
         _view.StartUp(_avatar.Transform, _markers, _camera);
@@ -121,11 +120,11 @@ public sealed class MapViewTests : IDisposable
     {
         Stand(s_home);
         List<Vector3> houses = [.. NearHouses()];
-        int objects = 0;
-        for (int visit = 0; visit < 4; visit++)
+        var objects = 0;
+        for (var visit = 0; visit < 4; visit++)
         {
             Stand(new(s_home.Longitude, s_home.Latitude + 0.009));
-            MapTile here = MapTile.FromCoordinates(MapView.MapZoomLevel, s_home.Longitude, s_home.Latitude + 0.009);
+            var here = MapTile.FromCoordinates(MapView.MapZoomLevel, s_home.Longitude, s_home.Latitude + 0.009);
             Assert.All(Houses, h => Assert.InRange(MapView.FromPositionToTileCoord(h.Transform.Position, MapView.MapZoomLevel).Y - here.Y, -4, 4));
             Stand(s_home);
             Assert.Equal(houses, NearHouses());
@@ -142,12 +141,12 @@ public sealed class MapViewTests : IDisposable
     public void A_map_that_was_covered_while_it_changed_is_whole_afterwards()
     {
         Stand(s_home);
-        int houses = Houses.Count();
+        var houses = Houses.Count();
         GeoCoordinates away = new(s_home.Longitude, s_home.Latitude + 0.03);
-        foreach (GeoCoordinates place in new[] { away, s_home })
+        foreach (var place in new[] { away, s_home })
         {
             _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, place, null);
-            for (int i = 0; i < 12; i++)
+            for (var i = 0; i < 12; i++)
             {
                 Run(4);
                 Thread.Sleep(2);
@@ -166,9 +165,9 @@ public sealed class MapViewTests : IDisposable
     public void Another_map_chosen_while_this_one_rests_takes_its_place()
     {
         Stand(s_home);
-        int houses = Houses.Count();
+        var houses = Houses.Count();
         _view.ShutDown();
-        string town = Path.Combine(_folder, "town.osm");
+        var town = Path.Combine(_folder, "town.osm");
         File.WriteAllText(town, """<osm><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/><way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>""");
         _world.Use<MapExtract>().File = town;
         MapView.EnsureInstance().StartUp(_avatar.Transform, _markers, _camera);
@@ -180,14 +179,14 @@ public sealed class MapViewTests : IDisposable
     public void The_world_s_origin_follows_a_far_walk_and_takes_everything_along()
     {
         Stand(s_home);
-        int moves = 0;
+        var moves = 0;
         _view.OnSnapLocationChanged += () => moves++;
-        SceneObject listed = _world.ActiveScene.Add("Rescuee");
+        var listed = _world.ActiveScene.Add("Rescuee");
         GeoCoordinates near = new(s_home.Longitude + 0.005, s_home.Latitude + 0.005), far = new(s_home.Longitude + 0.008, s_home.Latitude + 0.008);
         _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, near, () => [listed]);
         Assert.Equal((0, Vector3.Zero), (moves, _marker.Transform.Position));
 
-        Vector3 way = _view.CoordinatesToWorldSpace(far);
+        var way = _view.CoordinatesToWorldSpace(far);
         _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, far, () => [listed, _marker]);
         Assert.Equal(1, moves);
         Assert.Equal(0, Vector3.Distance(-way, _marker.Transform.Position), 0.1f);
@@ -199,11 +198,11 @@ public sealed class MapViewTests : IDisposable
     [Fact]
     public void What_came_while_it_was_too_far_away_shows_as_the_player_comes_nearer()
     {
-        for (int tiles = 0; tiles < 4; tiles++)
+        for (var tiles = 0; tiles < 4; tiles++)
         {
             GeoCoordinates place = new(s_home.Longitude, s_home.Latitude + tiles * 0.00183);
             Stand(place);
-            MapTile here = MapTile.FromCoordinates(MapView.MapZoomLevel, place);
+            var here = MapTile.FromCoordinates(MapView.MapZoomLevel, place);
             Assert.DoesNotContain(_view.Transform.Children.SelectMany(tile => tile.Children), feature =>
                 !feature.Owner.Active && Math.Abs(MapView.FromPositionToTileCoord(feature.Position, MapView.MapZoomLevel).Y - here.Y) <= 4);
         }
@@ -221,7 +220,7 @@ public sealed class MapViewTests : IDisposable
         _avatar.Destroy();
         _world.Frame(0.04f);
         Assert.False(_view.Owner.Active);
-        SceneObject next = _world.ActiveScene.Add("Avatar");
+        var next = _world.ActiveScene.Add("Avatar");
         MapView.EnsureInstance().StartUp(next.Transform, _markers, _camera);
         Assert.Equal(300, next.Transform.Position.X, 0.1f);
     }
@@ -255,7 +254,7 @@ public sealed class MapViewTests : IDisposable
     {
         _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, place, null);
         Run(5);
-        for (int i = 0; i < 500 && _view.Get<MapFeatureService>()!.Busy; i++)
+        for (var i = 0; i < 500 && _view.Get<MapFeatureService>()!.Busy; i++)
         {
             Thread.Sleep(1);
             Run(1);
@@ -266,7 +265,7 @@ public sealed class MapViewTests : IDisposable
 
     private void Run(int frames)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             _world.Frame(0.04f);
     }
 
@@ -285,13 +284,13 @@ public sealed class MapViewTests : IDisposable
 
         public IReadOnlyList<FeatureRecord> Load(MapTile tile)
         {
-            (double x, double y) = Mercator.Corner(tile);
-            (double homeX, double homeY) = Mercator.FromCoordinates(s_home);
+            (var x, var y) = Mercator.Corner(tile);
+            (var homeX, var homeY) = Mercator.FromCoordinates(s_home);
             var records = new List<FeatureRecord>();
             double size = Mercator.TileSize(tile.Zoom), step = 50 * Mercator.UnitsPerMetre(s_home.Latitude);
-            for (double east = homeX + Math.Ceiling((x - homeX) / step) * step; east < x + size; east += step)
+            for (var east = homeX + Math.Ceiling((x - homeX) / step) * step; east < x + size; east += step)
             {
-                for (double north = homeY + Math.Ceiling((y - homeY) / step) * step; north < y + size; north += step)
+                for (var north = homeY + Math.Ceiling((y - homeY) / step) * step; north < y + size; north += step)
                 {
                     var middle = new Vector2((float)(east - x), (float)(north - y));
                     records.Add(new FeatureRecord
@@ -307,7 +306,7 @@ public sealed class MapViewTests : IDisposable
             if (homeX >= x && homeX < x + size && homeY >= y && homeY < y + size)
             {
                 var home = new Vector2((float)(homeX - x), (float)(homeY - y));
-                float metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
+                var metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
                 records.Add(Region(RegionUsage.Park, 100));
                 records.Add(Region(RegionUsage.Beach, -200));
                 records.Add(new FeatureRecord { PlaceId = "alley", Kind = FeatureKind.Segment, Name = "Cat Alley", Points = [home + new Vector2(-15, -60) * metre, home + new Vector2(16, -60) * metre] });
@@ -319,7 +318,7 @@ public sealed class MapViewTests : IDisposable
             FeatureRecord Region(RegionUsage usage, float left)
             {
                 var home = new Vector2((float)(homeX - x), (float)(homeY - y));
-                float metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
+                var metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
                 return new FeatureRecord
                 {
                     PlaceId = usage.ToString(), Kind = FeatureKind.Region, Usage = (byte)usage,

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Map;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class PropsSpawnerTests
 {
@@ -12,10 +11,10 @@ public sealed class PropsSpawnerTests
     public void Things_are_scattered_over_the_surface_and_keep_their_distance(float distance, int most)
     {
         var world = new World();
-        SceneObject root = world.ActiveScene.Add("Root");
+        var root = world.ActiveScene.Add("Root");
         var surface = new Mesh("Yard", [new() { Position = new(0, 0, 0) }, new() { Position = new(0, 0, 10) }, new() { Position = new(10, 0, 0) }]);
         PropsSpawner.Spawnable barrel = new() { Template = new SceneObject("Barrel"), RandomizeRotation = true }, crate = new() { Template = new SceneObject("Crate"), Weight = 0 };
-        PropsSpawner spawner = world.ActiveScene.Add("Spawner").Add(new PropsSpawner
+        var spawner = world.ActiveScene.Add("Spawner").Add(new PropsSpawner
         {
             Layers = [new() { Name = "yard", MinimumDistance = distance, Spawnables = [barrel, crate] }, new() { Name = "street", MinimumDistance = 1, Spawnables = [crate] }],
         });

@@ -1,7 +1,6 @@
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Tests.Map;
+
+using Ashmere.Map;
 
 public sealed class RallyFlagFlareTests
 {
@@ -10,7 +9,7 @@ public sealed class RallyFlagFlareTests
     [Fact]
     public void Its_star_comes_down_once_however_often_the_player_looks_away()
     {
-        SceneObject star = _world.ActiveScene.Add("Star");
+        var star = _world.ActiveScene.Add("Star");
         star.Add<RallyFlagFlareView>();
         Run(0.1f);
         Assert.InRange(star.Transform.LocalPosition.Y, 180, 205);

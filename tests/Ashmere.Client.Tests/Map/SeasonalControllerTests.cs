@@ -1,7 +1,6 @@
-using Ashmere.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Tests.Map;
+
+using Ashmere.Map;
 
 public sealed class SeasonalControllerTests
 {

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Map;
 using Ashmere.Model;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class SolarPositionTests
 {
@@ -15,7 +15,7 @@ public sealed class SolarPositionTests
     public void The_sun_stands_where_almanacs_have_it(double longitude, double latitude, string utc, double altitude, double azimuth)
     {
         var time = DateTime.SpecifyKind(DateTime.Parse(utc, System.Globalization.CultureInfo.InvariantCulture), DateTimeKind.Utc);
-        (double actualAltitude, double actualAzimuth) = SolarPosition.At(new GeoCoordinates(longitude, latitude), time);
+        (var actualAltitude, var actualAzimuth) = SolarPosition.At(new GeoCoordinates(longitude, latitude), time);
         Assert.Equal(altitude, actualAltitude, 1.5);
         Assert.True(Math.Abs(((actualAzimuth - azimuth + 540) % 360) - 180) < 4, $"{actualAzimuth}");
     }

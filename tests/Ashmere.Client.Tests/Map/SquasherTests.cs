@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class SquasherTests
 {
@@ -15,7 +14,7 @@ public sealed class SquasherTests
         Tunables.Set();
         GameFeatureManager.Instance.Init(new PlayerModel());
         Squasher.Configure(farDistance: 300, nearDistance: 100, squashedHeight: 2);
-        SceneObject eye = _world.ActiveScene.Add("Camera");
+        var eye = _world.ActiveScene.Add("Camera");
         eye.Transform.Position = new(0, 0, -20);
         eye.Add<Camera>();
     }
@@ -28,7 +27,7 @@ public sealed class SquasherTests
     [InlineData(3, 60, 1)] // a shed is lower than that anyway
     public void The_nearer_the_player_the_lower_a_house(float height, float distance, float scale)
     {
-        Transform house = Build(height);
+        var house = Build(height);
         Run(30, new(distance, 0, 0));
         Assert.Equal(scale, house.LocalScale.Y, 0.001f);
     }
@@ -62,7 +61,7 @@ public sealed class SquasherTests
 
     private void Run(int frames, Vector3 player)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             Squasher.OnMapViewUpdate(player);
             _world.Frame(0.04f);

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Client.Tests.Map;
 
 /// <summary>Game data that hold nothing but tunables.</summary>
 internal static class Tunables

@@ -1,10 +1,10 @@
+namespace Ashmere.Client.Tests.Missions;
+
 using Ashmere.Client.Tests.Cards;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
-
-namespace Ashmere.Client.Tests.Missions;
 
 public sealed class MissionEndTests : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class MissionEndTests : IDisposable
 
     public MissionEndTests()
     {
-        Ged ged = _table.Ged;
+        var ged = _table.Ged;
         ged.MissionSubtype =
         [
             new() { Id = "Rescue", MissionType = MissionType.Encounter, IntermediateGacha = "Chest", CompletionGacha = "Chest", LocalizationId = "Rescue" },
@@ -29,7 +29,7 @@ public sealed class MissionEndTests : IDisposable
     [Fact]
     public void A_defeat_tells_what_happened_and_promises_nothing()
     {
-        MissionEndViewModel result = End("Rescue", MissionType.Encounter, victory: false);
+        var result = End("Rescue", MissionType.Encounter, victory: false);
         Assert.Equal(("", "", false), (result.LocalizedTitle2ndLine, result.LocalizedGachaPackName, result.HasMissionGacha));
         Assert.Equal(["StatClip", "StatFireMode", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
     }
@@ -41,9 +41,9 @@ public sealed class MissionEndTests : IDisposable
     [Fact]
     public void After_a_fight_against_raiders_each_tired_companion_has_a_row()
     {
-        foreach (string id in (string[])["HeroA", "HeroB", "HeroC"])
+        foreach (var id in (string[])["HeroA", "HeroB", "HeroC"])
             _table.Player.Heroes.Add(new HeroModel { Id = id, FatiguedUntilUtcUnixMs = _table.Pipeline.Time + (id == "HeroB" ? 900 : 60_900) });
-        MissionEndViewModel result = End("Camp", MissionType.RaiderBase, victory: true, "HeroA", "HeroB", "HeroC");
+        var result = End("Camp", MissionType.RaiderBase, victory: true, "HeroA", "HeroB", "HeroC");
         Assert.Equal(["StatHealth", "StatHealth", "StatClip", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
         Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));
     }

@@ -1,8 +1,8 @@
+namespace Ashmere.Client.Tests.Services;
+
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class InventoryLookupTests
 {

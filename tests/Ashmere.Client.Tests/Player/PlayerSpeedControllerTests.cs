@@ -1,9 +1,9 @@
+namespace Ashmere.Client.Tests.Services;
+
 using Ashmere.Client.Services;
 using Ashmere.Client.Tests.Map;
 using Ashmere.Client.Tests.Map.Location;
 using Ashmere.Model.Content;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class PlayerSpeedControllerTests
 {

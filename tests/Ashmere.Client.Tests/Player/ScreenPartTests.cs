@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Player;
+
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Player;
 
 public sealed class ScreenPartTests
 {
@@ -28,7 +27,7 @@ public sealed class ScreenPartTests
     public void A_part_depends_on_a_feature(GameFeature feature, bool negate, bool shows)
     {
         SceneObject other = _world.ActiveScene.Add("Other"), root = _world.ActiveScene.Add("Root");
-        SceneObject child = root.AddChild(new SceneObject("Child"));
+        var child = root.AddChild(new SceneObject("Child"));
         root.Add(new FeatureEnable { Feature = feature, Negate = negate, SetChildrenEnabled = true, Remove = other });
         _world.Frame(0.02f);
         Assert.Equal((shows, shows), (child.Active, other.Alive() == null));
@@ -41,7 +40,7 @@ public sealed class ScreenPartTests
     public void A_tunable_names_what_shows(string key, bool byDefault, string shown)
     {
         var root = new SceneObject("Root");
-        foreach (string name in (string[])["Coins", "Food"])
+        foreach (var name in (string[])["Coins", "Food"])
             root.AddChild(new SceneObject(name));
         root.Add(new ConfigEnable { ConfigKey = key, EnableByDefault = byDefault });
         _world.ActiveScene.Add(root);

@@ -1,8 +1,7 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Analytics.Client;
-
 namespace Ashmere.Client.Tests.Services;
+
+using Ashmere.Client.Services;
+using Korvane.Sdk.Analytics.Client;
 
 public sealed class ServiceTelemetryTests : IDisposable
 {

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Services;
+
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Services;
 
 public sealed class SmallServiceTests
 {
@@ -70,7 +69,7 @@ public sealed class SmallServiceTests
         var console = world.ActiveScene.Add("Console").Add(new LogConsole { Text = new UiText(), Window = world.ActiveScene.Add("Window") });
         var writer = Task.Run(() =>
         {
-            for (int i = 0; i < 20_000; i++)
+            for (var i = 0; i < 20_000; i++)
                 world.Log.Info($"Line {i}");
         }, TestContext.Current.CancellationToken);
         while (!writer.IsCompleted)

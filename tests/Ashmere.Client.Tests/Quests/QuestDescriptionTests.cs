@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Quests;
+
 using Ashmere.Client.Tests.Ui;
 using Ashmere.Model;
-
-namespace Ashmere.Client.Tests.Quests;
 
 public sealed class QuestDescriptionTests
 {

@@ -1,8 +1,8 @@
+namespace Ashmere.Client.Tests.Rewards;
+
 using System.Globalization;
 using Ashmere.Model.Content;
 using Ashmere.UX;
-
-namespace Ashmere.Client.Tests.Rewards;
 
 public sealed class DropRatesTests
 {

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Rewards;
+
 using Ashmere.Model;
 using Ashmere.UX.Popup;
-
-namespace Ashmere.Client.Tests.Rewards;
 
 public sealed class RewardProviderTests
 {

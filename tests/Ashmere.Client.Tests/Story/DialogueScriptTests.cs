@@ -1,9 +1,9 @@
+namespace Ashmere.Client.Tests.Story;
+
 using System.Globalization;
 using Ashmere.Dialogue.Interpreter;
 using Ashmere.Dialogue.Variables;
 using static Ashmere.Dialogue.Variables.DialogueIntegerVariableOperation;
-
-namespace Ashmere.Client.Tests.Story;
 
 public sealed class DialogueScriptTests
 {
@@ -20,7 +20,7 @@ public sealed class DialogueScriptTests
     [InlineData("10,0.6,false;10,0.6;12,7,200,-3;13,0,0,1", "10,0.6,false;12,7,200,-3;")]
     public void Scripts_are_read_alike_in_every_country_and_unreadable_steps_are_left_out(string? script, string expected)
     {
-        CultureInfo former = CultureInfo.CurrentCulture;
+        var former = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = " " } };
         try
         {
@@ -35,7 +35,7 @@ public sealed class DialogueScriptTests
     [Fact]
     public void Who_writes_scripts_sees_what_cannot_be_read()
     {
-        DialogueInstruction wrong = Read("9; 14, a ,b", keepInvalid: true)[1];
+        var wrong = Read("9; 14, a ,b", keepInvalid: true)[1];
         Assert.Equal((DialogueInstructionCode.Error, ""), (wrong.Code, wrong.ToString()));
         Assert.Equal(["14", " a ", "b"], wrong.Parameters);
         // Each example can be read again.

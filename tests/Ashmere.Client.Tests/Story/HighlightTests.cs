@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Story;
+
 using System.Numerics;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Story;
 
 public sealed class HighlightTests
 {
@@ -23,14 +22,14 @@ public sealed class HighlightTests
     [Fact]
     public void A_highlight_takes_turns_between_its_targets_and_hides_without_one()
     {
-        TutorialHighlight highlight = AddHighlight();
+        var highlight = AddHighlight();
         var first = new Target();
         var second = new Target();
         highlight.Track(first, TutorialHighlightType.Rings, additional: false);
         highlight.Track(second, TutorialHighlightType.Rings, additional: true);
         _world.Frame(0.1f);
         Assert.Equal((0, 1), (first.Followed, second.Followed));
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             _world.Frame(0.1f);
         Assert.True(first.Followed > 0);
 
@@ -41,13 +40,13 @@ public sealed class HighlightTests
     [Fact]
     public void A_highlight_steps_aside_while_its_target_is_covered()
     {
-        TutorialHighlight highlight = AddHighlight();
+        var highlight = AddHighlight();
         var target = new Target();
         highlight.Track(target, TutorialHighlightType.Rings, additional: false);
-        foreach (bool isInSight in (bool[])[true, false, true])
+        foreach (var isInSight in (bool[])[true, false, true])
         {
             target.IsInSight = isInSight;
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
                 _world.Frame(0.1f);
             Assert.Equal((isInSight, isInSight ? 1 : 0, !isInSight), (highlight.IsShown, highlight.Look.Alpha, highlight.IsAway));
         }

@@ -1,7 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Map;
 using Ashmere.Map.Features;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class CollisionTests
 {

@@ -1,10 +1,10 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.IO.Compression;
 using System.Numerics;
 using System.Text;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class FeatureSourceTests : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class FeatureSourceTests : IDisposable
     [Fact]
     public void The_grown_town_is_the_same_at_every_visit_and_no_house_stands_twice()
     {
-        MapTile home = MapTile.FromCoordinates(IFeatureSource.Zoom, 11.5, 48.2);
+        var home = MapTile.FromCoordinates(IFeatureSource.Zoom, 11.5, 48.2);
         var town = new GrownTown();
         IReadOnlyList<FeatureRecord> records = town.Load(home), again = new GrownTown().Load(home);
         Assert.Equal(records.Select(r => r.PlaceId), again.Select(r => r.PlaceId));
@@ -23,14 +23,14 @@ public sealed class FeatureSourceTests : IDisposable
         Assert.True(records.Count(r => r.Kind == FeatureKind.ExtrudedStructure) > 50);
 
         var ids = new HashSet<string>();
-        foreach (MapTile tile in new[] { home, home.North, home.East, home.South, home.West })
+        foreach (var tile in new[] { home, home.North, home.East, home.South, home.West })
             Assert.All(town.Load(tile), r => Assert.True(ids.Add(r.PlaceId), r.PlaceId));
     }
 
     [Fact]
     public void An_extract_becomes_tiles_once_and_reads_back_whole()
     {
-        string extract = Write("town.osm.gz", """
+        var extract = Write("town.osm.gz", """
             <osm><bounds minlat="50" minlon="10" maxlat="50.004" maxlon="10.006"/>
             <node id="1" lat="50.0010" lon="10.0010"/><node id="2" lat="50.0010" lon="10.0020"/><node id="3" lat="50.0016" lon="10.0020"/>
             <node id="4" lat="50.0016" lon="10.0010"/><node id="5" lat="50.0012" lon="10.0013"/><node id="6" lat="50.0012" lon="10.0016"/>
@@ -41,34 +41,34 @@ public sealed class FeatureSourceTests : IDisposable
             <relation id="20"><member type="way" ref="10" role="outer"/><member type="way" ref="11" role="outer"/>
             <member type="way" ref="12" role="inner"/><tag k="type" v="multipolygon"/><tag k="building" v="yes"/><tag k="height" v="12,5 m"/></relation></osm>
             """);
-        ExtractStore store = ExtractStore.Open(extract, _folder);
-        MapTile tile = MapTile.FromCoordinates(IFeatureSource.Zoom, 10.0015, 50.0013);
+        var store = ExtractStore.Open(extract, _folder);
+        var tile = MapTile.FromCoordinates(IFeatureSource.Zoom, 10.0015, 50.0013);
         Assert.True(store.Reaches(new(10.0015, 50.0013)));
         Assert.False(store.Reaches(new(11, 50)));
 
-        IReadOnlyList<FeatureRecord> records = store.Load(tile);
-        FeatureRecord house = Assert.Single(records, r => r.Kind == FeatureKind.ExtrudedStructure);
+        var records = store.Load(tile);
+        var house = Assert.Single(records, r => r.Kind == FeatureKind.ExtrudedStructure);
         Assert.Equal((2, 12.5f), (house.RingCount, house.Height));
-        FeatureRecord street = Assert.Single(records, r => r.Kind == FeatureKind.Segment);
+        var street = Assert.Single(records, r => r.Kind == FeatureKind.Segment);
         Assert.Equal("Mill Lane", street.Name);
         Assert.All(street.Points, p => Assert.InRange(p.X, -0.1f, (float)Mercator.TileSize(IFeatureSource.Zoom) + 0.1f));
 
         var roof = new List<Vector2>();
         Triangulator.Fill(house, roof);
         float covered = 0;
-        for (int i = 0; i < roof.Count; i += 3)
+        for (var i = 0; i < roof.Count; i += 3)
             covered += Triangulator.SignedArea([roof[i], roof[i + 1], roof[i + 2]]);
         Assert.Equal(MathF.Abs(Triangulator.SignedArea(house.Ring(0))) - MathF.Abs(Triangulator.SignedArea(house.Ring(1))), covered, covered * 0.001f);
 
         // What a power cut has damaged is made anew.
-        string tiles = Directory.GetFiles(_folder, "*.tiles").Single();
+        var tiles = Directory.GetFiles(_folder, "*.tiles").Single();
         byte[] sound = File.ReadAllBytes(tiles), damaged = [.. sound];
         damaged.AsSpan(20, sound.Length / 3).Clear();
         File.WriteAllBytes(tiles, damaged);
         Assert.Equal(records.Count, store.Load(tile).Count);
         Assert.Equal(sound, File.ReadAllBytes(tiles));
 
-        DateTime made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
+        var made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
         Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
         Assert.Equal(made, Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single());
     }
@@ -77,7 +77,7 @@ public sealed class FeatureSourceTests : IDisposable
     public void An_extract_knows_only_where_somebody_has_looked()
     {
         // A street around a field of 400 m, in bounds ten times as wide, and a border that runs through all of it.
-        ExtractStore store = ExtractStore.Open(Write("field.osm.gz", """
+        var store = ExtractStore.Open(Write("field.osm.gz", """
             <osm><bounds minlat="50" minlon="10" maxlat="50.04" maxlon="10.06"/>
             <node id="1" lat="50.018" lon="10.027"/><node id="2" lat="50.018" lon="10.033"/><node id="3" lat="50.022" lon="10.033"/>
             <node id="4" lat="50.022" lon="10.027"/><node id="5" lat="50" lon="10"/><node id="6" lat="50.04" lon="10.06"/>
@@ -86,7 +86,7 @@ public sealed class FeatureSourceTests : IDisposable
             """), _folder);
         Assert.Equal([true, true, false, false, false], new[] { (50.02, 10.03), (50.018, 10.03), (50.016, 10.03), (50.03, 10.045), (50.02, 10.07) }.Select(place =>
         {
-            (double x, double y) = Mercator.FromCoordinates(place.Item1, place.Item2);
+            (var x, var y) = Mercator.FromCoordinates(place.Item1, place.Item2);
             return store.Knows(x, y);
         }));
     }
@@ -103,7 +103,7 @@ public sealed class FeatureSourceTests : IDisposable
     [InlineData("<osm><node id='99999999999999999999' lat='50' lon='10'/></osm>", "Unreadable")]
     public void A_broken_extract_says_what_is_wrong(string text, string reason)
     {
-        string file = Write("broken.osm.gz", text);
+        var file = Write("broken.osm.gz", text);
         Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
     }
 
@@ -112,10 +112,10 @@ public sealed class FeatureSourceTests : IDisposable
     {
         const string Bounds = "<osm><bounds minlat='48' minlon='10' maxlat='49.6' maxlon='12.6'/><node id='1' lat='48' lon='10'/><node id='2' lat='49.6' lon='12.6'/>";
         string letters = new('x', 90_000), points = string.Concat(Enumerable.Repeat("<nd ref='1'/><nd ref='2'/>", 1000));
-        string longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{letters}'/>", 1300));
-        string wideWays = string.Concat(Enumerable.Range(4, 20).Select(id => $"<way id='{id}'>{points}<tag k='highway' v='residential'/></way>"));
-        string members = string.Concat(Enumerable.Range(1, 33_000).Select(id => $"<member type='way' ref='{id}' role='outer'/>"));
-        foreach ((string content, string reason) in ((string, string)[])
+        var longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{letters}'/>", 1300));
+        var wideWays = string.Concat(Enumerable.Range(4, 20).Select(id => $"<way id='{id}'>{points}<tag k='highway' v='residential'/></way>"));
+        var members = string.Concat(Enumerable.Range(1, 33_000).Select(id => $"<member type='way' ref='{id}' role='outer'/>"));
+        foreach ((var content, var reason) in ((string, string)[])
         [
             ($"<way id='3'>{longTags}</way>", "TooLarge"),
             (wideWays, "TooLarge"),
@@ -125,7 +125,7 @@ public sealed class FeatureSourceTests : IDisposable
             ("<a><b><c><d/></c></b></a>", "Damaged"),
         ])
         {
-            string file = Write("claims.osm.gz", $"{Bounds}{content}</osm>");
+            var file = Write("claims.osm.gz", $"{Bounds}{content}</osm>");
             Assert.InRange(new FileInfo(file).Length, 0, 2 << 20);
             Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
         }
@@ -145,9 +145,9 @@ public sealed class FeatureSourceTests : IDisposable
             string.Concat(ways.SelectMany(way => Enumerable.Repeat($"<member type='way' ref='{way}' role='{role}'/>", 1000)));
 
         // A wood with a clearing, in which a grove stands around a clearing of its own.
-        string file = Write("rings.osm", $"<osm>{Square(1, 4)}{Square(2, 3)}{Square(3, 2)}{Square(4, 1)}"
+        var file = Write("rings.osm", $"<osm>{Square(1, 4)}{Square(2, 3)}{Square(3, 2)}{Square(4, 1)}"
             + $"<relation id='5'>{Members("outer", 1, 3)}{Members("inner", 2, 4)}<tag k='type' v='multipolygon'/><tag k='natural' v='wood'/></relation></osm>");
-        List<OsmFeature> woods = OsmReader.Read(file).Features;
+        var woods = OsmReader.Read(file).Features;
         Assert.Equal(2, woods.Count);
         Assert.All(woods, wood => Assert.Equal(2, wood.Rings.Count));
     }
@@ -166,10 +166,10 @@ public sealed class FeatureSourceTests : IDisposable
     [Fact]
     public void An_extract_that_was_cut_short_on_its_way_is_damaged()
     {
-        string nodes = string.Concat(Enumerable.Range(1, 5000).Select(i => $"<node id='{i}' lat='50' lon='10'/>\n"));
-        string file = Write("half.osm.gz", $"<osm>{nodes}</osm>");
-        byte[] packed = File.ReadAllBytes(file);
-        foreach (byte[] broken in new[] { packed[..(packed.Length / 2)], [.. packed[..(packed.Length / 2)], .. new byte[100]] })
+        var nodes = string.Concat(Enumerable.Range(1, 5000).Select(i => $"<node id='{i}' lat='50' lon='10'/>\n"));
+        var file = Write("half.osm.gz", $"<osm>{nodes}</osm>");
+        var packed = File.ReadAllBytes(file);
+        foreach (var broken in new[] { packed[..(packed.Length / 2)], [.. packed[..(packed.Length / 2)], .. new byte[100]] })
         {
             File.WriteAllBytes(file, broken);
             Assert.Equal("Damaged", Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
@@ -181,7 +181,7 @@ public sealed class FeatureSourceTests : IDisposable
     {
         // A shore from the south to the north border with an island east of it: the water is in the east.
         List<List<(double, double)>> shores = [[(4, 5), (5, 12)], [(4, -2), (4, 5)], [(7, 4), (8, 4), (8, 5), (7, 5), (7, 4)]];
-        List<List<(double X, double Y)>> sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10)));
+        var sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10)));
         Assert.Equal(2, sea.Count);
         Assert.True(Shapes.Contains(sea[0], (9, 9)));
         Assert.False(Shapes.Contains(sea[0], (1, 5)));
@@ -190,7 +190,7 @@ public sealed class FeatureSourceTests : IDisposable
 
     private string Write(string name, string text)
     {
-        string file = Path.Combine(_folder, name);
+        var file = Path.Combine(_folder, name);
         using var stream = new GZipStream(File.Create(file), CompressionLevel.Fastest);
         stream.Write(Encoding.UTF8.GetBytes(text));
         return file;

@@ -1,8 +1,8 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class GrownTownTests
 {
@@ -24,12 +24,12 @@ public sealed class GrownTownTests
     {
         const int around = 2;
         double metre = Mercator.UnitsPerMetre(latitude), size = Mercator.TileSize(IFeatureSource.Zoom) / metre;
-        MapTile middle = MapTile.FromCoordinates(IFeatureSource.Zoom, longitude, latitude);
+        var middle = MapTile.FromCoordinates(IFeatureSource.Zoom, longitude, latitude);
         var town = new GrownTown();
         List<FeatureRecord> records = [];
-        for (int x = -around; x <= around; x++)
+        for (var x = -around; x <= around; x++)
         {
-            for (int y = -around; y <= around; y++)
+            for (var y = -around; y <= around; y++)
             {
                 var corner = new Vector2((float)(x * size), (float)(-y * size));
                 records.AddRange(town.Load(new MapTile(middle.Zoom, middle.X + x, middle.Y + y)).Select(r => new FeatureRecord
@@ -48,10 +48,10 @@ public sealed class GrownTownTests
 
         // Beyond the outer tiles nothing has grown that a street could lead to.
         float low = (float)((1 - around) * size), high = (float)(around * size);
-        foreach (FeatureRecord record in records.Where(r => r.Points.All(p => p.X > low && p.Y > low && p.X < high && p.Y < high)))
+        foreach (var record in records.Where(r => r.Points.All(p => p.X > low && p.Y > low && p.X < high && p.Y < high)))
         {
-            string where = $"{record.PlaceId} at {record.Points[0]}";
-            bool grove = record is { Kind: FeatureKind.Region, Usage: (byte)RegionUsage.Park or (byte)RegionUsage.Forest };
+            var where = $"{record.PlaceId} at {record.Points[0]}";
+            var grove = record is { Kind: FeatureKind.Region, Usage: (byte)RegionUsage.Park or (byte)RegionUsage.Forest };
             if (grove || record.Kind == FeatureKind.ExtrudedStructure)
                 Assert.False(Array.Exists(waters, w => Array.Exists(record.Points, p => IsIn(w, p, 1))), where + " stands in the water");
             if (record.Kind == FeatureKind.Segment)
@@ -67,18 +67,18 @@ public sealed class GrownTownTests
     {
         if (water.Kind == FeatureKind.LineWater)
             return Distance(water.Points, point) < water.Width / 2 + room;
-        (Vector2 low, Vector2 high) = water.Box();
+        (var low, var high) = water.Box();
         return point.X > low.X && point.Y > low.Y && point.X < high.X && point.Y < high.Y
             && Shapes.Contains([.. water.Points.Select(p => ((double)p.X, (double)p.Y))], (point.X, point.Y));
     }
 
     private static float Distance(Vector2[] line, Vector2 point)
     {
-        float least = float.MaxValue;
-        for (int i = 1; i < line.Length; i++)
+        var least = float.MaxValue;
+        for (var i = 1; i < line.Length; i++)
         {
-            Vector2 way = line[i] - line[i - 1];
-            float along = Math.Clamp(Vector2.Dot(point - line[i - 1], way) / Math.Max(way.LengthSquared(), 1e-6f), 0, 1);
+            var way = line[i] - line[i - 1];
+            var along = Math.Clamp(Vector2.Dot(point - line[i - 1], way) / Math.Max(way.LengthSquared(), 1e-6f), 0, 1);
             least = Math.Min(least, Vector2.Distance(point, line[i - 1] + way * along));
         }
 

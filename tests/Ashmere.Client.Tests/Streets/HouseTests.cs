@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Map.Features;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class HouseTests
 {
@@ -13,11 +12,11 @@ public sealed class HouseTests
     [Fact]
     public void Every_house_is_as_high_as_outside_and_stays_within_its_walls()
     {
-        for (int i = 0; i < 200; i++)
+        for (var i = 0; i < 200; i++)
         {
-            FeatureRecord outside = Record(i % 2 == 0 ? s_box : s_corner, i, 4 + i % 20);
-            (Vector2 low, Vector2 high) = outside.Box();
-            MeshVertex[] house = new House(outside, new()).Body();
+            var outside = Record(i % 2 == 0 ? s_box : s_corner, i, 4 + i % 20);
+            (var low, var high) = outside.Box();
+            var house = new House(outside, new()).Body();
             Assert.InRange(house.Max(v => v.Position.Y), outside.Height * 0.54f, outside.Height + 0.001f);
             Assert.All(house, v => Assert.True(v.Position.X >= low.X - 0.01f && v.Position.X <= high.X + 0.01f && v.Position.Z >= low.Y - 0.01f && v.Position.Z <= high.Y + 0.01f));
         }
@@ -35,9 +34,9 @@ public sealed class HouseTests
     [Fact]
     public void Roofs_are_seen_from_above_and_walls_from_outside()
     {
-        foreach (Vector2[] outline in (Vector2[][])[s_box, [.. s_box.Reverse()]])
+        foreach (var outline in (Vector2[][])[s_box, [.. s_box.Reverse()]])
         {
-            for (int i = 0; i < 40; i++)
+            for (var i = 0; i < 40; i++)
             {
                 if (RoofOf(outline, i).Kind == RoofKind.Ruin)
                     continue;
@@ -49,17 +48,17 @@ public sealed class HouseTests
     [Fact]
     public void Windows_are_lit_in_some_houses()
     {
-        int lit = Enumerable.Range(0, 200).Count(i => new House(Record(s_corner, i, 12), new()).Windows().Length > 0);
+        var lit = Enumerable.Range(0, 200).Count(i => new House(Record(s_corner, i, 12), new()).Windows().Length > 0);
         Assert.InRange(lit, 60, 140);
     }
 
     [Fact]
     public void Landmarks_tower_over_the_houses()
     {
-        for (StructureUsage usage = StructureUsage.Church; usage <= StructureUsage.Gasometer; usage++)
+        for (var usage = StructureUsage.Church; usage <= StructureUsage.Gasometer; usage++)
         {
             var record = new FeatureRecord { PlaceId = "1", Kind = FeatureKind.ExtrudedStructure, Usage = (byte)usage, Height = 18, Points = s_box };
-            MeshVertex[] mesh = Landmark.Build(record);
+            var mesh = Landmark.Build(record);
             Assert.InRange(mesh.Max(v => v.Position.Y), 15, 50);
             Assert.InRange(mesh.Min(v => v.Position.Y), -0.5f, 0.01f);
         }

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Net;
 using Ashmere.Map.Data;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapDataCacheTests
 {
@@ -61,9 +60,9 @@ public sealed class MapDataCacheTests
 
     private void Get(MapTile tile)
     {
-        int before = _got.Count;
+        var before = _got.Count;
         _cache.Get(1, tile, data => data is { Length: > 0 } ? System.Text.Encoding.UTF8.GetString(data) : null, (_, _, value) => _got.Add(value), null, _host);
-        for (int i = 0; i < 400 && _got.Count == before; i++)
+        for (var i = 0; i < 400 && _got.Count == before; i++)
         {
             Thread.Sleep(1);
             _world.Frame(0.1f);
@@ -84,7 +83,7 @@ public sealed class MapDataCacheTests
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
         {
             Asked.Add(request.RequestUri!.AbsoluteUri);
-            (HttpStatusCode status, string text) = Answers.TryDequeue(out var next) ? next : (Always, "");
+            (var status, var text) = Answers.TryDequeue(out var next) ? next : (Always, "");
             if (status == Silence)
                 await Task.Delay(Timeout.Infinite, cancelled);
             return status == 0

@@ -1,10 +1,10 @@
+namespace Ashmere.Client.Tests.Map;
+
 using Ashmere.Map.Data;
 using Ashmere.Model.Map.Schema;
 using Google.FlatBuffers;
 using KeyValuePair = Ashmere.Model.Map.Schema.KeyValuePair;
 using MapTile = Ashmere.Map.Data.MapTile;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class MapTileTests
 {
@@ -39,7 +39,7 @@ public sealed class MapTileTests
     public void Places_lie_on_their_tile_and_tiles_measure_the_ground()
     {
         Assert.Equal("1/0/1", MapTile.FromCoordinates(1, -180, 0).Path);
-        MapTile tile = MapTile.FromCoordinates(17, 24.94, 60.17);
+        var tile = MapTile.FromCoordinates(17, 24.94, 60.17);
         Assert.InRange(24.94, tile.Boundary.West, tile.Boundary.East);
         Assert.InRange(60.17, tile.Boundary.South, tile.Boundary.North);
         Assert.Equal(152, tile.ExtentInMeters.X, 1f);
@@ -55,15 +55,15 @@ public sealed class MapTileTests
     [Fact]
     public void A_missing_tile_reads_as_water()
     {
-        byte[] data = DefaultTileDataProviderBase.GetEmptyFlatbufferTile(new MapTile(17, 70406, 38124));
+        var data = DefaultTileDataProviderBase.GetEmptyFlatbufferTile(new MapTile(17, 70406, 38124));
         var tile = Model.Map.Schema.MapTile.GetRootAsMapTile(new ByteBuffer(data));
         Assert.Equal((null, Model.Map.Schema.Content.Unknown, 1), (tile.Id, tile.Content, tile.FeatureSetsLength));
-        MapFeatureSet set = tile.FeatureSets(0)!.Value;
+        var set = tile.FeatureSets(0)!.Value;
         Assert.Equal((FeatureSetType.Water, 4, 1), (set.SetType, set.VerticesLength, set.FeaturesLength));
-        MapFeature feature = set.Features(0)!.Value;
+        var feature = set.Features(0)!.Value;
         Assert.Equal([0, 1, 2, 0, 2, 3], Enumerable.Range(0, feature.TrianglesLength).Select(i => (int)feature.Triangles(i)));
         Assert.Equal((null, 0, (byte)0), (feature.Name, feature.ContoursLength, feature.LabelScore));
-        Boundary edge = tile.Boundary!.Value;
+        var edge = tile.Boundary!.Value;
         Assert.Equal((edge.Nw.X, edge.Nw.Y), (set.Vertices(3)!.Value.X, set.Vertices(3)!.Value.Y));
         Assert.Equal(edge.Se.X - edge.Nw.X, set.Vertices(2)!.Value.X);
         Assert.Equal(edge.Se.Y - edge.Nw.Y, set.Vertices(1)!.Value.Y);
@@ -74,14 +74,14 @@ public sealed class MapTileTests
     public void Everything_written_into_a_feature_is_read_back()
     {
         var builder = new FlatBufferBuilder(1);
-        VectorOffset contours = MapFeature.CreateContoursVector(
+        var contours = MapFeature.CreateContoursVector(
             builder, [Contour.CreateContour(builder, true, Contour.CreateNodesVector(builder, [3, -4])), Contour.CreateContour(builder)]);
-        VectorOffset properties = MapFeature.CreatePropertiesVector(builder, [KeyValuePair.CreateKeyValuePair(builder, PropertyKey.Height, builder.CreateString("12"))]);
-        VectorOffset tags = MapFeature.CreateTagsVector(builder, [Tag.Statue, Tag.Region]);
+        var properties = MapFeature.CreatePropertiesVector(builder, [KeyValuePair.CreateKeyValuePair(builder, PropertyKey.Height, builder.CreateString("12"))]);
+        var tags = MapFeature.CreateTagsVector(builder, [Tag.Statue, Tag.Region]);
         builder.Finish(MapFeature.CreateMapFeature(
             builder, builder.CreateString("b7"), builder.CreateString("Mill"), default, contours, properties, tags, 9).Value);
 
-        MapFeature feature = MapFeature.GetRootAsMapFeature(new ByteBuffer(builder.SizedByteArray()));
+        var feature = MapFeature.GetRootAsMapFeature(new ByteBuffer(builder.SizedByteArray()));
         Assert.Equal(("b7", "Mill", 0, (byte)9), (feature.Id, feature.Name, feature.TrianglesLength, feature.LabelScore));
         Assert.Equal((Tag.Statue, Tag.Region), (feature.Tags(0), feature.Tags(1)));
         Assert.Equal((PropertyKey.Height, "12"), (feature.Properties(0)!.Value.Key, feature.Properties(0)!.Value.Value));
@@ -100,14 +100,14 @@ public sealed class MapTileTests
                 builder, 0x46920BCD00000000, 60.17, 24.94, builder.CreateString("p1"), 0.5, builder.CreateString("park"), true),
             FBLocation.CreateFBLocation(builder),
         ];
-        Offset<FBLocationContainer> cell = FBLocationContainer.CreateFBLocationContainer(
+        var cell = FBLocationContainer.CreateFBLocationContainer(
             builder, FBLocationContainer.CreateLocationsVector(builder, places), builder.CreateString("46920bcd"));
         FBLocationContainerList.FinishFBLocationContainerListBuffer(builder, FBLocationContainerList.CreateFBLocationContainerList(
             builder, FBLocationContainerList.CreateContainersVector(builder, [cell]), builder.CreateString("now")));
 
         var list = FBLocationContainerList.GetRootAsFBLocationContainerList(new ByteBuffer(builder.SizedByteArray()));
         Assert.Equal((1, "now"), (list.ContainersLength, list.Timestamp));
-        FBLocationContainer read = list.Containers(0)!.Value;
+        var read = list.Containers(0)!.Value;
         Assert.Equal((2, "46920bcd"), (read.LocationsLength, read.S2CellID));
         FBLocation place = read.Locations(0)!.Value, empty = read.Locations(1)!.Value;
         Assert.Equal(

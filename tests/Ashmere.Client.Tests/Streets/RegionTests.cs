@@ -1,13 +1,12 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Net;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Korvane.Engine;
 using Korvane.Sdk.Spatial;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class RegionTests : IDisposable
 {
@@ -61,7 +60,7 @@ public sealed class RegionTests : IDisposable
     [Fact]
     public void One_file_answers_all_who_wait_for_its_regions()
     {
-        S2CellId neighbour = s_cell.Parent(13).GetChildren(14).First(cell => cell != s_cell);
+        var neighbour = s_cell.Parent(13).GetChildren(14).First(cell => cell != s_cell);
         Get(s_cell);
         Get(neighbour);
         Assert.Equal(1, RegionProvider.LoadingRequests);
@@ -76,7 +75,7 @@ public sealed class RegionTests : IDisposable
     {
         var server = new Server();
         _world.Use<Downloads>().Handler = server;
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Get(s_cell, "https://map.test/{2}");
             Get(s_cell.Parent(13).GetChildren(14).First(cell => cell != s_cell), "https://map.test/{2}");
@@ -94,7 +93,7 @@ public sealed class RegionTests : IDisposable
 
     private void Wait(int answers)
     {
-        for (int i = 0; i < 4000 && _got.Count < answers; i++)
+        for (var i = 0; i < 4000 && _got.Count < answers; i++)
         {
             Thread.Sleep(1);
             _world.Frame(0.01f);

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Map;
+
 using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Map;
 
 public sealed class TileDresserTests
 {
@@ -19,7 +18,7 @@ public sealed class TileDresserTests
     {
         (Vector2 Middle, FeaturePart[] Parts)[] first = Dress(Town()), second = Dress(Town());
         Assert.Equal(first.Length, second.Length);
-        for (int i = 0; i < first.Length; i++)
+        for (var i = 0; i < first.Length; i++)
         {
             Assert.Equal(first[i].Middle, second[i].Middle);
             Assert.Equal(first[i].Parts.Select(p => p.Mesh.Vertices), second[i].Parts.Select(p => p.Mesh.Vertices));
@@ -44,7 +43,7 @@ public sealed class TileDresserTests
     [Fact]
     public void Only_what_owns_a_place_may_stand_in_the_way()
     {
-        FeatureRecord[] town = Town();
+        var town = Town();
         var ground = new FreeGround(town);
         Assert.False(ground.IsFree(new(200, 104), 0.9f));
         Assert.True(ground.IsFree(new(200, 106), 0.9f, town[0]));

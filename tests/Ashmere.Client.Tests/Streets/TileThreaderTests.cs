@@ -1,7 +1,6 @@
-using Ashmere.Map.Decorators;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Tests.Map;
+
+using Ashmere.Map.Decorators;
 
 public sealed class TileThreaderTests
 {
@@ -19,7 +18,7 @@ public sealed class TileThreaderTests
         Add(tasks);
         _world.Frame(0.02f);
         Assert.Equal(inTheFirstFrame, _called.Count);
-        for (int i = 0; i < 200; i++)
+        for (var i = 0; i < 200; i++)
             _world.Frame(0.02f);
         Assert.Equal(Enumerable.Range(0, tasks), _called.Order());
     }
@@ -27,8 +26,8 @@ public sealed class TileThreaderTests
     [Fact]
     public void Cancelled_tasks_hold_nobody_up()
     {
-        ITileTask[] tasks = Add(40);
-        foreach (ITileTask task in tasks[..39])
+        var tasks = Add(40);
+        foreach (var task in tasks[..39])
             task.Cancel();
         _world.Frame(0.02f);
         Assert.Equal([39], _called);
@@ -37,16 +36,16 @@ public sealed class TileThreaderTests
     [Fact]
     public void A_cancelled_task_is_never_heard_of_again()
     {
-        ITileTask[] tasks = Add(3);
+        var tasks = Add(3);
         Assert.True(tasks[1].Cancel());
         Assert.False(tasks[1].Cancel());
         using var gate = new ManualResetEventSlim();
-        ITileTask running = TileThreader.AddTask(_ => gate.Wait(), _ => _called.Add(-1), "");
+        var running = TileThreader.AddTask(_ => gate.Wait(), _ => _called.Add(-1), "");
         Assert.False(running.Cancel());
         gate.Set();
         TileThreader.AddTask(_ => throw new InvalidOperationException("broken building"), _ => _called.Add(-2), "");
         Thread.Sleep(20);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             _world.Frame(0.02f);
         Assert.Equal([0, 2], _called.Order());
         Assert.False(tasks[0].Cancel());

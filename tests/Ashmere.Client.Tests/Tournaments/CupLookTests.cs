@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Tournaments;
+
 using System.Numerics;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Tournaments;
 
 public sealed class CupLookTests
 {
@@ -32,7 +31,7 @@ public sealed class CupLookTests
     [InlineData("something behind it")]
     public void A_line_with_a_fault_gives_the_preset(string fault)
     {
-        string line = Preset.ToCSV();
+        var line = Preset.ToCSV();
         line = fault switch
         {
             "a number less" => line[(line.IndexOf(',') + 1)..],

@@ -1,6 +1,6 @@
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.Client.Tests.Ui;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Answers every key with itself and its arguments, so that a test sees what was asked for.</summary>
 internal sealed class EchoTexts : LocalizationProviderBase

@@ -1,12 +1,11 @@
+namespace Ashmere.Content.Tests.Figures;
+
 using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Tests.Figures;
 
 public sealed class FigureTests
 {
@@ -41,7 +40,7 @@ public sealed class FigureTests
     [MemberData(nameof(Language))]
     public void Understands_what_the_game_tells_it(string kind, string[] parameters, string[] states)
     {
-        SceneObject template = kind switch
+        var template = kind switch
         {
             "Rotling" => Cast.Rotling(RotlingType.Regular),
             "Hero" => Cast.Hero("Sereth"),
@@ -49,7 +48,7 @@ public sealed class FigureTests
             "Hands" => Hands.Of(WeaponClass.Rifle, "HeroRuben"),
             _ => WeaponModel.Create(WeaponLooks.Bow),
         };
-        Animator animator = template.Get<Animator>()!;
+        var animator = template.Get<Animator>()!;
         Assert.All(parameters, name => Assert.True(animator.Has(name), name));
         Assert.All(states, name => Assert.True(animator.HasState(name), name));
     }
@@ -59,9 +58,9 @@ public sealed class FigureTests
     [InlineData("Imre", Bone.LeftHand)]
     public void Both_hands_stay_on_the_weapon_while_it_rises(string name, Bone supporting)
     {
-        SceneObject hero = _world.Copy(Cast.Hero(name));
+        var hero = _world.Copy(Cast.Hero(name));
         Transform hand = hero.Find(Skeleton.NameOf(supporting))!.Transform, grip = hero.GetBelow<CombatWeaponPoints>()!.LeftHandIKPosition!;
-        for (int i = 0; i < 60; i++)
+        for (var i = 0; i < 60; i++)
         {
             hero.Get<Animator>()!.SetBool("raiseWeapon", i is > 10 and < 40);
             _world.Frame(Frame);
@@ -77,26 +76,26 @@ public sealed class FigureTests
     [InlineData(1.2f, 90)]
     public void Feet_hold_the_ground_while_they_stand(float speed, float heading)
     {
-        foreach (SceneObject template in new[] { Cast.Hero("Imre"), Cast.Rotling(RotlingType.Slim), Cast.Rotling(RotlingType.Hushling) })
+        foreach (var template in new[] { Cast.Hero("Imre"), Cast.Rotling(RotlingType.Slim), Cast.Rotling(RotlingType.Hushling) })
         {
-            SceneObject figure = _world.Copy(template);
-            Animator animator = figure.Get<Animator>()!;
-            Vector3 way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, heading));
+            var figure = _world.Copy(template);
+            var animator = figure.Get<Animator>()!;
+            var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, heading));
             animator.SetFloat("speedX", way.X * speed * Gait.GameSpeed);
             animator.SetFloat("speedY", way.Z * speed * Gait.GameSpeed);
-            Transform foot = figure.Find(Skeleton.NameOf(Bone.LeftFoot))!.Transform;
-            float flat = foot.Position.Y + 0.002f;
-            int standing = 0;
-            Vector3 before = foot.Position;
-            for (int i = 0; i < 240; i++)
+            var foot = figure.Find(Skeleton.NameOf(Bone.LeftFoot))!.Transform;
+            var flat = foot.Position.Y + 0.002f;
+            var standing = 0;
+            var before = foot.Position;
+            for (var i = 0; i < 240; i++)
             {
                 figure.Transform.Position += way * (speed * Frame);
                 _world.Frame(Frame);
-                Vector3 now = foot.Position;
+                var now = foot.Position;
                 if (i > 40 && now.Y < flat && before.Y < flat)
                 {
                     standing++;
-                    float slide = new Vector2(now.X - before.X, now.Z - before.Z).Length() / Frame;
+                    var slide = new Vector2(now.X - before.X, now.Z - before.Z).Length() / Frame;
                     Assert.True(slide < 0.1f * speed + 0.02f, $"{template.Name} slides at {slide:F2} m/s in frame {i}");
                 }
 
@@ -111,15 +110,15 @@ public sealed class FigureTests
     [Fact]
     public void A_blow_lands_once_in_each_attack()
     {
-        foreach (SceneObject template in new[] { Cast.Rotling(RotlingType.Tank), Cast.Hero("Calder"), Cast.Hero("Sereth") })
+        foreach (var template in new[] { Cast.Rotling(RotlingType.Tank), Cast.Hero("Calder"), Cast.Hero("Sereth") })
         {
-            SceneObject figure = _world.Copy(template);
-            int landed = 0;
+            var figure = _world.Copy(template);
+            var landed = 0;
             figure.Get<AttackAnimationListener>()!.AttackConnected += () => landed++;
-            Animator animator = figure.Get<Animator>()!;
+            var animator = figure.Get<Animator>()!;
             animator.SetBool("raiseWeapon", true);
             Run(0.5f);
-            for (int attack = 1; attack <= 2; attack++)
+            for (var attack = 1; attack <= 2; attack++)
             {
                 animator.SetTrigger("attack");
                 Run(1.5f);
@@ -131,7 +130,7 @@ public sealed class FigureTests
     [Fact]
     public void A_ranged_hero_raises_the_weapon_before_it_may_fire()
     {
-        Animator hero = _world.Copy(Cast.Hero("Sereth")).Get<Animator>()!;
+        var hero = _world.Copy(Cast.Hero("Sereth")).Get<Animator>()!;
         hero.SetBool("raiseWeapon", true);
         Run(0.5f);
         Assert.Equal("WeaponRaised", hero.Current(1).Name);
@@ -146,7 +145,7 @@ public sealed class FigureTests
     [Fact]
     public void A_rotling_falls_and_crawls_on_unless_it_is_too_close()
     {
-        Animator rotling = _world.Copy(Cast.Rotling(RotlingType.Regular)).Get<Animator>()!;
+        var rotling = _world.Copy(Cast.Rotling(RotlingType.Regular)).Get<Animator>()!;
         rotling.SetFloat("speedY", 0.4f);
         rotling.SetBool("tooClose", true);
         Run(0.5f);
@@ -164,16 +163,16 @@ public sealed class FigureTests
     public void A_released_figure_flies_and_comes_to_lie()
     {
         _world.ActiveScene.Add("Floor").Add(new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(100, 2, 100) });
-        SceneObject figure = _world.Copy(Cast.Rotling(RotlingType.Regular));
+        var figure = _world.Copy(Cast.Rotling(RotlingType.Regular));
         Run(0.5f);
         figure.Get<Animator>()!.Enabled = false;
-        foreach (Body body in figure.GetAllBelow<Body>())
+        foreach (var body in figure.GetAllBelow<Body>())
             body.Kinematic = false;
         figure.Find("Chest")!.Get<Body>()!.AddImpulse(new Vector3(0, 0, -150));
         Run(3);
-        foreach (string bone in new[] { "Bind_Hips", "Chest", "Bind_Head" })
+        foreach (var bone in new[] { "Bind_Hips", "Chest", "Bind_Head" })
         {
-            Vector3 place = figure.Find(bone)!.Transform.Position;
+            var place = figure.Find(bone)!.Transform.Position;
             Assert.InRange(place.Y, 0, 0.5f);
             Assert.InRange(place.Z, -8, -0.3f);
         }
@@ -187,9 +186,9 @@ public sealed class FigureTests
             .. Heroes.All.Keys.Select(Cast.Hero), .. Rotlings.All.Keys.Select(Cast.Rotling),
             .. Enumerable.Range(0, Strangers.Raiders.Count).Select(Cast.Raider), .. Enumerable.Range(0, Strangers.Survivors.Count).Select(Cast.Survivor),
         ];
-        foreach (SceneObject figure in all)
+        foreach (var figure in all)
         {
-            FigureView view = figure.Get<FigureView>()!;
+            var view = figure.Get<FigureView>()!;
             Assert.InRange(view.Mesh!.Vertices.Length / 3, 400, 1400);
             Assert.True(Math.Abs(view.Mesh.Min.Y) < 0.03f, $"{figure.Name} stands at {view.Mesh.Min.Y}");
             Assert.Equal(view.Bones.Length, view.Mesh.BindPoses.Length);

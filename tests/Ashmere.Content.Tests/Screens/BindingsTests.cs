@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using Ashmere.Content.Screens;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Tests.Screens;
 
 public sealed class BindingsTests
 {
@@ -16,8 +15,8 @@ public sealed class BindingsTests
     [Fact]
     public void A_written_tree_shows_its_view_model_and_follows_it()
     {
-        Trip vm = _vm;
-        UiNode screen = new UiNode("Page")
+        var vm = _vm;
+        var screen = new UiNode("Page")
         {
             Text("", Lettering.Title).BindValue(() => vm.Title).Out(out UiText title),
             // Bindings on a container leave those inside in reach.
@@ -48,7 +47,7 @@ public sealed class BindingsTests
     [Fact]
     public void Only_members_that_are_in_reach_can_be_bound()
     {
-        Trip vm = _vm;
+        var vm = _vm;
         Func<object?> anything = () => vm.Title;
         Assert.Throws<ArgumentException>(() => Text("", Lettering.Body).BindValue(() => vm.Title.ToUpperInvariant()));
         Assert.Throws<ArgumentException>(() => Text("", Lettering.Body).BindValue(anything));

@@ -1,7 +1,6 @@
 namespace Ashmere.Content.Tests.Screens;
 
 using Ashmere.Content.Screens;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
 
@@ -119,7 +118,7 @@ public sealed class DebugMenuTests
 
     private void Touch(int fingers)
     {
-        for (int i = 1; i <= 3; i++)
+        for (var i = 1; i <= 3; i++)
         {
             if (i <= fingers)
                 _world.Use<InputService>().Press(i, new(i * 100, 100));

@@ -1,10 +1,9 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
-using Korvane.Engine;
 using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
-
-namespace Ashmere.Content.Tests.Screens;
 
 public sealed class FightLabelsTests
 {
@@ -16,7 +15,7 @@ public sealed class FightLabelsTests
     {
         _head = _world.ActiveScene.Add("Head");
         _head.Transform.Position = new(0, 1.6f, 8);
-        SceneObject eye = _world.ActiveScene.Add("Eye");
+        var eye = _world.ActiveScene.Add("Eye");
         eye.Add<Camera>();
         _canvas = eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5 } });
     }
@@ -24,7 +23,7 @@ public sealed class FightLabelsTests
     [Fact]
     public void A_bar_appears_with_the_first_wound_and_fades()
     {
-        CombatHealthBar bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+        var bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
         bar.Init(_head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
         Play(1);
         Assert.Equal((0, false), (bar.Look.Alpha, bar.ProgressBar.Owner.Active));
@@ -49,7 +48,7 @@ public sealed class FightLabelsTests
     [Fact]
     public void A_death_at_the_first_blow_needs_no_bar()
     {
-        CombatHealthBar bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+        var bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
         bar.Init(_head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
 
         bar.Reduce(100, DamageAmountType.Normal);
@@ -65,7 +64,7 @@ public sealed class FightLabelsTests
     public void Words_tell_what_a_shot_was_worth(
         bool isHeadshot, bool missed, float damageMultiplier, bool isIneffective, string main, string multiplier, bool isStrong)
     {
-        CombatNotificationView words = Hang(FightLabels.Notification).Get<CombatNotificationView>()!;
+        var words = Hang(FightLabels.Notification).Get<CombatNotificationView>()!;
 
         words.UpdateText(isHeadshot, missed, damageMultiplier, playerShot: true, isIneffective);
 
@@ -78,9 +77,9 @@ public sealed class FightLabelsTests
     [Fact]
     public void Words_make_room_for_the_next_and_come_back_as_they_were()
     {
-        SceneObject first = Hang(FightLabels.Notification);
-        CombatNotificationView words = first.Get<CombatNotificationView>()!;
-        Color plain = words.MainText.Color;
+        var first = Hang(FightLabels.Notification);
+        var words = first.Get<CombatNotificationView>()!;
+        var plain = words.MainText.Color;
         words.SetWeakSkin();
         Play(1);
         words.OverrideDestroyTime(0.2f);

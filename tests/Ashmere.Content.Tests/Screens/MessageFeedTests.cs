@@ -1,8 +1,7 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using Ashmere.Content.Screens;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Tests.Screens;
 
 public sealed class MessageFeedTests
 {
@@ -95,7 +94,7 @@ public sealed class MessageFeedTests
         Assert.Equal("A", Shown);
         _feed.Clear();
         Say("B");
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
         {
             Play(0.05f);
             Assert.InRange(_feed.ShownMessages.Count(message => message.Owner.Get<UiGroup>()!.Alpha > 0), 0, 1);
@@ -105,7 +104,7 @@ public sealed class MessageFeedTests
 
         void Say(string text)
         {
-            DefaultMessage message = _feed.GetMessage(MessageType.Prompt, FeedSkins.Prompt());
+            var message = _feed.GetMessage(MessageType.Prompt, FeedSkins.Prompt());
             message.SetContent(text, "", useProceedArrow: false);
             _feed.Post(message);
         }
@@ -116,7 +115,7 @@ public sealed class MessageFeedTests
     {
         Post("A", skin => skin.Sticky = true);
         Play(0.2f);
-        MessageBase message = _feed.ShownMessages[0];
+        var message = _feed.ShownMessages[0];
         message.OnClick();
         Assert.False(message.Dismissed);
         Play(9);
@@ -131,10 +130,10 @@ public sealed class MessageFeedTests
     [InlineData(2, 1, "3")]
     public void A_new_level_shows_its_cards_some_at_a_time(int first, int count, string expected)
     {
-        DefaultMessage skin = FeedSkins.Note(Icons.Info);
+        var skin = FeedSkins.Note(Icons.Info);
         skin.Badge = new UiNode("Cards");
         skin.Owner.AddChild(skin.Badge);
-        for (int i = 0; i <= 5; i++)
+        for (var i = 0; i <= 5; i++)
             skin.Badge.AddChild(new UiNode(i == 0 ? "Template" : $"{i}"));
         skin.Badge.Transform.Children[0].Owner.Active = false;
         var feed = new LevelUpFeed { CardUnlockSkin = skin, FeatureUnlockSkin = FeedSkins.Note(Icons.Info) };
@@ -143,14 +142,14 @@ public sealed class MessageFeedTests
         feed.PostUnlockedCards(first, count, MessageType.Default);
         Play(0.2f);
 
-        SceneObject cards = ((DefaultMessage)feed.ShownMessages.Single()).Badge!;
+        var cards = ((DefaultMessage)feed.ShownMessages.Single()).Badge!;
         Assert.Equal(expected, string.Join(' ', cards.Transform.Children.Where(card => card.Owner.Active).Select(card => card.Owner.Name)));
     }
 
     [Fact]
     public void The_bar_of_a_reload_is_full_when_the_weapon_is()
     {
-        DefaultMessage note = FeedSkins.Note(Icons.Info);
+        var note = FeedSkins.Note(Icons.Info);
         var feed = new CombatFeed
         {
             BriefingMessageSkin = note, CombatMessageSkin = note, BaitRewardTierUpSkin = note, BaitScoreSkin = note, ReloadingSkin = FeedSkins.Reloading(), Scores = _feed,
@@ -169,9 +168,9 @@ public sealed class MessageFeedTests
 
     private void Post(string text, Action<DefaultMessage>? change = null)
     {
-        DefaultMessage skin = FeedSkins.Note(Icons.Info, stackable: false);
+        var skin = FeedSkins.Note(Icons.Info, stackable: false);
         change?.Invoke(skin);
-        DefaultMessage message = _feed.GetMessage(MessageType.Default, skin);
+        var message = _feed.GetMessage(MessageType.Default, skin);
         message.SetContent(text, "", useProceedArrow: false);
         _feed.Post(message);
     }

@@ -1,15 +1,14 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Popup;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Content.Tests.Screens;
 
 /// <summary>The popups that every part of the game uses, in their own scenes.</summary>
 public sealed class SharedPopupTests
@@ -30,7 +29,7 @@ public sealed class SharedPopupTests
     [Fact]
     public void A_message_offers_the_buttons_that_it_was_given_and_closes_before_they_act()
     {
-        MessagePopup popup = Open<MessagePopup>(p => p.Initialize("Title", "Message", "Go", () => _heard.Add($"go {IsOpen()}"), "Wait", () => _heard.Add("wait"), true, () => _heard.Add("back")));
+        var popup = Open<MessagePopup>(p => p.Initialize("Title", "Message", "Go", () => _heard.Add($"go {IsOpen()}"), "Wait", () => _heard.Add("wait"), true, () => _heard.Add("back")));
         Assert.Equal(("Title", "Message", "Go", "Wait"), (popup.TitleLabel.Text, popup.MessageLabel.Text, popup.ButtonText.Text, popup.SecondaryButtonText!.Text));
         _world.SetPaused(true);
         _world.SetPaused(false);
@@ -50,7 +49,7 @@ public sealed class SharedPopupTests
     [Fact]
     public void A_question_tells_its_answer_once_it_has_closed()
     {
-        GenericConfirmationPopup popup = Ask(hideNoButton: true);
+        var popup = Ask(hideNoButton: true);
         Assert.False(popup.NoButton.Owner.Active);
         popup.YesButton.Click();
         Ask(hideNoButton: false);
@@ -70,7 +69,7 @@ public sealed class SharedPopupTests
         PopupManager.Instance.OpenHud<TransitionHUD>(c => (curtain = c).Init(0, 0, 0, 2.5f));
         while (curtain == null)
             _world.Frame(Step);
-        UiGroup group = curtain.Owner.GetBelow<UiGroup>()!;
+        var group = curtain.Owner.GetBelow<UiGroup>()!;
         float passed = 0;
         for (; !curtain.Ready; passed += 1f / frameRate)
             _world.Frame(1f / frameRate);
@@ -88,7 +87,7 @@ public sealed class SharedPopupTests
     [InlineData(0.02f, 1)]
     public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float place, int shifted)
     {
-        SceneObject target = AddTarget(new Vector2(place, 0.4f), out Camera camera);
+        var target = AddTarget(new Vector2(place, 0.4f), out var camera);
         PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop, null);
         Tooltip.Explain(target, "They hear a shot three streets away, and they come in numbers.", 2);
         Tooltip? tooltip;
@@ -96,7 +95,7 @@ public sealed class SharedPopupTests
             _world.Frame(Step);
         Run(0.5f);
         Assert.Same(tooltip, PopupManager.Instance.FindTopmostPopup());
-        Canvas canvas = tooltip.Owner.GetBelow<Canvas>()!;
+        var canvas = tooltip.Owner.GetBelow<Canvas>()!;
         Span<Vector3> corners = stackalloc Vector3[4];
         tooltip.MessageBubble.WorldCorners(corners);
         Assert.InRange(canvas.WorldToScreen(corners[0]).X, 10, 710);
@@ -127,7 +126,7 @@ public sealed class SharedPopupTests
         if (closeable)
             GameFeatureManager.Instance.Init(new PlayerModel());
         Ged.Instance = new Ged();
-        ShelfBehaviour shelf = Open<PreCombatDialog>(_ => { }).Owner.GetBelow<ShelfBehaviour>()!;
+        var shelf = Open<PreCombatDialog>(_ => { }).Owner.GetBelow<ShelfBehaviour>()!;
         shelf.CloseListener = () => _heard.Add("closed");
         Run(1);
         Assert.Equal((0f, 1f), (shelf.ScrollRect.Content!.AnchoredPosition.Y, shelf.Background!.Alpha));
@@ -163,7 +162,7 @@ public sealed class SharedPopupTests
         _world.ActiveScene.Add(new UiNode("Screen")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
-            new UiNode("Target").Size(10, 10).Anchor(place, At.Middle).Out(out UiNode target),
+            new UiNode("Target").Size(10, 10).Anchor(place, At.Middle).Out(out var target),
         });
         _world.Frame(Step);
         return target;

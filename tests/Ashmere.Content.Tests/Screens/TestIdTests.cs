@@ -1,12 +1,11 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using System.Reflection;
 using Ashmere.Content.Screens;
 using Ashmere.Test;
 using Ashmere.Test.Extensions;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.TestRunner;
-
-namespace Ashmere.Content.Tests.Screens;
 
 /// <summary>What test runners outside the game rely on.</summary>
 public sealed class TestIdTests
@@ -37,7 +36,7 @@ public sealed class TestIdTests
     public void A_name_is_found_near_by_first_and_words_by_what_they_contain()
     {
         var deep = new UiNode("Target");
-        SceneObject root = _world.ActiveScene.Add(new UiNode("Root")
+        var root = _world.ActiveScene.Add(new UiNode("Root")
         {
             new UiNode("First") { deep },
             new UiNode("Target") { new UiText { Text = "Shop button" } },

@@ -1,13 +1,12 @@
+namespace Ashmere.Content.Tests.Screens;
+
 using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Tests.Screens;
 
 public sealed class WidgetBindingsTests
 {
@@ -18,7 +17,7 @@ public sealed class WidgetBindingsTests
     {
         AssetHolder.Resources = DesignerAssets.Make;
         Member vm = null!;
-        SceneObject emblem = GuildEmblems.Create().Template!.Owner.Copy();
+        var emblem = GuildEmblems.Create().Template!.Owner.Copy();
         var page = new UiNode("Page")
         {
             Icon(Icons.Help).BindIcon(() => vm.Art).Out(out UiImage icon),
@@ -28,7 +27,7 @@ public sealed class WidgetBindingsTests
         var controller = page.Add(new MviController());
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), page });
         controller.Bind(new Member());
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             _world.Frame(0.1f);
 
         Assert.Same(Icons.Bike, icon.Sprite!.Icon);

@@ -1,8 +1,7 @@
+namespace Ashmere.Content.Tests.Shapes;
+
 using System.Numerics;
 using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Tests.Shapes;
 
 public sealed class MeshBuilderTests
 {
@@ -21,16 +20,16 @@ public sealed class MeshBuilderTests
     {
         var mesh = new MeshBuilder();
         build(mesh);
-        MeshVertex[] corners = mesh.ToVertices();
+        var corners = mesh.ToVertices();
         var edges = new Dictionary<(Vector3, Vector3), int>();
-        for (int i = 0; i < corners.Length; i += 3)
+        for (var i = 0; i < corners.Length; i += 3)
         {
-            (Vector3 a, Vector3 b, Vector3 c) = (Round(corners[i]), Round(corners[i + 1]), Round(corners[i + 2]));
+            (var a, var b, var c) = (Round(corners[i]), Round(corners[i + 1]), Round(corners[i + 2]));
             // Clockwise from outside, which in left-handed space is where the cross product points.
-            Vector3 outwards = Vector3.Cross(b - a, c - a);
+            var outwards = Vector3.Cross(b - a, c - a);
             Assert.True(Vector3.Dot(outwards, corners[i].Normal) > 0, $"{name}: a normal points the other way than its corners say");
             Assert.True(Vector3.Dot(outwards, a + b + c) > 0, $"{name}: a face looks inwards");
-            foreach ((Vector3 from, Vector3 to) in new[] { (a, b), (b, c), (c, a) })
+            foreach ((var from, var to) in new[] { (a, b), (b, c), (c, a) })
             {
                 edges[(from, to)] = edges.GetValueOrDefault((from, to)) + 1;
                 edges[(to, from)] = edges.GetValueOrDefault((to, from)) - 1;
@@ -46,7 +45,7 @@ public sealed class MeshBuilderTests
     [Fact]
     public void A_bent_tube_keeps_its_thickness()
     {
-        MeshVertex[] corners = new MeshBuilder()
+        var corners = new MeshBuilder()
             .Tube(6, Color.White, new(Vector3.Zero, 0.1f), new(new(0, 1, 0), 0.1f), new(new(1, 1, 0), 0.1f), new(new(1, 1, 1), 0.1f))
             .ToVertices();
         Assert.All(corners, corner => Assert.True(float.IsFinite(corner.Position.X + corner.Normal.X)));

@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Tests.Sounds;
+
 using Ashmere.Content.Sounds;
 using Ashmere.Content.Sounds.Music;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
-
-namespace Ashmere.Content.Tests.Sounds;
 
 public sealed class SoundAssetsTests
 {
@@ -13,20 +12,20 @@ public sealed class SoundAssetsTests
         var world = new World();
         List<string> faults = [];
         world.Log.Written += (text, _, _) => faults.Add(text);
-        AudioEventHolder events = SoundAssets.Events();
-        AudioComponentHolder components = SoundAssets.Components();
+        var events = SoundAssets.Events();
+        var components = SoundAssets.Components();
         Parallel.ForEach(events.Events, audioEvent =>
         {
-            foreach (AudioComponentReference reference in audioEvent.Components)
+            foreach (var reference in audioEvent.Components)
             {
-                AudioComponent component = components.Components.Single(known => known.GuidHash == reference.GuidHash);
-                foreach (SoundClip clip in component.Clips)
+                var component = components.Components.Single(known => known.GuidHash == reference.GuidHash);
+                foreach (var clip in component.Clips)
                 {
-                    float[] samples = clip.Samples;
+                    var samples = clip.Samples;
                     float loudness = Loudness.Of(samples, clip.Rate), peak = samples.Max(MathF.Abs);
-                    bool even = loudness is > Loudness.Common - 2 and < Loudness.Common + 2;
+                    var even = loudness is > Loudness.Common - 2 and < Loudness.Common + 2;
                     // What repeats goes on at its beginning, everything else begins and ends in silence.
-                    bool smooth = component.Loop && component.Clips.Length == 1 ? MathF.Abs(samples[0] - samples[^1]) < 0.02f : MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.001f;
+                    var smooth = component.Loop && component.Clips.Length == 1 ? MathF.Abs(samples[0] - samples[^1]) < 0.02f : MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.001f;
                     if (!even || !smooth || peak > 0.86f)
                         lock (faults)
                             faults.Add($"{clip.Name}: {loudness:0.0} dB, peak {peak:0.00}, from {samples[0]:0.000} to {samples[^1]:0.000}");
@@ -43,7 +42,7 @@ public sealed class SoundAssetsTests
         List<string> faults = [];
         Parallel.ForEach(SoundAssets.Pieces, piece =>
         {
-            float[] samples = piece.Render();
+            var samples = piece.Render();
             // The step over the seam is no larger than those around it.
             float seam = Step(0), around = Enumerable.Range(1, 2000).Max(i => MathF.Max(Step(i), Step(-i)));
             float peak = samples.Max(MathF.Abs), loudness = 10 * MathF.Log10(samples.Average(value => value * value));
@@ -67,8 +66,8 @@ public sealed class SoundAssetsTests
     [Fact]
     public void Music_is_made_in_stretches_that_fit_together()
     {
-        Piece piece = SoundAssets.Pieces.First();
-        float[] whole = piece.Render();
+        var piece = SoundAssets.Pieces.First();
+        var whole = piece.Render();
         SoundClip first = piece.ToClip(), second = first.Next!;
         Assert.Equal(whole[..first.Samples.Length], first.Samples);
         Assert.Equal(whole[first.Samples.Length..][..second.Samples.Length], second.Samples);

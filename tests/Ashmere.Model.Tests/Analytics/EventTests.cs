@@ -68,7 +68,7 @@ public sealed class EventTests
         ];
         Assert.All(story, line =>
         {
-            AnalyticsEvent told = Assert.Single(game.Platform.Events, e => e.Properties!["command_type"] == line.Command);
+            var told = Assert.Single(game.Platform.Events, e => e.Properties!["command_type"] == line.Command);
             Assert.Contains(told.Treemap![line.Model], record => Text(record).Contains(line.Fact, StringComparison.Ordinal));
         });
         Assert.Equal("True", game.Platform.Events.Find(e => e.Properties!.ContainsKey("victorious"))!.Properties!["victorious"]);

@@ -108,7 +108,7 @@ public sealed class QuestBoardModelTests
         Assert.True(status.HasClaimedQuestBoard("Village", 1, 4 * Week, 1));
         Assert.False(status.HasClaimedQuestBoard("Village", 2, 4 * Week, 1));
 
-        status.CleanUpOldBoards(4 * Week + QuestBoardStatus.c_deleteOldBoardReferencesTime);
+        status.CleanUpOldBoards(4 * Week + QuestBoardStatus.DeleteOldBoardReferencesTime);
         Assert.NotEmpty(status.CompetitionBoards!);
         status.ResetState("Village", 3, 5 * Week, 1, 5 * Week);
         Assert.Single(status.CompetitionBoards!);

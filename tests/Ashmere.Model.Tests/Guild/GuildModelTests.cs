@@ -5,8 +5,8 @@ using Rights = Ashmere.Model.Content.GuildRank;
 
 public sealed class GuildModelTests
 {
-    private const long c_Day = TestData.DayMs;
-    private const long c_Now = 1000 * c_Day;
+    private const long Day = TestData.DayMs;
+    private const long Now = 1000 * Day;
 
     private static readonly Guid s_ada = Id(1);
     private static readonly Guid s_bo = Id(2);
@@ -24,9 +24,9 @@ public sealed class GuildModelTests
 
     public GuildModelTests()
     {
-        _guild.AddMember(s_ada, GuildRank.Member, c_Now - 50 * c_Day);
-        _guild.AddMember(s_bo, GuildRank.CoLeader, c_Now - 40 * c_Day);
-        _guild.AddMember(s_cy, GuildRank.Officer, c_Now - 30 * c_Day);
+        _guild.AddMember(s_ada, GuildRank.Member, Now - 50 * Day);
+        _guild.AddMember(s_bo, GuildRank.CoLeader, Now - 40 * Day);
+        _guild.AddMember(s_cy, GuildRank.Officer, Now - 30 * Day);
     }
 
     [Theory]
@@ -57,8 +57,8 @@ public sealed class GuildModelTests
     [InlineData(30, 25, 3)] // Neither does, but Cy was here last.
     public void Whoever_leads_best_follows_a_leader_who_leaves(int boAway, int cyAway, int successor)
     {
-        _guild.LastActiveTimes[s_bo] = c_Now - boAway * c_Day;
-        _guild.LastActiveTimes[s_cy] = c_Now - cyAway * c_Day;
+        _guild.LastActiveTimes[s_bo] = Now - boAway * Day;
+        _guild.LastActiveTimes[s_cy] = Now - cyAway * Day;
         Assert.True(_guild.RemoveMember(Removal(s_ada)));
         Assert.Equal([Id(successor)], _guild.Members.Where(member => member.Value == GuildRank.Leader).Select(member => member.Key));
     }
@@ -66,9 +66,9 @@ public sealed class GuildModelTests
     [Fact]
     public void A_demoted_leader_may_come_out_best_and_stay()
     {
-        _guild.LastActiveTimes[s_ada] = c_Now;
+        _guild.LastActiveTimes[s_ada] = Now;
         Assert.False(_guild.DemoteMember(new GuildModel.MemberDemotionInfo(Removal(s_ada), false)));
-        _guild.LastActiveTimes[s_bo] = c_Now;
+        _guild.LastActiveTimes[s_bo] = Now;
         Assert.True(_guild.DemoteMember(new GuildModel.MemberDemotionInfo(Removal(s_ada), false)));
         Assert.Equal((GuildRank.Member, GuildRank.Leader), (_guild.GetRank(s_ada), _guild.GetRank(s_bo)));
     }
@@ -82,7 +82,7 @@ public sealed class GuildModelTests
         Assert.Empty(_guild.Members);
         Assert.Empty(_guild.LastActiveTimes);
         Assert.Equal(3, _guild.RecentMemberRemovals.Count);
-        _guild.AddMember(s_cy, GuildRank.Member, c_Now);
+        _guild.AddMember(s_cy, GuildRank.Member, Now);
         Assert.True(_guild.IsLeader(s_cy));
     }
 
@@ -100,10 +100,10 @@ public sealed class GuildModelTests
         Assert.False(_guild.IsBanned(s_cy));
         Assert.Empty(_guild.GetListOfRecentlyBannedMembers());
 
-        _guild.AddBannedMember(s_cy, c_Now, 2);
+        _guild.AddBannedMember(s_cy, Now, 2);
         Assert.False(_guild.HasBeenAlreadyUnbanned(s_cy));
-        _guild.AddBannedMember(Id(7), c_Now, 2);
-        _guild.AddBannedMember(Id(8), c_Now, 2);
+        _guild.AddBannedMember(Id(7), Now, 2);
+        _guild.AddBannedMember(Id(8), Now, 2);
         Assert.Equal([Id(7), Id(8)], _guild.CurrentBannedMembers.Select(ban => ban.MemberId));
     }
 
@@ -125,12 +125,12 @@ public sealed class GuildModelTests
     public void A_season_is_rewarded_once_and_only_to_those_who_were_there()
     {
         _guild.SetQuestBoardForCurrentTier(Id(5), 500, "Chest", 3, "Spring");
-        _guild.AddMember(Id(4), GuildRank.Member, c_Now + 1);
-        _guild.AddPendingSeasonEndRewards(c_Now, 0);
+        _guild.AddMember(Id(4), GuildRank.Member, Now + 1);
+        _guild.AddPendingSeasonEndRewards(Now, 0);
         Assert.Equal([s_ada, s_bo, s_cy], _guild.PendingSeasonEndRewards.Keys);
         Assert.True(_guild.TryConsumePendingSeasonEndReward(s_bo, out var reward));
         Assert.Equal(("Chest", 3, 1, "Spring"), (reward!.GachaName, reward.GachaLevel, reward.TierLevel, reward.SeasonId));
-        _guild.AddPendingSeasonEndRewards(c_Now, 0);
+        _guild.AddPendingSeasonEndRewards(Now, 0);
         Assert.False(_guild.TryConsumePendingSeasonEndReward(s_bo, out _));
     }
 
@@ -140,14 +140,14 @@ public sealed class GuildModelTests
     {
         MemberId = id,
         Reason = GuildMemberRemovalReason.Voluntary,
-        Time = c_Now,
+        Time = Now,
         RankImportance = new OrderedDictionary<GuildRank, FixedPoint>
         {
             [GuildRank.Leader] = 10, [GuildRank.CoLeader] = 50, [GuildRank.Officer] = 10,
         },
-        DurationUntilAutokick = 45 * c_Day,
-        DurationUntilDemotion = 21 * c_Day,
-        MemberRemovalRegistryLifespan = 30 * c_Day,
+        DurationUntilAutokick = 45 * Day,
+        DurationUntilDemotion = 21 * Day,
+        MemberRemovalRegistryLifespan = 30 * Day,
         MemberRemovalRegistryCapacity = 10,
         BannedMemberRegistryCapacity = 10,
     };

@@ -5,7 +5,7 @@ using Korvane.Sdk.Math;
 
 public sealed class MissionCommandTests
 {
-    private const string c_Key = "r/p1";
+    private const string Key = "r/p1";
 
     private readonly TestGame _game = TestGame.Start();
 
@@ -43,11 +43,11 @@ public sealed class MissionCommandTests
         Assert.Equal(tiers, Player.Blackboard.GetCounter(BlackboardModel.CounterCombatsCompleted, 0));
 
         // Half of an hour: the player's level brings encounters back sooner. Sites keep the time of their first tier.
-        Assert.Equal(tiers + 1, Player.VisitedMissions[c_Key].Tier);
+        Assert.Equal(tiers + 1, Player.VisitedMissions[Key].Tier);
         Assert.ThrowsAny<InvalidOperationException>(() => _game.Run(TestMissions.Start(_game, type)));
-        _game.Time = Player.VisitedMissions[c_Key].ExpireTimeUtcUnixMs;
+        _game.Time = Player.VisitedMissions[Key].ExpireTimeUtcUnixMs;
         Play(type);
-        Assert.Equal(2, Player.VisitedMissions[c_Key].Tier);
+        Assert.Equal(2, Player.VisitedMissions[Key].Tier);
     }
 
     [Theory]
@@ -78,10 +78,10 @@ public sealed class MissionCommandTests
             return;
 
         Play(type);
-        Assert.InRange(Player.VisitedMissions[c_Key].CurrentLevel, 4, 5);
+        Assert.InRange(Player.VisitedMissions[Key].CurrentLevel, 4, 5);
         Rest();
         Play(type, isVictory: false);
-        Assert.Equal(2, Player.VisitedMissions[c_Key].Tier);
+        Assert.Equal(2, Player.VisitedMissions[Key].Tier);
     }
 
     [Fact]

@@ -4,8 +4,8 @@ using Ashmere.Model.Content;
 
 public sealed class BattlePassTests
 {
-    private const long c_start = 100 * TestData.DayMs;
-    private const long c_end = c_start + 10 * TestData.DayMs;
+    private const long Start = 100 * TestData.DayMs;
+    private const long End = Start + 10 * TestData.DayMs;
 
     private readonly TestGame _game = TestGame.Start(ged => ged.Item!.AddRange(
         [new() { Id = "Candle", Type = ItemType.EventToken, Tags = "" }, new() { Id = "Key", Type = ItemType.EventToken, Tags = "" }]));
@@ -16,7 +16,7 @@ public sealed class BattlePassTests
         pass.Id = "S1";
         pass.ProgressItemId = "Candle";
         pass.PremiumPassUnlockItem = "Key";
-        pass._validTo = c_end;
+        pass._validTo = End;
         pass.CustomCheckpoint = "Over";
         pass.Milestones =
         [
@@ -36,7 +36,7 @@ public sealed class BattlePassTests
     [Fact]
     public void Milestones_are_claimed_once_when_they_are_reached()
     {
-        Init(c_start);
+        Init(Start);
         _game.Give("Candle", 30);
         Claim("S1_25_Free", "Unknown");
         Assert.Same(Passes["Candle"].BattlePassProgress[1].FreePassRewards, Assert.Single(_game.Player.AwardedRewards));
@@ -57,11 +57,11 @@ public sealed class BattlePassTests
     [InlineData(1, 4)]
     public void The_end_gives_what_was_earned(int keys, int rewards)
     {
-        Init(c_start);
+        Init(Start);
         _game.Give("Candle", 30);
         if (keys > 0)
             _game.Give("Key", keys);
-        Init(c_end + 1);
+        Init(End + 1);
         Assert.Empty(Passes);
         Assert.Equal(rewards, _game.Player.AwardedRewards.Count);
         Assert.All(_game.Player.AwardedRewards, reward => Assert.False(reward.IsEmpty()));
@@ -73,7 +73,7 @@ public sealed class BattlePassTests
     public void An_ended_pass_neither_comes_nor_eats_what_unlocks_it()
     {
         _game.Give("Key", 1);
-        Init(c_end);
+        Init(End);
         Assert.Empty(Passes);
         Assert.Equal(1, _game.Count("Key"));
     }
@@ -81,10 +81,10 @@ public sealed class BattlePassTests
     [Fact]
     public void A_pass_that_designers_take_away_ends()
     {
-        Init(c_start);
+        Init(Start);
         _game.Give("Candle", 10);
         _game.BattlePasses[0].ProgressItemId = "Star";
-        Init(c_start + 1);
+        Init(Start + 1);
         Assert.Equal(["Star"], Passes.Keys);
         Assert.Single(_game.Player.AwardedRewards);
     }

@@ -4,8 +4,8 @@ using Ashmere.Model.Content;
 
 public sealed class TimedQuestTests
 {
-    private const long c_hour = 3_600_000;
-    private const long c_day = 100 * TestData.DayMs;
+    private const long Hour = 3_600_000;
+    private const long Day = 100 * TestData.DayMs;
 
     private readonly TestGame _game = Start();
 
@@ -20,11 +20,11 @@ public sealed class TimedQuestTests
     [InlineData(3, false)]
     public void A_category_comes_in_its_hours(double hour, bool comes)
     {
-        AddConfig(new() { Category = "Night", GEDTag = "Day", StartTime = c_hour, Duration = 2 * c_hour, Config = [] });
-        Init(c_day + (long)(hour * c_hour));
+        AddConfig(new() { Category = "Night", GEDTag = "Day", StartTime = Hour, Duration = 2 * Hour, Config = [] });
+        Init(Day + (long)(hour * Hour));
         Assert.Equal(comes, Categories.ContainsKey("Night"));
         if (comes)
-            Assert.Equal(c_day + 3 * c_hour, Categories["Night"].ExpiryTime);
+            Assert.Equal(Day + 3 * Hour, Categories["Night"].ExpiryTime);
     }
 
     [Fact]
@@ -33,16 +33,16 @@ public sealed class TimedQuestTests
         // The difference of these durations doesn't fit into 32 bits.
         AddConfig(new() { Category = "Both", CategoryUIName = "Long", Duration = 30 * TestData.DayMs });
         AddConfig(new() { Category = "Both", CategoryUIName = "Short", Duration = TestData.DayMs });
-        Init(c_day);
+        Init(Day);
         Assert.Equal("Short", Categories["Both"].UIName);
     }
 
     [Fact]
     public void The_same_moment_brings_the_same_quests_and_never_one_without_weight()
     {
-        Init(c_day);
+        Init(Day);
         var other = Start();
-        other.Time = c_day;
+        other.Time = Day;
         other.Run(new InitQuestsCommand(other.Player));
         Assert.Equal(_game.State(), other.State());
         Assert.Equal(["Stash", "Bait", "All"], Daily.ConvertAll(quest => quest.QuestId));
@@ -55,17 +55,17 @@ public sealed class TimedQuestTests
     [Fact]
     public void Quests_that_a_clock_ahead_has_brought_are_todays_when_it_is_right_again()
     {
-        Init(c_day + 300 * TestData.DayMs);
+        Init(Day + 300 * TestData.DayMs);
         var quests = Daily;
-        Init(c_day + 5 * c_hour);
+        Init(Day + 5 * Hour);
         Assert.Same(quests, Daily);
-        Assert.Equal(c_day + TestData.DayMs, Categories["Daily"].ExpiryTime);
+        Assert.Equal(Day + TestData.DayMs, Categories["Daily"].ExpiryTime);
     }
 
     [Fact]
     public void Quests_count_once_and_are_paid_once()
     {
-        Init(c_day);
+        Init(Day);
         Tell(QuestHook.ClearStash, 3);
         Tell(QuestHook.ClearStash, 3);
         Assert.Equal([3, 0, 1], Daily.ConvertAll(quest => quest.Count));
@@ -83,7 +83,7 @@ public sealed class TimedQuestTests
     [Fact]
     public void What_is_finished_is_paid_though_its_row_is_gone()
     {
-        Init(c_day);
+        Init(Day);
         Tell(QuestHook.ClearStash, 2);
         Daily[0].QuestId = "Gone";
         Daily[1].QuestId = "GoneToo";
@@ -96,12 +96,12 @@ public sealed class TimedQuestTests
     [Fact]
     public void What_is_finished_is_paid_when_its_time_is_over()
     {
-        Init(c_day);
+        Init(Day);
         Tell(QuestHook.ClearStash, 2);
         Tell(QuestHook.DeployBait, 1);
         Claim(Daily[0].Id!);
         var (bait, all) = (Daily[1].Rewards!, Daily[2].Rewards!);
-        Init(c_day + TestData.DayMs + 1);
+        Init(Day + TestData.DayMs + 1);
         Assert.Equal([bait, all], _game.Player.AwardedRewards.Skip(1));
         Assert.All(Daily, quest => Assert.Equal(0, quest.Count));
     }
@@ -109,10 +109,10 @@ public sealed class TimedQuestTests
     [Fact]
     public void A_locked_category_goes()
     {
-        Init(c_day);
+        Init(Day);
         _game.QuestCategories[0].Content![0].FeatureLockId = "Over";
         _game.Ged.FeatureUnlocks!.Add(new() { Id = "Over", MasterEnabled = true, Requirement = [] });
-        Init(c_day + 1);
+        Init(Day + 1);
         Assert.Empty(Categories);
     }
 

@@ -2,7 +2,7 @@ namespace Ashmere.Model.Tests;
 
 public sealed class VideoAdTests
 {
-    private const long c_HourMs = 3600000;
+    private const long HourMs = 3600000;
 
     private readonly TestGame _game = TestGame.Start();
 
@@ -17,15 +17,15 @@ public sealed class VideoAdTests
     {
         var midnight = 100 * TestData.DayMs;
         var window = VideoAdStartedCommand.CalculateCurrentVideoAvailability(
-            _game.RewardedAds[0], midnight + hour * c_HourMs, timeZone, out var currentTime, out var nextTime);
+            _game.RewardedAds[0], midnight + hour * HourMs, timeZone, out var currentTime, out var nextTime);
         Assert.Equal("Video", window?.GachaId);
-        Assert.Equal((midnight + start * c_HourMs, midnight + next * c_HourMs), (currentTime, nextTime));
+        Assert.Equal((midnight + start * HourMs, midnight + next * HourMs), (currentTime, nextTime));
     }
 
     [Fact]
     public void One_video_is_rewarded_in_each_window()
     {
-        _game.Time += 9 * c_HourMs;
+        _game.Time += 9 * HourMs;
         Watch(VideoAdFinishedCommand.ViewResult.Skipped);
         Watch(VideoAdFinishedCommand.ViewResult.Finished);
         Assert.Single(_game.Player.AwardedRewards);
@@ -33,7 +33,7 @@ public sealed class VideoAdTests
         var error = Assert.Throws<InvalidOperationException>(() => Watch(VideoAdFinishedCommand.ViewResult.Finished));
         Assert.Matches(@"^Next video ad not yet available\. Available after \d+ms\.\.$", error.Message);
 
-        _game.Time += 12 * c_HourMs;
+        _game.Time += 12 * HourMs;
         Watch(VideoAdFinishedCommand.ViewResult.Finished);
         Assert.Equal(2, _game.Player.AwardedRewards.Count);
     }
@@ -43,10 +43,10 @@ public sealed class VideoAdTests
     {
         var finish = new VideoAdFinishedCommand(_game.Player, VideoAdFinishedCommand.ViewResult.Finished);
         Assert.Throws<InvalidOperationException>(() => _game.Run(finish));
-        _game.Time += 9 * c_HourMs;
+        _game.Time += 9 * HourMs;
         Watch(VideoAdFinishedCommand.ViewResult.Finished);
 
-        _game.Time += 12 * c_HourMs;
+        _game.Time += 12 * HourMs;
         Assert.Equal(
             "Video ad finished before it had started.",
             Assert.Throws<InvalidOperationException>(() => _game.Run(finish)).Message);

@@ -5,7 +5,7 @@ using Ashmere.Model.Content;
 /// <summary>Fifty players live a week in one region. Whatever they had, got, gave and lost adds up.</summary>
 public sealed class RegionLifeTests
 {
-    private const int c_Given = 10;
+    private const int Given = 10;
 
     private readonly Random _random = new(7);
     private readonly TestRegion _region = new();
@@ -24,7 +24,7 @@ public sealed class RegionLifeTests
         {
             var game = _region.Join(number);
             foreach (var id in new[] { "SafehouseGunToken", "BaitEasy" })
-                game.Give(id, c_Given);
+                game.Give(id, Given);
             game.Give("Ammo", 1000);
             _games.Add(game);
             _rewards.Add(game, 0);
@@ -46,8 +46,8 @@ public sealed class RegionLifeTests
         }
 
         var region = _region.Model;
-        Assert.Equal(50 * c_Given, Sum(game => game.Count("SafehouseGunToken")) + region.RollingSafehouseId);
-        Assert.Equal(50 * c_Given, Sum(game => game.Count("BaitEasy")) + region.RollingBaitId);
+        Assert.Equal(50 * Given, Sum(game => game.Count("SafehouseGunToken")) + region.RollingSafehouseId);
+        Assert.Equal(50 * Given, Sum(game => game.Count("BaitEasy")) + region.RollingBaitId);
         Assert.Equal(_savedRescuees, Sum(game => game.Count("Rescuee")) + region.Safehouses.Sum(house => house.RescueeCount));
         Assert.Equal(
             region.Safehouses.Sum(house => house.RescueeCount),

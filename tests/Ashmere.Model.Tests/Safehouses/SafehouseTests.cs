@@ -5,8 +5,8 @@ using Korvane.Sdk.ModelFramework;
 
 public sealed class SafehouseTests
 {
-    private const string c_Token = "SafehouseGunToken";
-    private const double c_Metre = 1 / 111189.57696; // Degrees of latitude.
+    private const string Token = "SafehouseGunToken";
+    private const double Metre = 1 / 111189.57696; // Degrees of latitude.
 
     private readonly TestRegion _region = new();
     private readonly TestGame _ada;
@@ -22,12 +22,12 @@ public sealed class SafehouseTests
     public void Safehouses_keep_their_distance_while_they_last(double metres, long laterMs, bool isBuilt)
     {
         Build(_ada, 60);
-        _bo.Give(c_Token, 9);
+        _bo.Give(Token, 9);
         _bo.Time += laterMs;
-        _region.Run(_bo, new BuildSafehouseToRegionCommand(_bo.Player, _region.Id, 60 + metres * c_Metre, 25, c_Token, false));
+        _region.Run(_bo, new BuildSafehouseToRegionCommand(_bo.Player, _region.Id, 60 + metres * Metre, 25, Token, false));
 
         // A token comes back also where the cap of 3 would stop others.
-        Assert.Equal((isBuilt ? 2 : 1, isBuilt ? 8 : 9), (_region.Model.Safehouses.Count, _bo.Count(c_Token)));
+        Assert.Equal((isBuilt ? 2 : 1, isBuilt ? 8 : 9), (_region.Model.Safehouses.Count, _bo.Count(Token)));
         Assert.Equal(_ada.Player.Info!.PlayerId.ToString(), _region.Model.Safehouses[0].OwnerId);
     }
 
@@ -36,8 +36,8 @@ public sealed class SafehouseTests
     {
         _ada.Give("TutorialSafehouseGun", 2);
         for (var i = 0; i < 2; i++)
-            _region.Run(_ada, new BuildSafehouseToRegionCommand(_ada.Player, _region.Id, 60, 25, c_Token, true));
-        Assert.Equal((c_Token, 1), (Assert.Single(_region.Model.Safehouses).ItemId, _ada.Count("TutorialSafehouseGun")));
+            _region.Run(_ada, new BuildSafehouseToRegionCommand(_ada.Player, _region.Id, 60, 25, Token, true));
+        Assert.Equal((Token, 1), (Assert.Single(_region.Model.Safehouses).ItemId, _ada.Count("TutorialSafehouseGun")));
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class SafehouseTests
     public void Gems_buy_what_a_level_still_needs()
     {
         var safehouse = Build(_ada, 60);
-        var copy = new SafehouseModel(25, 60, default, c_Token, safehouse.Id, 0, null);
+        var copy = new SafehouseModel(25, 60, default, Token, safehouse.Id, 0, null);
         Leave(_ada, safehouse, 4, 4);
         _bo.Give("HardCurrency", 20);
         var gems = _bo.Count("HardCurrency");
@@ -118,13 +118,13 @@ public sealed class SafehouseTests
     {
         _ada.Ged.FeatureUnlocks!.Add(new() { Id = "SharedRegionsEnabled" });
         _ada.Ged.Initialize();
-        foreach (var id in new[] { c_Token, "BaitEasy", "Rescuee" })
+        foreach (var id in new[] { Token, "BaitEasy", "Rescuee" })
             _ada.Give(id, 1);
         var state = _ada.State();
-        var safehouse = new SafehouseModel { Id = "1", ItemId = c_Token, Level = 1 };
+        var safehouse = new SafehouseModel { Id = "1", ItemId = Token, Level = 1 };
         foreach (var command in new ModelCommand[]
         {
-            new BuildSafehouseToRegionCommand(_ada.Player, _region.Id, 60, 25, c_Token, false),
+            new BuildSafehouseToRegionCommand(_ada.Player, _region.Id, 60, 25, Token, false),
             new BuildBaitToRegionCommand(_ada.Player, _region.Id, 1, 60, 25, "BaitEasy", false),
             new LeaveRescueesCommand(_ada.Player, _region.Id, safehouse, []),
             new UpgradeSafehouseWithHCCommand(_ada.Player, _region.Id, safehouse, [], 2),
@@ -136,8 +136,8 @@ public sealed class SafehouseTests
 
     private SafehouseModel Build(TestGame game, double latitude)
     {
-        game.Give(c_Token, 1);
-        _region.Run(game, new BuildSafehouseToRegionCommand(game.Player, _region.Id, latitude, 25, c_Token, false));
+        game.Give(Token, 1);
+        _region.Run(game, new BuildSafehouseToRegionCommand(game.Player, _region.Id, latitude, 25, Token, false));
         return _region.Model.Safehouses[^1];
     }
 

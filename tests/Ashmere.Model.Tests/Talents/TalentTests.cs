@@ -3,7 +3,6 @@ namespace Ashmere.Model.Tests;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
-
 using RandomModel = Ashmere.Model.RandomModel;
 
 /// <summary>Each talent makes the difference that its text promises, and none where it promises none.</summary>

@@ -4,8 +4,8 @@ using Ashmere.Model.Content;
 
 public sealed class TournamentLookupTests
 {
-    private const long c_HourMs = 3600000;
-    private const long c_Start = 1000 * TestData.DayMs;
+    private const long HourMs = 3600000;
+    private const long Opening = 1000 * TestData.DayMs;
 
     private readonly TournamentLookup _lookup = new(
         [
@@ -34,10 +34,10 @@ public sealed class TournamentLookupTests
                 TournamentDivisionRoundState.ComingUp, TournamentDivisionRoundState.Ongoing, TournamentDivisionRoundState.PlayFreeze,
                 TournamentDivisionRoundState.ScoreFreeze, TournamentDivisionRoundState.Over,
             ],
-            new[] { -1, 47, 48, 49, 50 }.Select(hour => round.GetState(c_Start + hour * c_HourMs)));
-        Assert.Equal((1, -1), (tournament.Divisions[0].GetOngoingRoundIndex(c_Start + 50 * c_HourMs), tournament.Divisions[0].GetUpcomingRoundIndex(c_Start + 50 * c_HourMs)));
-        Assert.Equal([0], _lookup.GetUpcomingTournamentIndices(c_Start - 5, 6));
-        Assert.Empty(_lookup.GetOngoingTournamentIndices(c_Start - 5));
+            new[] { -1, 47, 48, 49, 50 }.Select(hour => round.GetState(Opening + hour * HourMs)));
+        Assert.Equal((1, -1), (tournament.Divisions[0].GetOngoingRoundIndex(Opening + 50 * HourMs), tournament.Divisions[0].GetUpcomingRoundIndex(Opening + 50 * HourMs)));
+        Assert.Equal([0], _lookup.GetUpcomingTournamentIndices(Opening - 5, 6));
+        Assert.Empty(_lookup.GetOngoingTournamentIndices(Opening - 5));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class TournamentLookupTests
             ged.TournamentDivisionConfig = [Division("1_1")];
             ged.TournamentDivisionRoundConfig = [Round("1_1_1")];
         });
-        game.Time = c_Start;
+        game.Time = Opening;
         game.Run(new SetTournamentLoadoutCommand(game.Player, 0, 0, 0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]));
         Assert.Equal("2.5", game.Platform.Events[^1].Properties!["tournament_loadout_multiplier"]);
         Assert.Equal("Hero2,Weapon3,Hero3,Weapon3,Hero4,Weapon3", game.Platform.Events[^1].Properties!["tournament_loadout"]);
@@ -88,22 +88,22 @@ public sealed class TournamentLookupTests
             "Tournament round 0_0_1 either doesn't exist or is unexpected",
             Assert.Throws<AccessViolationException>(
                 () => game.Run(new SetTournamentLoadoutCommand(game.Player, 0, 0, 1, ["Hero2"], []))).Message);
-        game.Time = c_Start + 50 * c_HourMs;
+        game.Time = Opening + 50 * HourMs;
         Assert.Throws<AccessViolationException>(() => game.Run(new SetTournamentLoadoutCommand(game.Player, 0, 0, 0, [], [])));
     }
 
-    private static (long Start, long End) Hours(TimeRange range) => ((range.Start - c_Start) / c_HourMs, (range.End - c_Start) / c_HourMs);
+    private static (long Start, long End) Hours(TimeRange range) => ((range.Start - Opening) / HourMs, (range.End - Opening) / HourMs);
 
-    private static TournamentConfig Tournament(string id) => new() { Id = id, StartTime = c_Start, RewardReclaimWindow = 10 * c_HourMs };
+    private static TournamentConfig Tournament(string id) => new() { Id = id, StartTime = Opening, RewardReclaimWindow = 10 * HourMs };
 
-    private static TournamentDivisionConfig Division(string id, int startHour = 0) => new() { Id = id, StartDelay = startHour * c_HourMs };
+    private static TournamentDivisionConfig Division(string id, int startHour = 0) => new() { Id = id, StartDelay = startHour * HourMs };
 
     private static TournamentDivisionRoundConfig Round(string id) => new()
     {
         Id = id,
-        PlayDuration = 48 * c_HourMs,
-        PlayFreezeDuration = c_HourMs,
-        ScoreFreezeDuration = c_HourMs,
+        PlayDuration = 48 * HourMs,
+        PlayFreezeDuration = HourMs,
+        ScoreFreezeDuration = HourMs,
         GroupCount = 4,
         PromotionsPerGroup = 500,
         Hooks = [new() { Multiplier = 1, Definitions = "card none" }, new() { Multiplier = 0.5, Definitions = "ar" }, new() { Definitions = "card" }],

@@ -10,7 +10,7 @@ using static TournamentScoreSubmissionResult;
 /// </summary>
 public sealed class TournamentTests
 {
-    private const long c_Day = TestData.DayMs;
+    private const long Day = TestData.DayMs;
 
     private readonly TestGame _game = TestGame.Start(ged =>
     {
@@ -18,16 +18,16 @@ public sealed class TournamentTests
         [
             new()
             {
-                Id = "1", StartTime = 90 * c_Day, TicketItemId = "TournamentTicket", TicketRegenerationInterval = 4 * c_Day,
-                RewardReclaimWindow = 5 * c_Day,
+                Id = "1", StartTime = 90 * Day, TicketItemId = "TournamentTicket", TicketRegenerationInterval = 4 * Day,
+                RewardReclaimWindow = 5 * Day,
             },
         ];
-        ged.TournamentDivisionConfig = [Division("1_1", 0), Division("1_2", 13 * c_Day)];
+        ged.TournamentDivisionConfig = [Division("1_1", 0), Division("1_2", 13 * Day)];
         ged.TournamentDivisionRoundConfig =
         [
-            new() { Id = "1_1_1", PlayDuration = 10 * c_Day, ScoreFreezeDuration = c_Day, GroupCount = 7, PromotionsPerGroup = 3 },
-            new() { Id = "1_1_2", PlayDuration = 2 * c_Day, GroupCount = 1 },
-            new() { Id = "1_2_1", PlayDuration = 7 * c_Day, GroupCount = 1 },
+            new() { Id = "1_1_1", PlayDuration = 10 * Day, ScoreFreezeDuration = Day, GroupCount = 7, PromotionsPerGroup = 3 },
+            new() { Id = "1_1_2", PlayDuration = 2 * Day, GroupCount = 1 },
+            new() { Id = "1_2_1", PlayDuration = 7 * Day, GroupCount = 1 },
         ];
         ged.Gacha!.AddRange(new[] { 1, 2, 4, 11 }.Select(level => new Gacha
         {
@@ -46,7 +46,7 @@ public sealed class TournamentTests
     [Fact]
     public void The_best_attempt_of_a_round_counts()
     {
-        _game.Time = 95 * c_Day;
+        _game.Time = 95 * Day;
         var heard = new List<TournamentScoreSubmissionResult>();
         Model.ScoreSubmitted += (_, _, _, result) => heard.Add(result);
 
@@ -75,7 +75,7 @@ public sealed class TournamentTests
     [InlineData(101, 0, 0, nameof(NotSubmittedDueToRoundEnd))]
     public void A_score_counts_only_in_its_round(int day, int division, int round, string outcome)
     {
-        _game.Time = day * c_Day;
+        _game.Time = day * Day;
         var result = "";
         var error = Record.Exception(() => result = Submit(division, round, 1, 5).ToString());
 
@@ -87,7 +87,7 @@ public sealed class TournamentTests
     [Fact]
     public void The_best_of_a_group_go_up_and_the_others_stay()
     {
-        _game.Time = 95 * c_Day;
+        _game.Time = 95 * Day;
         Submit(0, 0, 1, 100);
         var id = EndRound(101);
         Assert.False(Model.RequiresLeaderboards(_game.Ged.TournamentLookup, 60000, _game.Time + 59999));
@@ -98,7 +98,7 @@ public sealed class TournamentTests
         Assert.Equal(new TournamentProgressPath(1, -1, -1), Progress.Path);
         Assert.Equal("Invalid leaderboard response.", Assert.ThrowsAny<Exception>(() => Report(id, 2)).Message);
         var reward = Assert.Single(Model.PendingRewards);
-        Assert.Equal(("Mission", 1, 101 * c_Day), (reward.Gacha!.ID, reward.Gacha.Level, reward.Gacha.IntendedGivenTime));
+        Assert.Equal(("Mission", 1, 101 * Day), (reward.Gacha!.ID, reward.Gacha.Level, reward.Gacha.IntendedGivenTime));
 
         _game.Run(new TournamentDequeuePendingRewardCommand(Player));
         Assert.Same(reward.Gacha, Player.AwardedRewards[^1]);
@@ -115,7 +115,7 @@ public sealed class TournamentTests
     [InlineData(-1, 11)]
     public void The_last_round_rewards_by_rank(int rank, int level)
     {
-        _game.Time = 102 * c_Day;
+        _game.Time = 102 * Day;
         Submit(0, 1, 1, 100);
 
         Report(EndRound(103), rank);
@@ -128,19 +128,19 @@ public sealed class TournamentTests
     [Fact]
     public void Who_skips_the_last_round_is_rewarded_once_when_the_game_starts()
     {
-        _game.Time = 95 * c_Day;
+        _game.Time = 95 * Day;
         Submit(0, 0, 1, 100);
         Report(EndRound(101), 3);
         Assert.Equal(new TournamentProgressPath(0, -1, -1), Progress.Path);
         Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentEnqueueDivisionEndRewardCommand(Player)));
-        _game.Time = 103 * c_Day;
+        _game.Time = 103 * Day;
 
         _game.Run(new RefreshPlayerCommand(Player, 0));
         _game.Run(new RefreshPlayerCommand(Player, 0));
 
         Assert.Equal(["Video", "Final"], Model.PendingRewards.Select(reward => reward.Gacha!.ID));
         Assert.Equal("T0_0_1_-1", Model.PendingRewards[1].LeaderboardId);
-        _game.Time = 110 * c_Day;
+        _game.Time = 110 * Day;
         _game.Run(new RefreshPlayerCommand(Player, 0));
         Assert.Empty(Model.Data);
     }
@@ -148,11 +148,11 @@ public sealed class TournamentTests
     [Fact]
     public void Tickets_come_with_the_clock_of_the_tournament()
     {
-        _game.Time = 100 * c_Day;
+        _game.Time = 100 * Day;
 
         _game.Run(new TournamentRegenerateTicketCommand(Player));
 
-        Assert.Equal((3, 98 * c_Day), (_game.Count("TournamentTicket"), Model.Data[0].TicketRegenerationTime));
+        Assert.Equal((3, 98 * Day), (_game.Count("TournamentTicket"), Model.Data[0].TicketRegenerationTime));
         Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentRegenerateTicketCommand(Player)));
     }
 
@@ -161,7 +161,7 @@ public sealed class TournamentTests
     [InlineData(2, 0, 1)]
     public void Only_an_attempt_that_can_go_on_is_kept(int stage, int kept, int attempt)
     {
-        _game.Time = 95 * c_Day;
+        _game.Time = 95 * Day;
         _game.Give("TournamentTicket", 1);
         Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
         _game.Run(new StartTournamentMissionCommand(Player, "0_0_0_0", "Stages", 0, 0, 0, "Hero2", "Weapon3"));
@@ -231,10 +231,10 @@ public sealed class TournamentTests
             boards.All.Clear();
             foreach (var (id, model) in round)
                 for (var stage = 1; stage <= 3; stage++)
-                    model.SubmitScore(lookup, 0, division, roundIndex, stage, stage == 3, chance.Next(1_000_000), id, [], boards, day * c_Day);
+                    model.SubmitScore(lookup, 0, division, roundIndex, stage, stage == 3, chance.Next(1_000_000), id, [], boards, day * Day);
             foreach (var (id, model) in round)
             {
-                Assert.Equal(1, model.RequireLeaderboards(lookup, 60000, boards, id, end * c_Day));
+                Assert.Equal(1, model.RequireLeaderboards(lookup, 60000, boards, id, end * Day));
                 var path = model.Data[0].Progress!.Path;
                 var board = new TournamentLeaderboardPath(0, path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex).ToString();
                 var rank = boards.All[board].OrderByDescending(entry => entry.Value).Select(entry => entry.Key).ToList().IndexOf(id.ToString());
@@ -258,7 +258,7 @@ public sealed class TournamentTests
     private string EndRound(int day)
     {
         var path = Progress.Path;
-        _game.Time = day * c_Day;
+        _game.Time = day * Day;
         _game.Run(new TournamentLeaderboardRequireCommand(Player));
         return new TournamentLeaderboardPath(
             0, path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex).ToString();

@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Screens;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Tests.Guild;
+
+using Ashmere.Content.Screens;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 public sealed class BoardScreenTests
 {
@@ -17,11 +11,11 @@ public sealed class BoardScreenTests
     public void An_open_board_follows_the_guild_and_builds_nothing_anew()
     {
         using var town = GuildClient.Found();
-        (GuildClient ada, GuildClient bo) = FoundGuild(town);
-        QuestPopup popup = Open(town, bo);
-        List<BoardStone> squares = popup.Owner.GetAllBelow<BoardStone>();
+        (var ada, var bo) = FoundGuild(town);
+        var popup = Open(town, bo);
+        var squares = popup.Owner.GetAllBelow<BoardStone>();
         Assert.Equal(25, squares.Count);
-        QuestBoardViewModel board = GetBoard(popup);
+        var board = GetBoard(popup);
         Assert.Equal(QuestTaskFace.Locked, board.Tasks[18].Face);
 
         PlayEvening(ada, 12);
@@ -41,14 +35,14 @@ public sealed class BoardScreenTests
     public void Nobody_is_left_behind_the_curtain()
     {
         using var town = GuildClient.Found();
-        (GuildClient ada, GuildClient bo) = FoundGuild(town);
-        QuestPopup popup = Open(town, bo);
+        (var ada, var bo) = FoundGuild(town);
+        var popup = Open(town, bo);
         PlayEvening(ada, 12);
 
         // He opens the chest while she shows him the door.
         ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
         town.Run(200);
-        QuestBoardViewModel board = GetBoard(popup);
+        var board = GetBoard(popup);
         board.Event("SelectTask", board.Tasks[18], null);
         Wait(bo, 12);
         Assert.Equal(Guid.Empty, bo.Model.GuildId);
@@ -67,17 +61,17 @@ public sealed class BoardScreenTests
     public void The_next_tier_comes_under_the_open_board()
     {
         using var town = GuildClient.Found();
-        (GuildClient ada, GuildClient bo) = FoundGuild(town);
-        QuestPopup popup = Open(town, bo);
-        QuestBoardModel first = bo.Boards.GuildQuest!;
+        (var ada, var bo) = FoundGuild(town);
+        var popup = Open(town, bo);
+        var first = bo.Boards.GuildQuest!;
         for (var index = 0; index < 3; index++)
         {
             PlayEvening(ada, 1000);
-            foreach (QuestBoardRunningTask task in first.CurrentTasks)
+            foreach (var task in first.CurrentTasks)
                 bo.Boards.CollectTask(task, index);
             Wait(bo, 1);
             Assert.Equal(index, popup.BoardIndex);
-            QuestBoardViewModel board = GetBoard(popup);
+            var board = GetBoard(popup);
             Assert.True(board.IsActiveCompletedBoardClaim);
             board.Event("CollectBoard", null, null);
             Wait(bo, 4);
@@ -108,7 +102,7 @@ public sealed class BoardScreenTests
 
     private static QuestPopup Open(BackendTown town, GuildClient client)
     {
-        QuestPopup popup = GuildScreens.Put<QuestPopup>(town.World);
+        var popup = GuildScreens.Put<QuestPopup>(town.World);
         popup.Initialize(client.Boards, client.Infos, client.Guilds, new PlayerController(client.Model));
         popup.OnFocus();
         client.Settle();

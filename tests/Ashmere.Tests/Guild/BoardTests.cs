@@ -1,11 +1,9 @@
+namespace Ashmere.Tests.Guild;
+
 using System.Diagnostics;
-using Ashmere.Model;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Korvane.Sdk.Tests.ModelFramework;
-
-namespace Ashmere.Tests.Guild;
 
 public sealed class BoardTests
 {

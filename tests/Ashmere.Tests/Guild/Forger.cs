@@ -1,9 +1,7 @@
+namespace Ashmere.Tests.Guild;
+
 using System.Collections;
 using System.Reflection;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Tests.Guild;
 
 /// <summary>Fills commands with whatever their sender could know of others.</summary>
 internal sealed class Forger(Random random, PlayerModel player, Guid[] knownIds, string[] knownTexts)
@@ -48,11 +46,11 @@ internal sealed class Forger(Random random, PlayerModel player, Guid[] knownIds,
 
         if (!type.IsValueType && type.GetConstructor([]) == null)
             return null;
-        object value = Activator.CreateInstance(type)!;
+        var value = Activator.CreateInstance(type)!;
         if (value is IList list && type.IsGenericType)
             for (var count = random.Next(3); count > 0; count--)
                 list.Add(Create(type.GetGenericArguments()[0], depth + 1));
-        foreach (FieldInfo field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
             if (!field.IsInitOnly && Create(field.FieldType, depth + 1) is { } content)
                 field.SetValue(value, content);
         return value;

@@ -1,15 +1,11 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Tests.Guild;
+
 using Ashmere.Content;
 using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Core;
 using GuildDiscovery = Ashmere.Model.GuildDiscovery;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Tests.Guild;
 
 /// <summary>One player's game as far as it knows of guilds: everything but the screens.</summary>
 internal sealed class GuildClient

@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-
 namespace Ashmere.Tests.Guild;
+
+using Ashmere.StoryEngine;
 
 public sealed class GuildControllerTests
 {
@@ -14,7 +9,7 @@ public sealed class GuildControllerTests
     {
         using var town = GuildClient.Found();
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo"), cy = new(town, 3, "Cy");
-        Guid created = Guid.Empty;
+        var created = Guid.Empty;
         ada.Guilds.GuildCreated += (id, _) => created = id;
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
         ada.Settle();
@@ -169,13 +164,13 @@ public sealed class GuildControllerTests
     {
         using var town = GuildClient.Found();
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
-        foreach (GuildClient client in (GuildClient[])[ada, bo])
+        foreach (var client in (GuildClient[])[ada, bo])
         {
             client.Guilds.CreateNewGuild("Owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
             client.Settle();
         }
 
-        Guid home = ada.Guilds.GuildId;
+        var home = ada.Guilds.GuildId;
         ada.Guilds.Guild!.PendingSeasonEndRewards[ada.Id] = new QuestSeasonEndReward();
         ada.Guilds.SwitchGuild(ada.Discover(bo.Guilds.GuildId)!);
         ada.Settle();
@@ -191,7 +186,7 @@ public sealed class GuildControllerTests
     [InlineData(true)]
     public void A_level_that_allows_guilds_counts_at_once(bool knowsLamplighters)
     {
-        string folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+        var folder = Directory.CreateTempSubdirectory("ashmere").FullName;
         using (var game = new GameRun(folder))
         {
             game.EnterMap();

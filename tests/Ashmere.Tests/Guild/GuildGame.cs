@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
+namespace Ashmere.Tests.Guild;
+
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Ashmere.Tests.Guild;
 
 /// <summary>The game's rules on its own data, with all features open, for many players at once.</summary>
 internal sealed class GuildGame : IGameEntryPoint2

@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Tests.Guild;
+
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>Does for one player what the game does by itself: it notices answers, kicks and bans, and acts on them.</summary>
 internal sealed class GuildPlayer(IPlay play)
@@ -90,8 +88,8 @@ internal sealed class GuildPlayer(IPlay play)
     {
         if (Guild is not { } guild || !guild.HasMember(Id))
             return;
-        long week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, Play.Pipeline.Time, false)!.StartTime;
-        Guid boardId = guild.GuildQuestBoardForCurrentTier;
+        var week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, Play.Pipeline.Time, false)!.StartTime;
+        var boardId = guild.GuildQuestBoardForCurrentTier;
         if (guild.GuildQuestTierBoards.Count > 0 && guild.GuildQuestStartedTime != week)
             Run(new CheckQuestBoardCommand(Model, guild));
         else if (boardId == Guid.Empty)

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Tests.Guild;
+
+using Ashmere.GuildQuest;
 
 public sealed class GuildQuestTests
 {

@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.Tests.Guild;
 
 public sealed class GuildRestorationTests
@@ -11,7 +9,7 @@ public sealed class GuildRestorationTests
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
         ada.Guilds.CreateNewGuild("Owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
         ada.Settle();
-        Guid owls = ada.Guilds.GuildId;
+        var owls = ada.Guilds.GuildId;
         bo.Guilds.JoinGuild(bo.Discover(owls)!);
         bo.Settle();
 
@@ -28,7 +26,7 @@ public sealed class GuildRestorationTests
         void Obey(int seconds)
         {
             var routine = town.World.Routines.Start(null, new GuildRestoration(bo.Guilds, bo.Play.Pipeline, bo.Model).Run());
-            for (int i = 0; i < seconds; i += 2)
+            for (var i = 0; i < seconds; i += 2)
                 bo.Settle();
             Assert.True(routine.Done);
         }

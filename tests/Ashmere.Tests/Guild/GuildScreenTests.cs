@@ -1,15 +1,8 @@
+namespace Ashmere.Tests.Guild;
+
 using System.Diagnostics;
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Tests.Guild;
 
 public sealed class GuildScreenTests
 {
@@ -23,7 +16,7 @@ public sealed class GuildScreenTests
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: false);
         ada.Settle();
         Assert.Contains("Night owls", adas.Words);
-        Guid owls = ada.Guilds.GuildId;
+        var owls = ada.Guilds.GuildId;
 
         // He knocks; her inbox tells from behind its tab, and then from the front.
         bos.ShowInfo(owls);
@@ -68,7 +61,7 @@ public sealed class GuildScreenTests
         GuildScreens adas = new(town, ada), bos = new(town, bo);
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
         ada.Settle();
-        Guid owls = ada.Guilds.GuildId;
+        var owls = ada.Guilds.GuildId;
         bos.ShowInfo(owls);
         bos.Press(bos.Info.Owner, "Join");
         adas.ShowInfo(owls);
@@ -138,7 +131,7 @@ public sealed class GuildScreenTests
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpen);
         ada.Settle();
-        Guid owls = ada.Guilds.GuildId;
+        var owls = ada.Guilds.GuildId;
         for (var i = 1; i < members; i++)
             town.Backend.GetModel<GuildModel>(owls).Members[new Guid(100 + i, 0, 0, new byte[8])] = GuildRank.Member;
 
@@ -183,7 +176,7 @@ public sealed class GuildScreenTests
         DeviceHelpers.EnableGuildSuggestion();
         bo.Model.Blackboard.SetCounter(BlackboardModel.CounterCombatsCompleted, 9);
 
-        FrameRoutine arrival = Arrive();
+        var arrival = Arrive();
         var proposal = (GuildJoinViewModel)PopupManager.Instance.GetFromCache<GuildJoinPopup>()!.Controller.ViewModel!;
         Assert.Equal(("Night owls", "1/30"), (proposal.GuildName, proposal.MemberCount));
         proposal.Event("ClosePopup", null, null);
@@ -202,7 +195,7 @@ public sealed class GuildScreenTests
 
         FrameRoutine Arrive()
         {
-            FrameRoutine routine = town.World.Routines.Start(null, news.OfferGuild());
+            var routine = town.World.Routines.Start(null, news.OfferGuild());
             for (var i = 0; i < 3; i++)
                 bo.Settle();
             return routine;
@@ -218,14 +211,14 @@ public sealed class GuildScreenTests
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
         ada.Settle();
         string[] sorts = ["Soup?", string.Join(' ', Enumerable.Repeat("All the way to the mill and back again.", 8)), new string('w', 80), "https://ashmere.example/map <size=900><b>", "Привет, 你好, 안녕하세요, こんにちは, ¿qué tal?"];
-        ChatFeed feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
-        UiRect content = feed.Scroll.Content!;
+        var feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
+        var content = feed.Scroll.Content!;
         double[] best = [double.MaxValue, double.MaxValue];
         // In turns, and the best of many, so that a busy machine changes nothing.
         for (var turn = 0; turn < 8; turn++)
         {
             feed.Clear();
-            int lines = turn % 2 == 0 ? 20 : 1000;
+            var lines = turn % 2 == 0 ? 20 : 1000;
             for (var i = 0; i < lines; i++)
                 feed.Add(new ChatLine(new(new ChatSharedMessage { Message = sorts[i % sorts.Length], Time = i }, ada.Id, Guid.Empty, i, FeedItemBehaviour.FeedItemType.ChatMessageTheirs)));
             for (var i = 0; i < 40; i++)
@@ -234,7 +227,7 @@ public sealed class GuildScreenTests
             for (var i = 0; i < 100; i++)
             {
                 content.AnchoredPosition -= new Vector2(0, i < 50 ? 12 : -12);
-                long start = Stopwatch.GetTimestamp();
+                var start = Stopwatch.GetTimestamp();
                 town.World.Frame(1 / 30f);
                 best[turn % 2] = Math.Min(best[turn % 2], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }

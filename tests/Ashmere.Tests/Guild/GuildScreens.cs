@@ -1,12 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Screens;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Tests.Guild;
+
+using Ashmere.Content.Screens;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>What one player of a town sees of guilds. Each has a device of his own.</summary>
 internal sealed class GuildScreens
@@ -53,7 +48,7 @@ internal sealed class GuildScreens
 
     public static T Put<T>(World world) where T : PopupBase
     {
-        SceneObject scene = SceneDesign.All.First(design => design.Name == typeof(T).Name).Build().Single();
+        var scene = SceneDesign.All.First(design => design.Name == typeof(T).Name).Build().Single();
         world.Keep(scene);
         scene.Active = true;
         return scene.Get<T>()!;

@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Tests.Guild;
+
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 public sealed class GuildTests
 {

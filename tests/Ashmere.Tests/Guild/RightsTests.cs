@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Korvane.Sdk.Client.Tests.Backend.Fixtures;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Tests.Guild;
+
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A stranger founds a guild of his own, and tells it that it has what belongs to the wolves.</summary>
 public sealed class RightsTests : IDisposable
@@ -26,11 +24,11 @@ public sealed class RightsTests : IDisposable
     public void A_guild_has_only_its_own_chat()
     {
         var lines = new List<string>();
-        Guid chat = _wolf.OpenChat(_wolves);
-        foreach (GuildPlayer player in (GuildPlayer[])[_wolf, _spy])
+        var chat = _wolf.OpenChat(_wolves);
+        foreach (var player in (GuildPlayer[])[_wolf, _spy])
             player.Play.Pipeline.OnSharedMessage += (_, _, _, message) => lines.Add($"{(player == _spy ? "spy" : "wolf")}: {((ChatSharedMessage)message).Message}");
 
-        Guid spies = _spy.Found("Spies", isOpen: false);
+        var spies = _spy.Found("Spies", isOpen: false);
         Run(_spy, new SetGuildChatCommand(_spy.Model, spies, chat));
         Run(_spy, new SubscribeGuildChatCommand(_spy.Model, spies));
         Run(_wolf, new ChatModelCommand(_wolf.Model, chat, "Secret"));
@@ -46,11 +44,11 @@ public sealed class RightsTests : IDisposable
     public void A_board_rewards_only_those_whose_guild_it_is_for()
     {
         LookAfterBoards(_wolf);
-        Guid board = _wolf.Model.GuildQuestModelId;
+        var board = _wolf.Model.GuildQuestModelId;
         Run(_wolf, new PlayEveningCommand { Player = new ModelRef<PlayerModel>(_wolf.Model), Amount = 300 });
         Assert.True(_wolf.Board!.AccumulatedScore > 0);
 
-        Guid spies = _spy.Found("Spies", isOpen: false);
+        var spies = _spy.Found("Spies", isOpen: false);
         Run(_spy, new CreateQuestBoardCommand(_spy.Model));
         Run(_spy, new SetGuildQuestToGuildCommand(_spy.Model, board, spies, _wolf.Board.StartedUTC, _wolf.Board.TierLevel));
         Run(_spy, new LoadQuestBoardCommand(_spy.Model, board));

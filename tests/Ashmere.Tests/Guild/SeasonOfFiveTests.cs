@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Tests.Guild;
 
 public sealed class SeasonOfFiveTests
@@ -14,14 +10,14 @@ public sealed class SeasonOfFiveTests
         List<GuildClient> guild = [.. new[] { "Ada", "Bo", "Cy", "Dee", "Eli" }.Select((name, i) => new GuildClient(town, i + 1, name))];
         guild[0].Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
         guild[0].Settle();
-        foreach (GuildClient member in guild.Skip(1))
+        foreach (var member in guild.Skip(1))
             member.Guilds.JoinGuild(member.Discover(guild[0].Guilds.GuildId)!);
         guild[0].Settle();
         AssertAllAgree();
 
-        for (int evening = 0; guild[0].Boards.GuildQuest!.TierLevel == 1 && evening < 60; evening++)
+        for (var evening = 0; guild[0].Boards.GuildQuest!.TierLevel == 1 && evening < 60; evening++)
         {
-            GuildClient player = guild[evening % guild.Count];
+            var player = guild[evening % guild.Count];
             player.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = 40 });
             player.Settle();
             AssertAllAgree();
@@ -36,14 +32,14 @@ public sealed class SeasonOfFiveTests
 
         // Between two seasons, everybody looks at once.
         town.Clock.NowMs += 7 * 24 * 60 * 60 * 1000L;
-        for (int second = 0; second < 4; second++)
+        for (var second = 0; second < 4; second++)
         {
             guild.ForEach(member => member.Boards.CheckBoardAndSeasonState());
             guild[0].Settle();
         }
 
         Assert.All(guild, member => Assert.True(member.Guilds.HasPendingQuestSeasonEndReward()));
-        for (int time = 0; time < 2; time++)
+        for (var time = 0; time < 2; time++)
         {
             guild.ForEach(member => member.Guilds.ConsumeQuestSeasonEndReward());
             guild[0].Settle();
@@ -59,17 +55,17 @@ public sealed class SeasonOfFiveTests
 
     private static string Tell(GuildClient member)
     {
-        QuestBoardModel board = member.Boards.GuildQuest!;
+        var board = member.Boards.GuildQuest!;
         Assert.True(member.Boards.IsLoaded);
         return $"{member.Boards.GuildGuestId} {board.BoardIndex} {string.Join(' ', board.CurrentTasks.Select(task => member.Boards.CompletedTextGroup(task, board.BoardIndex)))}";
     }
 
     private static void ClaimAll(GuildClient member)
     {
-        QuestBoardModel board = member.Boards.GuildQuest!;
-        for (int index = 0; index < board.BoardAmount; index++)
+        var board = member.Boards.GuildQuest!;
+        for (var index = 0; index < board.BoardAmount; index++)
         {
-            foreach (QuestBoardRunningTask task in board.CurrentTasks.FindAll(task => board.IsComplete(task, index) && !member.Boards.HasCollected(task, index)))
+            foreach (var task in board.CurrentTasks.FindAll(task => board.IsComplete(task, index) && !member.Boards.HasCollected(task, index)))
                 member.Boards.CollectTask(task, index);
             if (!board.IsBoardComplete(index) || member.Boards.HasCollected(index))
                 continue;

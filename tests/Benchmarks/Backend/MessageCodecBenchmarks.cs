@@ -1,8 +1,8 @@
+namespace Benchmarks.Backend;
+
 using BenchmarkDotNet.Attributes;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Benchmarks.Backend;
 
 /// <summary>A player command's message, built by the codec and by the runtime's own writer.</summary>
 [MemoryDiagnoser]

@@ -1,3 +1,5 @@
+namespace Benchmarks.Backend;
+
 using System.IO.Compression;
 using System.Text;
 using BenchmarkDotNet.Attributes;
@@ -6,8 +8,6 @@ using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Benchmarks.Backend;
 
 /// <summary>A packed message of a megabyte on its way through the pipeline, and its unpacking alone.</summary>
 [MemoryDiagnoser]

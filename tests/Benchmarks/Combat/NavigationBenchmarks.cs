@@ -17,14 +17,14 @@ using Korvane.Sdk.Math;
 [Config(typeof(ComparisonConfig))]
 public class NavigationBenchmarks
 {
-    private const int c_Agents = 100;
-    private const float c_Size = 40, c_Radius = 0.3f, c_Speed = 2, c_CoverRadius = 0.5f;
+    private const int Agents = 100;
+    private const float Size = 40, Radius = 0.3f, Speed = 2, CoverRadius = 0.5f;
 
     private readonly float[] _covers =
-        [.. from i in Enumerable.Range(0, 20) from number in new[] { i % 5 * 6 - 12, i / 5 * 6 - 9, c_CoverRadius } select number];
+        [.. from i in Enumerable.Range(0, 20) from number in new[] { i % 5 * 6 - 12, i / 5 * 6 - 9, CoverRadius } select number];
 
     /// <summary>The two places of each, between which it walks: half of them ahead, half of them across.</summary>
-    private readonly float[] _goals = GC.AllocateArray<float>(c_Agents * 4, pinned: true);
+    private readonly float[] _goals = GC.AllocateArray<float>(Agents * 4, pinned: true);
 
     private ActorNavigationModel[] _actors = [];
     private NavigationModel _navigation = null!;
@@ -40,7 +40,7 @@ public class NavigationBenchmarks
         var ged = new Ged { Id = "Benchmark" };
         ged.Initialize();
         Ged.Instance = ged;
-        _actors = [.. Enumerable.Range(0, c_Agents).Select(i => new ActorNavigationModel(Goal(i, 0), c_Speed, Goal(i, 1), c_Radius))];
+        _actors = [.. Enumerable.Range(0, Agents).Select(i => new ActorNavigationModel(Goal(i, 0), Speed, Goal(i, 1), Radius))];
         _navigation = new NavigationModel(_actors, [new(-20, -20), new(-20, 20), new(20, 20), new(20, -20)], 0);
         foreach (var cover in _covers.Chunk(3))
             _navigation.AddCoverObstacle(new CoverModel(), new(cover[0], cover[1]), cover[2]);
@@ -54,7 +54,7 @@ public class NavigationBenchmarks
         var library = NativeLibrary.Load(Compile());
         _detourStep = Marshal.GetDelegateForFunctionPointer<Step>(NativeLibrary.GetExport(library, "step"));
         var start = Marshal.GetDelegateForFunctionPointer<Start>(NativeLibrary.GetExport(library, "start"));
-        if (!start(c_Size, c_Radius, c_Speed, _covers, _covers.Length / 3, _goals, c_Agents))
+        if (!start(Size, Radius, Speed, _covers, _covers.Length / 3, _goals, Agents))
             throw new InvalidOperationException("DetourCrowd has no ground to walk on.");
     }
 
@@ -62,7 +62,7 @@ public class NavigationBenchmarks
     public void Ours()
     {
         _navigation.StepSimulation(100);
-        for (var i = 0; i < c_Agents; i++)
+        for (var i = 0; i < Agents; i++)
             if (FixedVec2.Distance(_actors[i].Position, _actors[i].Target) < 1)
                 _actors[i].Target = _actors[i].Target == Goal(i, 1) ? Goal(i, 0) : Goal(i, 1);
     }
@@ -81,7 +81,7 @@ public class NavigationBenchmarks
 
     private void SetGoals()
     {
-        for (var i = 0; i < c_Agents; i++)
+        for (var i = 0; i < Agents; i++)
         {
             var (along, side) = (i / 2 % 25 * 1.4f - 17, 15 + i / 50 * 2);
             float[] places = i % 2 == 0 ? [along, -side, along + 0.3f, side] : [-side, along, side, along + 0.3f];

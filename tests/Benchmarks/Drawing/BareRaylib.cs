@@ -1,3 +1,5 @@
+namespace Benchmarks.Drawing;
+
 using System.Diagnostics;
 using System.Numerics;
 using Ashmere.Content;
@@ -7,8 +9,6 @@ using BareMaterial = Raylib_cs.Material;
 using BareMesh = Raylib_cs.Mesh;
 using Color = Raylib_cs.Color;
 using Drawable = Korvane.Engine.Drawable;
-
-namespace Benchmarks.Drawing;
 
 /// <summary>
 /// The picture of the developers' scene Horde as Raylib alone draws it: the same triangles, poses, colours, light, air and
@@ -33,39 +33,39 @@ internal static unsafe class BareRaylib
         var world = new World();
         world.Use<Korvane.Engine.Screen>().Size = new Vector2(Width, Height);
         new HordeScene().Open(world);
-        Camera camera = world.Use<DrawingService>().Cameras[0];
+        var camera = world.Use<DrawingService>().Cameras[0];
         var light = world.Use<WorldLight>();
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.InitWindow(Width, Height, "Bare");
         Rlgl.SetClipPlanes(camera.Near, camera.Far);
-        Vector3 eye = Turn(camera.Transform.Position);
+        var eye = Turn(camera.Transform.Position);
         var view = new Camera3D(eye, eye + Turn(camera.Transform.Forward), Vector3.UnitY, camera.FieldOfView, CameraProjection.Perspective);
         BareMaterial plain = Raylib.LoadMaterialDefault(), shadow = Raylib.LoadMaterialDefault();
         plain.Shader = shadow.Shader = LoadShader(light);
         // A shadow has one colour, that of the darkened road.
         shadow.Maps[(int)MaterialMapIndex.Albedo].Color = new Color(42, 58, 77, 0);
-        Matrix4x4 flat = s_turned * Flatten(light.Palette.ToSun);
+        var flat = s_turned * Flatten(light.Palette.ToSun);
 
         var whole = new double[Frames];
         var drawing = new double[Frames];
         TimeSpan work = default;
-        for (int i = -WarmUp; i < Frames; i++)
+        for (var i = -WarmUp; i < Frames; i++)
         {
             if (i == 0)
                 work = Environment.CpuUsage.TotalTime;
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             world.Frame(1 / 60f);
-            long moved = Stopwatch.GetTimestamp();
+            var moved = Stopwatch.GetTimestamp();
             Raylib.BeginDrawing();
             DrawSky(light, view);
             Raylib.BeginMode3D(view);
             Rlgl.SetCullFace(HideCounterClockwise);
-            foreach (Sight.Entry entry in camera.Sight.Solid)
+            foreach (var entry in camera.Sight.Solid)
                 Draw(entry.Drawable, plain, s_turned);
-            foreach (Sight.Entry entry in camera.Sight.Shadows)
+            foreach (var entry in camera.Sight.Shadows)
                 Draw(entry.Drawable, shadow, flat);
-            for (int j = camera.Sight.Ground.Count - 1; j >= 0; j--)
+            for (var j = camera.Sight.Ground.Count - 1; j >= 0; j--)
                 Draw(camera.Sight.Ground[j].Drawable, plain, s_turned * Lower((camera.Sight.Ground.Count - j) * 0.01f));
             Raylib.EndMode3D();
             Rlgl.SetCullFace(HideClockwise);
@@ -88,19 +88,19 @@ internal static unsafe class BareRaylib
     private static void Draw(Drawable drawable, BareMaterial material, Matrix4x4 place)
     {
         var figure = drawable as FigureView;
-        bool shadow = material.Maps[(int)MaterialMapIndex.Albedo].Color.A == 0;
+        var shadow = material.Maps[(int)MaterialMapIndex.Albedo].Color.A == 0;
         if ((figure == null ? (drawable as MeshView)?.Mesh : shadow ? figure.FarMesh ?? figure.Mesh : figure.Mesh) is not { } mesh)
             return;
-        if (!s_meshes.TryGetValue(mesh, out BareMesh bare))
+        if (!s_meshes.TryGetValue(mesh, out var bare))
             s_meshes[mesh] = bare = Upload(mesh, drawable);
-        for (int i = 0; i < bare.BoneCount; i++)
+        for (var i = 0; i < bare.BoneCount; i++)
             bare.BoneMatrices[i] = Matrix4x4.Transpose(figure?.BoneToWorld(i) ?? drawable.Transform.LocalToWorld);
         Raylib.DrawMesh(bare, material, place);
     }
 
     private static BareMesh Upload(Korvane.Engine.Mesh mesh, Drawable drawable)
     {
-        MeshVertex[] vertices = mesh.Vertices;
+        var vertices = mesh.Vertices;
         var bare = new BareMesh(vertices.Length, vertices.Length / 3) { BoneCount = Math.Max(mesh.BindPoses.Length, 1) };
         bare.AllocVertices();
         bare.AllocNormals();
@@ -108,12 +108,12 @@ internal static unsafe class BareRaylib
         bare.BoneIds = Raylib.New<byte>((uint)vertices.Length * 4);
         bare.BoneWeights = Raylib.New<float>((uint)vertices.Length * 4);
         bare.BoneMatrices = Raylib.New<Matrix4x4>((uint)bare.BoneCount);
-        for (int i = 0; i < vertices.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
         {
-            MeshVertex vertex = vertices[i];
+            var vertex = vertices[i];
             bare.VerticesAs<Vector3>()[i] = vertex.Position;
             bare.NormalsAs<Vector3>()[i] = vertex.Normal;
-            Korvane.Engine.Color tint = vertex.Tint switch { 1 => drawable.Tint1, 2 => drawable.Tint2, 3 => drawable.Tint3, _ => Korvane.Engine.Color.White };
+            var tint = vertex.Tint switch { 1 => drawable.Tint1, 2 => drawable.Tint2, 3 => drawable.Tint3, _ => Korvane.Engine.Color.White };
             tint *= drawable.Color * (drawable.Material?.Color ?? Korvane.Engine.Color.White);
             bare.ColorsAs<Color>()[i] = new Color(
                 (byte)((vertex.Color & 255) * tint.R), (byte)((vertex.Color >> 8 & 255) * tint.G), (byte)((vertex.Color >> 16 & 255) * tint.B), (byte)(vertex.Color >> 24));
@@ -127,14 +127,14 @@ internal static unsafe class BareRaylib
 
     private static void DrawSky(WorldLight light, Camera3D view)
     {
-        LightPalette sky = light.Palette;
-        int low = Height * 2 / 5;
+        var sky = light.Palette;
+        var low = Height * 2 / 5;
         Raylib.ClearBackground(Bare(sky.Fog));
         Raylib.DrawRectangleGradientV(0, 0, Width, low / 2, Bare(sky.SkyTop), Bare(sky.SkyUpper));
         Raylib.DrawRectangleGradientV(0, low / 2, Width, low - low / 2, Bare(sky.SkyUpper), Bare(sky.Fog));
-        Vector3 toDisc = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new Vector3(-light.DiscPlace.Y, light.DiscPlace.X, 0)));
-        Vector2 middle = Raylib.GetWorldToScreen(view.Position + Turn(toDisc), view);
-        float radius = MathF.Tan(light.DiscRadius * MathF.PI / 180) * Height / 2 / MathF.Tan(view.FovY * MathF.PI / 360);
+        var toDisc = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new Vector3(-light.DiscPlace.Y, light.DiscPlace.X, 0)));
+        var middle = Raylib.GetWorldToScreen(view.Position + Turn(toDisc), view);
+        var radius = MathF.Tan(light.DiscRadius * MathF.PI / 180) * Height / 2 / MathF.Tan(view.FovY * MathF.PI / 360);
         Raylib.DrawCircleV(middle, radius * 2.1f, Raylib.Fade(Bare(sky.Disc), 0.07f));
         Raylib.DrawCircleV(middle, radius * 1.5f, Raylib.Fade(Bare(sky.Disc), 0.1f));
         Raylib.DrawCircleV(middle, radius, Bare(sky.Disc));
@@ -143,14 +143,14 @@ internal static unsafe class BareRaylib
     private static void Save(string file)
     {
         Rlgl.DrawRenderBatchActive();
-        Image image = Raylib.LoadImageFromScreen();
+        var image = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(image, file);
         Raylib.UnloadImage(image);
     }
 
     private static Shader LoadShader(WorldLight light)
     {
-        Shader shader = Raylib.LoadShaderFromMemory(
+        var shader = Raylib.LoadShaderFromMemory(
             """
             #version 330
             in vec3 vertexPosition;
@@ -185,7 +185,7 @@ internal static unsafe class BareRaylib
                 pixel = vec4(mix(mix(colDiffuse.rgb, color, colDiffuse.a), air, haze), 1);
             }
             """);
-        LightPalette palette = light.Palette;
+        var palette = light.Palette;
         Set("toSun", Vector3.Normalize(palette.ToSun));
         Set("sun", Rgb(palette.Sun));
         Set("ambientUp", Rgb(palette.AmbientUp) * light.AmbientScale);

@@ -1,8 +1,8 @@
+namespace Benchmarks.Engine;
+
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Korvane.Engine;
-
-namespace Benchmarks.Engine;
 
 /// <summary>Frames without a window: with nothing in them, and with ten thousand objects that move.</summary>
 [MemoryDiagnoser]
@@ -16,10 +16,10 @@ public class FrameBenchmarks
         _empty.Use<CanvasService>();
         _empty.Use<InputService>();
         _empty.Use<PhysicsService>();
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             var group = new SceneObject();
-            for (int k = 0; k < 99; k++)
+            for (var k = 0; k < 99; k++)
                 group.AddChild(new SceneObject()).Add<Mover>();
             group.Add<Mover>();
             _moving.ActiveScene.Add(group);

@@ -1,8 +1,8 @@
+namespace Benchmarks.Engine;
+
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Korvane.Engine;
-
-namespace Benchmarks.Engine;
 
 /// <summary>A screen of 500 elements in nested rows and columns, as an inventory has them.</summary>
 [MemoryDiagnoser]
@@ -62,10 +62,10 @@ public class ScreenBenchmarks
     private static SceneObject MakeScreen()
     {
         var screen = new UiNode { new UiColumn { Spacing = 8 } }.Size(1000, 1800);
-        for (int row = 0; row < 20; row++)
+        for (var row = 0; row < 20; row++)
         {
             var line = new UiNode { new UiRow { Spacing = 8, Padding = 8 }, new UiShape { Corners = 20 } };
-            for (int card = 0; card < 8; card++)
+            for (var card = 0; card < 8; card++)
             {
                 line.Add(new UiNode
                 {

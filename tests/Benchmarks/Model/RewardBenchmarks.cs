@@ -8,7 +8,7 @@ using BenchmarkDotNet.Attributes;
 [MemoryDiagnoser]
 public class RewardBenchmarks
 {
-    private const int c_Items = 400;
+    private const int Items = 400;
 
     private readonly PlayerModel _player = new() { Level = 20 };
     private readonly Ged _ged = new();
@@ -20,7 +20,7 @@ public class RewardBenchmarks
         _ged.Item =
         [
             new() { Id = "SoftCurrency" },
-            .. Enumerable.Range(0, c_Items).Select(i => new Item
+            .. Enumerable.Range(0, Items).Select(i => new Item
             {
                 Id = $"Card{i}",
                 Category = ItemCategory.Collectible,

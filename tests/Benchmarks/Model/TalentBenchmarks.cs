@@ -9,8 +9,8 @@ using BenchmarkDotNet.Attributes;
 [MemoryDiagnoser]
 public class TalentBenchmarks
 {
-    private const int c_Talents = 30;
-    private const int c_Shots = 10000;
+    private const int Amount = 30;
+    private const int Shots = 10000;
 
     private static readonly Ashmere.Model.Content.Talent s_definition = new() { Id = "CriticalShot", ChancePercentage = 0.1, Payload = 0.5 };
 
@@ -22,7 +22,7 @@ public class TalentBenchmarks
     [GlobalSetup]
     public void SetUp()
     {
-        for (var i = 0; i < c_Talents; i++)
+        for (var i = 0; i < Amount; i++)
         {
             TalentBase.Create("CriticalShot", _events, TalentBase.TalentOwnerId_Player, true)
                 .Init(s_definition, TalentType.Weapon, 1, 1, 1, 1);
@@ -37,7 +37,7 @@ public class TalentBenchmarks
     [Benchmark(Baseline = true)]
     public void Delegates()
     {
-        for (var i = 0; i < c_Shots; i++)
+        for (var i = 0; i < Shots; i++)
             foreach (var handler in _delegates)
                 handler(_shot);
     }
@@ -45,7 +45,7 @@ public class TalentBenchmarks
     [Benchmark]
     public void Talents()
     {
-        for (var i = 0; i < c_Shots; i++)
+        for (var i = 0; i < Shots; i++)
             _events.OnPlayerShootRotling.Invoke(_shot, null);
     }
 }

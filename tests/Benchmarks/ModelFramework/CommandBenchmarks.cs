@@ -1,3 +1,5 @@
+namespace Benchmarks.ModelFramework;
+
 using System.Text;
 using BenchmarkDotNet.Attributes;
 using Korvane.Sdk.Analytics.Model;
@@ -7,8 +9,6 @@ using Korvane.Sdk.Serializers;
 using Newtonsoft.Json;
 using Vexo.Sdk;
 using JsonSerializer = Korvane.Sdk.Serializers.JsonSerializer;
-
-namespace Benchmarks.ModelFramework;
 
 /// <summary>A player command, executed and serialised, against the JSON library alone on the same command.</summary>
 [Config(typeof(ComparisonConfig))]

@@ -1,9 +1,9 @@
+namespace Benchmarks.ModelFramework;
+
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Diagnosers;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
-
-namespace Benchmarks.ModelFramework;
 
 /// <summary>Sets each operation beside its peer in one short run, so that the ratio holds on a busy machine too.</summary>
 public sealed class ComparisonConfig : ManualConfig

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Benchmarks.Sounds;
+
+using System.Numerics;
 
 /// <summary>Measures sound the way broadcasters do: loudness by ITU-R BS.1770, in LUFS, and peaks between the samples.</summary>
 internal static class Ear
@@ -15,12 +15,12 @@ internal static class Ear
     public static double[] Weigh(ReadOnlySpan<float> samples, int channels, int rate)
     {
         var powers = new double[samples.Length / channels];
-        for (int channel = 0; channel < channels; channel++)
+        for (var channel = 0; channel < channels; channel++)
         {
             Filter shelf = Filter.Shelf(rate), pass = Filter.Pass(rate);
-            for (int i = 0; i < powers.Length; i++)
+            for (var i = 0; i < powers.Length; i++)
             {
-                double value = pass.Next(shelf.Next(samples[i * channels + channel]));
+                var value = pass.Next(shelf.Next(samples[i * channels + channel]));
                 // One channel is heard from both sides.
                 powers[i] += value * value * (channels == 1 ? 2 : 1);
             }
@@ -34,7 +34,7 @@ internal static class Ear
     {
         int length = (int)(seconds * rate), hop = (int)(step * rate);
         var sums = new double[Math.Max(powers.Length, length) + 1];
-        for (int i = 0; i < sums.Length - 1; i++)
+        for (var i = 0; i < sums.Length - 1; i++)
             sums[i + 1] = sums[i] + (i < powers.Length ? powers[i] : 0);
         return [.. Enumerable.Range(0, (sums.Length - 1 - length) / hop + 1).Select(i => Lufs((sums[i * hop + length] - sums[i * hop]) / length))];
     }
@@ -45,7 +45,7 @@ internal static class Ear
         double[] heard = [.. stretches.Where(value => value > -70)];
         if (heard.Length == 0)
             return Nothing;
-        double gate = Mean(heard) - 10;
+        var gate = Mean(heard) - 10;
         return Mean([.. heard.Where(value => value > gate)]);
 
         static double Mean(double[] values) => Lufs(values.Average(value => Math.Pow(10, (value + 0.691) / 10)));
@@ -56,18 +56,18 @@ internal static class Ear
     {
         const int taps = 12;
         double peak = 0;
-        for (int i = taps * channels; i < samples.Length - taps * channels; i++)
+        for (var i = taps * channels; i < samples.Length - taps * channels; i++)
         {
             peak = Math.Max(peak, Math.Abs(samples[i]));
             // Only near a peak is there anything to find.
             if (Math.Abs(samples[i]) < peak * 0.7)
                 continue;
-            for (double part = 0.25; part < 1; part += 0.25)
+            for (var part = 0.25; part < 1; part += 0.25)
             {
                 double sum = 0;
-                for (int tap = 1 - taps; tap <= taps; tap++)
+                for (var tap = 1 - taps; tap <= taps; tap++)
                 {
-                    double x = Math.PI * (tap - part);
+                    var x = Math.PI * (tap - part);
                     sum += samples[i + tap * channels] * Math.Sin(x) / x * (0.5 + 0.5 * Math.Cos(x / (taps + 1)));
                 }
 
@@ -81,9 +81,9 @@ internal static class Ear
     /// <summary>The power at the frequencies from 0 to half the rate.</summary>
     public static double[] Spectrum(ReadOnlySpan<float> samples, int size)
     {
-        int length = samples.Length;
+        var length = samples.Length;
         var values = new Complex[size];
-        for (int i = 0; i < Math.Min(samples.Length, size); i++)
+        for (var i = 0; i < Math.Min(samples.Length, size); i++)
             values[i] = samples[i] * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / Math.Min(samples.Length, size)));
         Transform(values);
         return [.. values.Take(size / 2).Select(value => value.Magnitude * value.Magnitude / length)];
@@ -91,17 +91,17 @@ internal static class Ear
 
     private static void Transform(Span<Complex> values)
     {
-        int half = values.Length / 2;
+        var half = values.Length / 2;
         if (half == 0)
             return;
         Complex[] even = new Complex[half], odd = new Complex[half];
-        for (int i = 0; i < half; i++)
+        for (var i = 0; i < half; i++)
             (even[i], odd[i]) = (values[2 * i], values[2 * i + 1]);
         Transform(even);
         Transform(odd);
-        for (int i = 0; i < half; i++)
+        for (var i = 0; i < half; i++)
         {
-            Complex turned = Complex.FromPolarCoordinates(1, -Math.PI * i / half) * odd[i];
+            var turned = Complex.FromPolarCoordinates(1, -Math.PI * i / half) * odd[i];
             (values[i], values[i + half]) = (even[i] + turned, even[i] - turned);
         }
     }
@@ -113,7 +113,7 @@ internal static class Ear
         public static Filter Shelf(int rate)
         {
             double k = Math.Tan(Math.PI * 1681.974450955533 / rate), high = Math.Pow(10, 3.999843853973347 / 20), band = Math.Pow(high, 0.4996667741545416), q = 0.7071752369554196;
-            double whole = 1 + k / q + k * k;
+            var whole = 1 + k / q + k * k;
             return new((high + band * k / q + k * k) / whole, 2 * (k * k - high) / whole, (high - band * k / q + k * k) / whole, 2 * (k * k - 1) / whole, (1 - k / q + k * k) / whole);
         }
 
@@ -125,7 +125,7 @@ internal static class Ear
 
         public double Next(double value)
         {
-            double result = b0 * value + _one;
+            var result = b0 * value + _one;
             _one = b1 * value - a1 * result + _two;
             _two = b2 * value - a2 * result;
             return result;

@@ -1,8 +1,8 @@
+namespace Benchmarks.Sounds;
+
 using System.Globalization;
 using System.Runtime.InteropServices;
 using Korvane.Engine;
-
-namespace Benchmarks.Sounds;
 
 /// <summary>Measures what <c>./play --record</c> wrote down: the whole, each group, and each sound against all others.</summary>
 internal static class MixReport
@@ -14,11 +14,11 @@ internal static class MixReport
     {
         Dictionary<string, double[]> groups = [];
         Console.WriteLine("group          heard   LUFS   median   loudest   peak");
-        foreach (string file in Directory.GetFiles(folder, "*.wav").Order())
+        foreach (var file in Directory.GetFiles(folder, "*.wav").Order())
         {
             ReadOnlySpan<float> samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(44));
             double[] powers = Ear.Weigh(samples, 2, Rate), stretches = Ear.Stretches(powers, Rate), heard = [.. stretches.Where(value => value > -60).Order()];
-            string name = Path.GetFileNameWithoutExtension(file);
+            var name = Path.GetFileNameWithoutExtension(file);
             Console.WriteLine($"{name,-12} {100.0 * heard.Length / stretches.Length,5:0} % {Ear.Integrated(stretches),6:0.0} {heard.ElementAtOrDefault(heard.Length / 2),8:0.0} {stretches.Max(),9:0.0} {Ear.TruePeak(samples, 2),6:0.0}");
             if (name != "All")
                 groups.Add(name, Sum(powers));
@@ -37,7 +37,7 @@ internal static class MixReport
 
         double Power(string group, double time)
         {
-            if (!groups.TryGetValue(group, out double[]? sums))
+            if (!groups.TryGetValue(group, out var sums))
                 return 0;
             int from = Math.Clamp((int)(time * Rate), 0, sums.Length - 1), to = Math.Min(from + (int)(Moment * Rate), sums.Length - 1);
             return (sums[to] - sums[from]) / Math.Max(to - from, 1);
@@ -56,8 +56,8 @@ internal static class MixReport
     {
         public static Start Read(string line)
         {
-            string[] words = line.Split('\t');
-            string[] name = words[2].Split(' ');
+            var words = line.Split('\t');
+            var name = words[2].Split(' ');
             return new(Number(words[0]), words[1], name[0], Number(words[4]));
 
             static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);

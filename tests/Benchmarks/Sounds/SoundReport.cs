@@ -1,10 +1,10 @@
+namespace Benchmarks.Sounds;
+
 using System.Diagnostics;
 using Ashmere.Content.Sounds;
 using Ashmere.Content.Sounds.Music;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
-
-namespace Benchmarks.Sounds;
 
 /// <summary>Measures every sound by itself, and how much those of one kind differ.</summary>
 internal static class SoundReport
@@ -18,28 +18,28 @@ internal static class SoundReport
         AudioComponent[] components = [.. SoundAssets.Components().Components.Where(component => component.DefinitionID?.StartsWith("Music", StringComparison.Ordinal) == false)];
         Console.WriteLine("sound                            takes   ms made  seconds  peak   LUFS  in mix  rise ms  low/mid/high %  small speaker  strikes");
         double total = 0;
-        foreach (AudioComponent component in components)
+        foreach (var component in components)
         {
             SoundClip[] clips = [.. component.Clips.Distinct()];
-            long begin = Stopwatch.GetTimestamp();
-            foreach (SoundClip clip in clips)
+            var begin = Stopwatch.GetTimestamp();
+            foreach (var clip in clips)
                 _ = clip.Samples;
-            double milliseconds = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            var milliseconds = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
             total += milliseconds;
-            float[] samples = clips[0].Samples;
+            var samples = clips[0].Samples;
             double loudness = clips.Average(clip => Loudest(clip.Samples, clip.Rate)), peak = samples.Max(MathF.Abs);
-            double[] spectrum = Ear.Spectrum(samples, 1 << 17);
+            var spectrum = Ear.Spectrum(samples, 1 << 17);
             double low = Share(spectrum, 20, 200), middle = Share(spectrum, 200, 2000);
             Console.WriteLine($"{component.DefinitionID,-34} {clips.Length,3} {milliseconds,9:0} {clips[0].Length,8:0.00} {Ear.Decibels(peak * peak),5:0} {loudness,6:0.0} {loudness + Ear.Decibels(component.Volume * component.Volume),7:0.0}"
                 + $" {Array.FindIndex(samples, value => MathF.Abs(value) > peak / 2) * 1000.0 / SoundOutput.Rate,8:0.0} {low,5:0}/{middle:0}/{100 - low - middle:0} {Loudest(WithoutBass(samples), SoundOutput.Rate) - Loudest(samples, SoundOutput.Rate),14:0.0} {Strike(samples),10:0.0}");
         }
 
         Console.WriteLine($"All made in {total:0} ms of one thread; {components.Sum(component => component.Clips.Distinct().Sum(clip => clip.Samples.Length)) / 250_000} MB.");
-        foreach (Piece piece in SoundAssets.Pieces)
+        foreach (var piece in SoundAssets.Pieces)
         {
             double peak = 0, made = 0, garbage = 0;
             List<double> powers = [];
-            for (SoundClip? clip = piece.ToClip(repeats: false); clip != null; clip = clip.Next)
+            for (var clip = piece.ToClip(repeats: false); clip != null; clip = clip.Next)
             {
                 long begin = Stopwatch.GetTimestamp(), before = GC.GetTotalAllocatedBytes();
                 _ = clip.Samples;
@@ -49,7 +49,7 @@ internal static class SoundReport
                 clip.Unload();
             }
 
-            double[] stretches = Ear.Stretches([.. powers], Instrument.Rate, seconds: 0.4);
+            var stretches = Ear.Stretches([.. powers], Instrument.Rate, seconds: 0.4);
             // But for its beginning, which comes out of silence, and its end.
             stretches = stretches[20..^30];
             double[] order = [.. stretches.Order()];
@@ -58,7 +58,7 @@ internal static class SoundReport
         }
 
         Compare("guns", s_moments, [.. components.Where(component => component.DefinitionID!.EndsWith("Shot", StringComparison.Ordinal))]);
-        foreach (string moment in (ReadOnlySpan<string>)["Idle", "Alerted", "Hit", "Die"])
+        foreach (var moment in (ReadOnlySpan<string>)["Idle", "Alerted", "Hit", "Die"])
             Compare($"rotlings, {moment}", s_later, [.. components.Where(component => component.DefinitionID!.StartsWith("Combat/Rotling", StringComparison.Ordinal) && component.DefinitionID.EndsWith(moment, StringComparison.Ordinal))]);
     }
 
@@ -66,7 +66,7 @@ internal static class SoundReport
 
     private static double Share(double[] spectrum, double from, double to)
     {
-        double bin = SoundOutput.Rate / 2.0 / spectrum.Length;
+        var bin = SoundOutput.Rate / 2.0 / spectrum.Length;
         return 100 * spectrum[(int)(from / bin)..(int)(to / bin)].Sum() / spectrum.Skip(1).Sum();
     }
 
@@ -74,11 +74,11 @@ internal static class SoundReport
     private static float[] WithoutBass(float[] samples)
     {
         float[] thin = [.. samples];
-        float share = 1 - MathF.Exp(-MathF.Tau * 400 / SoundOutput.Rate);
-        for (int pass = 0; pass < 4; pass++)
+        var share = 1 - MathF.Exp(-MathF.Tau * 400 / SoundOutput.Rate);
+        for (var pass = 0; pass < 4; pass++)
         {
             float low = 0;
-            for (int i = 0; i < thin.Length; i++)
+            for (var i = 0; i < thin.Length; i++)
                 thin[i] -= low += (thin[i] - low) * share;
         }
 
@@ -89,7 +89,7 @@ internal static class SoundReport
     private static double Strike(float[] samples)
     {
         const int moment = SoundOutput.Rate / 100;
-        int at = Enumerable.Range(0, Math.Max(1, Math.Min(30, samples.Length / moment))).MaxBy(Power);
+        var at = Enumerable.Range(0, Math.Max(1, Math.Min(30, samples.Length / moment))).MaxBy(Power);
         return Ear.Decibels(Power(at)) - Ear.Decibels(Enumerable.Range(at + 2, 10).Average(Power));
 
         double Power(int index) => samples.Skip(index * moment).Take(moment).Select(value => (double)value * value).DefaultIfEmpty().Average();
@@ -100,9 +100,9 @@ internal static class SoundReport
     {
         double[][] pictures = [.. components.Select(component => Picture(component.Clips[0], moments))];
         Console.WriteLine($"\nDifference of {title}, in dB");
-        for (int i = 0; i < components.Length; i++)
+        for (var i = 0; i < components.Length; i++)
         {
-            double others = components[i].Clips.Distinct().Skip(1).Select(clip => Difference(Picture(clip, moments), pictures[i])).DefaultIfEmpty().Average();
+            var others = components[i].Clips.Distinct().Skip(1).Select(clip => Difference(Picture(clip, moments), pictures[i])).DefaultIfEmpty().Average();
             Console.WriteLine($"{components[i].DefinitionID,-32}{string.Concat(pictures.Take(i).Select(other => $"{Difference(other, pictures[i]),6:0.0}"))}   its takes {others:0.0}");
         }
     }
@@ -113,13 +113,13 @@ internal static class SoundReport
     {
         const int size = 8192, bands = 24;
         List<double> picture = [];
-        for (int i = 1; i < moments.Length; i++)
+        for (var i = 1; i < moments.Length; i++)
         {
             int from = (int)(moments[i - 1] * clip.Rate), to = (int)(moments[i] * clip.Rate);
             var part = new float[to - from];
             clip.Samples.AsSpan(Math.Min(from, clip.Frames)..Math.Min(to, clip.Frames)).CopyTo(part);
-            double[] spectrum = Ear.Spectrum(part.AsSpan(0, Math.Min(part.Length, size)), size);
-            for (int band = 0; band < bands; band++)
+            var spectrum = Ear.Spectrum(part.AsSpan(0, Math.Min(part.Length, size)), size);
+            for (var band = 0; band < bands; band++)
             {
                 int low = Bin(band), high = Math.Max(Bin(band + 1), low + 1);
                 picture.Add(Ear.Decibels(spectrum[low..high].Sum() + 1e-7));

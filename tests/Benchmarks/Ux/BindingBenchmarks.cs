@@ -1,8 +1,8 @@
+namespace Benchmarks.Ux;
+
 using BenchmarkDotNet.Attributes;
 using Benchmarks.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
-
-namespace Benchmarks.Ux;
 
 /// <summary>Looks for changes among 500 members that a screen shows, while nothing changed, as it is nearly always.</summary>
 [Config(typeof(ComparisonConfig))]
@@ -16,9 +16,9 @@ public class BindingBenchmarks
     public BindingBenchmarks()
     {
         var handler = new Handler();
-        foreach (Row row in _screen.Rows)
+        foreach (var row in _screen.Rows)
         {
-            foreach (string member in s_members)
+            foreach (var member in s_members)
                 _screen.Watcher.Watch(row, member, handler);
         }
 
@@ -32,10 +32,10 @@ public class BindingBenchmarks
     [Benchmark(Baseline = true)]
     public int ByHand()
     {
-        for (int i = 0; i < _screen.Rows.Length; i++)
+        for (var i = 0; i < _screen.Rows.Length; i++)
         {
-            Row row = _screen.Rows[i];
-            ref (string Name, int Amount, float Share, bool Locked) shown = ref _shown[i];
+            var row = _screen.Rows[i];
+            ref var shown = ref _shown[i];
             if (row.Name != shown.Name || row.Amount != shown.Amount || row.Share != shown.Share || row.Locked != shown.Locked)
                 _changes++;
         }

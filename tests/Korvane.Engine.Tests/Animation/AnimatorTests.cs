@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class AnimatorTests
@@ -12,7 +10,7 @@ public sealed class AnimatorTests
 
     public AnimatorTests()
     {
-        SceneObject figure = _world.ActiveScene.Add("figure");
+        var figure = _world.ActiveScene.Add("figure");
         _arm = figure.AddChild(new SceneObject("Arm")).Transform;
         _listener = figure.Add<Listener>();
         _animator = figure.Add(new Animator
@@ -71,7 +69,7 @@ public sealed class AnimatorTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.1f);
     }
 

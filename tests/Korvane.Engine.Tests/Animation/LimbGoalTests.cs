@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class LimbGoalTests
@@ -11,11 +9,11 @@ public sealed class LimbGoalTests
     public void The_hand_reaches_its_goal_and_the_bones_keep_their_length(float x, float y, float z)
     {
         var world = new World();
-        SceneObject upper = world.ActiveScene.Add("upper");
-        SceneObject lower = upper.AddChild(new SceneObject("lower"));
-        SceneObject hand = lower.AddChild(new SceneObject("hand"));
+        var upper = world.ActiveScene.Add("upper");
+        var lower = upper.AddChild(new SceneObject("lower"));
+        var hand = lower.AddChild(new SceneObject("hand"));
         lower.Transform.LocalPosition = hand.Transform.LocalPosition = new Vector3(0, -0.3f, 0.02f);
-        SceneObject goal = world.ActiveScene.Add("goal");
+        var goal = world.ActiveScene.Add("goal");
         goal.Transform.Position = new Vector3(x, y, z);
         upper.Add(new LimbGoal { Lower = lower.Transform, End = hand.Transform, Goal = goal.Transform });
         world.Frame(0.02f);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class SoundTests
@@ -18,17 +16,17 @@ public sealed class SoundTests
     public void A_sound_begins_on_time_ends_with_its_clip_and_changes_without_clicks()
     {
         _source.PlayAt(0.5);
-        float[] first = Pull(1);
+        var first = Pull(1);
         const int begin = (Rate / 2 + SoundLimiter.Delay) * 2;
         Assert.Equal(0f, first[begin - 2]);
         Assert.Equal(0.5f, first[begin + 2], 3);
 
         _source.Volume = 0.2f;
         _world.Frame(0.01f);
-        float[] second = Pull(1);
+        var second = Pull(1);
         Assert.Equal(0.1f, second[Rate / 2], 3);
         float largest = 0;
-        for (int i = 2; i < Rate / 2; i += 2)
+        for (var i = 2; i < Rate / 2; i += 2)
             largest = MathF.Max(largest, MathF.Abs(second[i] - second[i - 2]));
         Assert.True(largest < 0.01f, $"a jump of {largest}");
         Assert.False(_source.IsPlaying);
@@ -44,11 +42,11 @@ public sealed class SoundTests
         (_source.Group, _source.Loops, _source.SpatialBlend, _source.Rolloff, _source.MaxDistance) = (music, true, 1, SoundRolloff.Linear, 11);
         _source.Transform.Position = new Vector3(6, 0, 0);
         _source.Play();
-        (float left, float right) = Level();
+        (var left, var right) = Level();
         Assert.True(left < 0.01f && right is > 0.3f and < 0.4f, $"{left} {right}");
 
         mixer.TransitionTo(mixer.FindSnapshot("Fight")!, 0.1f);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             _world.Frame(0.05f);
         Assert.Equal(right / 10, Level().Right, 3);
         mixer.SetFloat("MusicVolume", SoundGroup.Silence);
@@ -61,9 +59,9 @@ public sealed class SoundTests
         float[] wave = [.. Enumerable.Range(0, Rate).Select(i => 0.5f * MathF.Sin(i * 0.05f) * (i is > Rate / 4 and < Rate / 2 ? 6 : 1))];
         _source.Clip = new SoundClip("blast", wave);
         _source.Play();
-        float[] heard = Pull(1);
+        var heard = Pull(1);
         Assert.InRange(heard.Max(), 0.7f, 0.81f);
-        float step = Enumerable.Range(1, Rate - 1).Max(i => MathF.Abs(heard[2 * i] - heard[2 * i - 2]));
+        var step = Enumerable.Range(1, Rate - 1).Max(i => MathF.Abs(heard[2 * i] - heard[2 * i - 2]));
         Assert.True(step < 0.1f, $"a jump of {step}");
         Assert.Equal(0.5f, heard[^(Rate / 4)..].Max(), 2);
     }
@@ -78,7 +76,7 @@ public sealed class SoundTests
         (_source.Group, _source.Loops, _source.SpatialBlend) = (music, true, 1);
         _source.Transform.Position = new Vector3(0, 0, 1);
         _source.Play();
-        float ahead = Pull(0.1f)[^1000..].Max();
+        var ahead = Pull(0.1f)[^1000..].Max();
         _source.Transform.Position = new Vector3(0, 0, -1);
         _world.Frame(0.01f);
         Assert.InRange(Pull(0.1f)[^1000..].Max(), 0.01f, ahead / 3);
@@ -87,7 +85,7 @@ public sealed class SoundTests
         _world.ActiveScene.Add("blast").Add(new SoundSource { Clip = new SoundClip("", new float[100]), Group = blasts }).Play();
         _world.Frame(0.05f);
         Assert.Equal(ahead / 2, Pull(0.1f)[^1000..].Max(), 2);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             _world.Frame(0.1f);
         Assert.Equal(ahead, Pull(0.1f)[^1000..].Max(), 2);
     }
@@ -113,10 +111,10 @@ public sealed class SoundTests
     public void Without_a_device_sounds_still_end()
     {
         _source.Play();
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             _world.Frame(0.1f);
         Assert.True(_source.IsPlaying);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             _world.Frame(0.1f);
         Assert.False(_source.IsPlaying);
     }
@@ -124,7 +122,7 @@ public sealed class SoundTests
     private (float Left, float Right) Level()
     {
         _world.Frame(0.01f);
-        float[] sound = Pull(0.1f);
+        var sound = Pull(0.1f);
         return (sound[^2], sound[^1]);
     }
 
@@ -132,7 +130,7 @@ public sealed class SoundTests
     {
         var sound = new float[(int)(seconds * Rate) * 2];
         // In pieces, as a device asks for them.
-        for (int i = 0; i < sound.Length; i += 960)
+        for (var i = 0; i < sound.Length; i += 960)
             _world.Use<SoundOutput>().Source!(sound.AsSpan(i, Math.Min(960, sound.Length - i)));
         return sound;
     }

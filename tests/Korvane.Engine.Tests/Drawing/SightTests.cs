@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests.Drawing;
 
 public sealed class SightTests
@@ -23,7 +21,7 @@ public sealed class SightTests
     [InlineData(0, 150, false)]
     public void A_camera_sees_what_lies_before_it(float x, float z, bool seen)
     {
-        MeshView cube = Add(new Vector3(x, 1, z));
+        var cube = Add(new Vector3(x, 1, z));
         _world.Frame(0.02f);
         Assert.Equal(seen, cube.Seen);
         Assert.Equal(seen ? 1 : 0, _camera.Sight.Solid.Count);
@@ -49,7 +47,7 @@ public sealed class SightTests
         farGlass.Color = nearGlass.Color = Color.White.WithAlpha(0.5f);
         MeshView road = Add(new Vector3(0, 0, 8)), ground = Add(new Vector3(0, 0, 9));
         (road.GroundOrder, ground.GroundOrder) = (2, 1);
-        PictureView name = _world.ActiveScene.Add("Name").Add(new PictureView { Picture = new Picture(1, 1), ShowsOver = 3 });
+        var name = _world.ActiveScene.Add("Name").Add(new PictureView { Picture = new Picture(1, 1), ShowsOver = 3 });
         name.Transform.Position = new(0, 1, 10);
         _world.Frame(0.02f);
         Assert.Equal([near, far], _camera.Sight.Solid.Select(e => e.Drawable));
@@ -62,7 +60,7 @@ public sealed class SightTests
     public void A_shadow_falls_into_the_view_from_outside()
     {
         _world.Use<WorldLight>().Turn(_world.Use<WorldLight>().Palette with { ToSun = new Vector3(1, 1, 0) });
-        MeshView tower = Add(new Vector3(15, 15, 10));
+        var tower = Add(new Vector3(15, 15, 10));
         _world.Frame(0.02f);
         Assert.False(tower.Seen);
         Assert.Equal([tower], _camera.Sight.Shadows.Select(e => e.Drawable));
@@ -71,7 +69,7 @@ public sealed class SightTests
     [Fact]
     public void Becoming_visible_is_told_once_each_time()
     {
-        MeshView cube = Add(new Vector3(0, 1, 10));
+        var cube = Add(new Vector3(0, 1, 10));
         var witness = new Witness();
         cube.Owner.Add(witness);
         _world.Frame(0.02f);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests.Drawing;
 
 public sealed class StillMeshesTests
@@ -14,7 +12,7 @@ public sealed class StillMeshesTests
         eye.Transform.Position = new Vector3(50, 10, -100);
         eye.Add(_camera);
         _world.ActiveScene.Add(eye);
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             _houses.Add(Add(new Vector3(5 + i * 4, 0, 50)));
     }
 
@@ -27,7 +25,7 @@ public sealed class StillMeshesTests
         Assert.Equal(20, Drawn);
         Run(20);
         Assert.Equal(1, Drawn);
-        Mesh all = Assert.IsType<MeshView>(_camera.Sight.Solid[0].Drawable).Mesh!;
+        var all = Assert.IsType<MeshView>(_camera.Sight.Solid[0].Drawable).Mesh!;
         Assert.Equal(60, all.Vertices.Length);
         Assert.Equal(76, all.Max.X - all.Min.X, 3f);
 
@@ -62,8 +60,8 @@ public sealed class StillMeshesTests
     public void A_map_that_moves_as_a_whole_stays_merged()
     {
         Run(20);
-        Vector3 before = Middle();
-        foreach (MeshView house in _houses)
+        var before = Middle();
+        foreach (var house in _houses)
             house.Transform.Position += new Vector3(0, 0, 500);
         Run(1);
         Assert.Equal(1, Drawn);
@@ -107,23 +105,23 @@ public sealed class StillMeshesTests
     {
         _houses[0].Transform.LocalScale = new Vector3(-1, 1, 1);
         Run(20);
-        MeshVertex[] merged = ((MeshView)_camera.Sight.Solid[0].Drawable).Mesh!.Vertices;
-        for (int i = 0; i < merged.Length; i += 3)
+        var merged = ((MeshView)_camera.Sight.Solid[0].Drawable).Mesh!.Vertices;
+        for (var i = 0; i < merged.Length; i += 3)
         {
-            Vector3 outside = Vector3.Cross(merged[i + 1].Position - merged[i].Position, merged[i + 2].Position - merged[i].Position);
+            var outside = Vector3.Cross(merged[i + 1].Position - merged[i].Position, merged[i + 2].Position - merged[i].Position);
             Assert.True(Vector3.Dot(outside, merged[i].Normal) > 0);
         }
     }
 
     private void Run(int frames)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             _world.Frame(0.02f);
     }
 
     private MeshView Add(Vector3 at)
     {
-        Vector3 normal = -Vector3.UnitZ;
+        var normal = -Vector3.UnitZ;
         MeshVertex[] corners =
         [
             new() { Position = new Vector3(0, 0, 0), Normal = normal, Color = uint.MaxValue },

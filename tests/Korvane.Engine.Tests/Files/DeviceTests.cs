@@ -16,7 +16,7 @@ public sealed class DeviceTests : IDisposable
     public void Only_web_and_mail_addresses_leave_the_game(string address, bool opens)
     {
         Uri? opened = null;
-        Device device = new World().Use<Device>();
+        var device = new World().Use<Device>();
         device.Opener = uri => opened = uri;
         Assert.Equal(opens, device.Open(address));
         Assert.Equal(opens, opened != null);
@@ -53,8 +53,8 @@ public sealed class DeviceTests : IDisposable
     [Fact]
     public void A_secret_that_could_not_be_saved_is_saved_at_the_end()
     {
-        SecureStore store = Start();
-        string obstacle = Path.Combine(_folder, "secrets", "store.json.new");
+        var store = Start();
+        var obstacle = Path.Combine(_folder, "secrets", "store.json.new");
         Directory.CreateDirectory(obstacle);
         Assert.ThrowsAny<SystemException>(() => store.Set("DeviceToken", "c2VjcmV0"));
         Directory.Delete(obstacle);

@@ -1,6 +1,6 @@
-using System.Net;
-
 namespace Korvane.Engine.Tests.Files;
+
+using System.Net;
 
 public sealed class DownloadsTests : IDisposable
 {
@@ -32,13 +32,13 @@ public sealed class DownloadsTests : IDisposable
     [Fact]
     public void Damaged_files_are_refused_and_fetched_anew()
     {
-        uint sum = Crc32.Of("content 1"u8);
+        var sum = Crc32.Of("content 1"u8);
         Assert.Null(Fetch("1", sum + 1).Data);
         Assert.False(_world.Use<Downloads>().IsCached(s_address, "1"));
 
         _server.Requests = 0;
         Assert.NotNull(Fetch("1", sum).Data);
-        string kept = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Single();
+        var kept = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Single();
         File.WriteAllText(kept, "damaged");
         _server.Requests = 0;
         Assert.Equal("content 1"u8.ToArray(), Fetch("1", sum).Data);
@@ -49,7 +49,7 @@ public sealed class DownloadsTests : IDisposable
     public void A_failure_says_why()
     {
         _server.Status = HttpStatusCode.NotFound;
-        Download missing = Fetch("1");
+        var missing = Fetch("1");
         Assert.Equal((404, true, true), (missing.Status, missing.Data == null, missing.Error != null));
         Assert.False(_world.Use<Downloads>().IsCached(s_address, "1"));
     }
@@ -74,9 +74,9 @@ public sealed class DownloadsTests : IDisposable
     public void Many_can_fetch_the_same_file_at_once()
     {
         _server.Content = "content";
-        for (int round = 0; round < 20; round++)
+        for (var round = 0; round < 20; round++)
         {
-            string version = $"{round}";
+            var version = $"{round}";
             Download[] downloads = [.. Enumerable.Range(0, 8).Select(_ => _world.Use<Downloads>().Fetch(s_address, version))];
             Assert.All(downloads, download => Assert.Null(WaitFor(download).Error));
             Assert.True(_world.Use<Downloads>().IsCached(s_address, version));
@@ -87,8 +87,8 @@ public sealed class DownloadsTests : IDisposable
     public void An_aborted_transfer_ends_at_once_and_stays_ended()
     {
         _server.Answers.Reset();
-        Download download = _world.Use<Downloads>().Fetch(s_address, "1");
-        int completed = 0;
+        var download = _world.Use<Downloads>().Fetch(s_address, "1");
+        var completed = 0;
         download.Completed += _ => completed++;
         download.Abort();
         Assert.Equal((true, "aborted"), (download.Done, download.Error));
@@ -102,7 +102,7 @@ public sealed class DownloadsTests : IDisposable
     [Fact]
     public void Files_of_the_game_itself_come_the_same_way()
     {
-        string path = Path.Combine(_folder, "packaged.txt");
+        var path = Path.Combine(_folder, "packaged.txt");
         File.WriteAllText(path, "here");
         Assert.Equal("here"u8.ToArray(), WaitFor(_world.Use<Downloads>().Fetch(new Uri(path))).Data);
         Assert.NotNull(WaitFor(_world.Use<Downloads>().Fetch(new Uri(path + "x"))).Error);
@@ -111,14 +111,14 @@ public sealed class DownloadsTests : IDisposable
     private Download Fetch(string version, uint sum = 0)
     {
         _server.Content = "content " + version;
-        Download download = WaitFor(_world.Use<Downloads>().Fetch(s_address, version, sum));
+        var download = WaitFor(_world.Use<Downloads>().Fetch(s_address, version, sum));
         return download;
     }
 
     /// <summary>Answers arrive in frames and nowhere else.</summary>
     private Download WaitFor(Download download)
     {
-        for (int i = 0; i < 500 && !download.Done; i++)
+        for (var i = 0; i < 500 && !download.Done; i++)
         {
             Thread.Sleep(10);
             Assert.False(download.Done);

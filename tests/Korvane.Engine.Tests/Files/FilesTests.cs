@@ -25,7 +25,7 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void Preferences_outlive_the_game()
     {
-        Preferences first = Start();
+        var first = Start();
         first.Set("name", "Ada");
         first.Set("volume", 0.5f);
         first.Set("level", 7);
@@ -33,7 +33,7 @@ public sealed class FilesTests : IDisposable
         first.Delete("gone");
         first.World.Quit();
 
-        Preferences second = Start();
+        var second = Start();
         Assert.Equal("Ada", second.GetText("name"));
         Assert.Equal(0.5f, second.GetFloat("volume"));
         Assert.Equal(7, second.GetInt("level"));
@@ -44,7 +44,7 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void Preferences_are_safe_soon_after_the_frame_that_set_them()
     {
-        Preferences first = Start();
+        var first = Start();
         first.Set("name", "Ada");
         first.World.Frame(0.02f);
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "preferences.json")), TimeSpan.FromMinutes(1)));
@@ -79,10 +79,10 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void What_stands_in_a_file_s_way_is_kept_beside_it()
     {
-        string path = Path.Combine(_folder, "maps", "city");
+        var path = Path.Combine(_folder, "maps", "city");
         File.WriteAllText(Path.Combine(_folder, "maps"), "a file");
         SafeFile.Write(path, "1"u8);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             File.Delete(path);
             Directory.CreateDirectory(path);

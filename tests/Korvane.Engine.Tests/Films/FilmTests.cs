@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 /// <summary>With the ffmpeg that `./test` installs.</summary>
@@ -21,7 +19,7 @@ public sealed class FilmTests : IDisposable
         var tone = _world.ActiveScene.Add("Tone").Add(new SoundSource { Clip = new SoundClip("Tone", [.. Enumerable.Range(0, 96000).Select(i => MathF.Sin(i * 0.05f) / 2)]) });
         tone.Play();
         // A second of red, then blue, and hardly any pictures of either.
-        for (int frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < 60; frame++)
         {
             _world.Frame(1 / 30f);
             if (frame % 10 == 0)
@@ -30,12 +28,12 @@ public sealed class FilmTests : IDisposable
 
         Assert.Null(await writer.Finish());
         Assert.Equal(["film.mp4"], Directory.GetFiles(_folder).Select(Path.GetFileName));
-        float[] heard = await Ffmpeg.Hear(Film, 0, 10);
+        var heard = await Ffmpeg.Hear(Film, 0, 10);
         Assert.InRange(heard.Length / 2.0 / SoundOutput.Rate, 1.5, 2.1);
         Assert.InRange(heard.Max(), 0.2, 0.8);
 
         var player = _world.ActiveScene.Add("Player").Add(new VideoPlayer { Target = new Picture(64, 36) });
-        bool isOver = false;
+        var isOver = false;
         player.Ended += () => isOver = true;
         player.Play(Film);
         List<(bool IsRed, float Time)> seen = [];

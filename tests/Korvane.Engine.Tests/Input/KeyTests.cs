@@ -11,7 +11,7 @@ public sealed class KeyTests
     [Fact]
     public void A_key_presses_a_button_as_a_finger_would_and_the_game_does_not_hear_of_it()
     {
-        UiNode main = Add("main", 0);
+        var main = Add("main", 0);
         Press(Key.Enter);
         Assert.Equal(["main"], _pressed);
         Assert.False(_input.WentDown(Key.Enter));
@@ -19,7 +19,7 @@ public sealed class KeyTests
         main.Get<UiButton>()!.Interactable = false;
         Press(Key.Enter);
         main.Get<UiButton>()!.Interactable = true;
-        UiNode cover = new UiNode("Cover") { new UiHitArea() }.Fill();
+        var cover = new UiNode("Cover") { new UiHitArea() }.Fill();
         _ui.Show(cover);
         Press(Key.Enter);
         cover.Destroy();
@@ -52,7 +52,7 @@ public sealed class KeyTests
 
     private UiNode Add(string name, float x)
     {
-        UiNode node = new UiNode(name) { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter] } }.Size(200, 100).Anchor(At.LowerLeft, x, 0);
+        var node = new UiNode(name) { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter] } }.Size(200, 100).Anchor(At.LowerLeft, x, 0);
         node.Get<UiButton>()!.Clicked.Listen(() => _pressed.Add(name));
         _ui.Show(node);
         return node;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class PointerTests
@@ -12,7 +10,7 @@ public sealed class PointerTests
     [Fact]
     public void A_press_shorter_than_a_frame_counts()
     {
-        Recorder low = Add(0, 0, 100, 100);
+        var low = Add(0, 0, 100, 100);
         _input.Press(0, new Vector2(50, 50));
         _input.Release(0, new Vector2(50, 50));
         _ui.Frame();
@@ -22,7 +20,7 @@ public sealed class PointerTests
     [Fact]
     public void A_drag_begins_at_the_threshold_and_ends_the_click()
     {
-        Recorder item = Add(0, 0, 400, 100);
+        var item = Add(0, 0, 400, 100);
         _input.DragThreshold = 10;
         _input.Press(0, new Vector2(50, 50));
         _input.Move(0, new Vector2(57, 50));
@@ -42,11 +40,11 @@ public sealed class PointerTests
     [Fact]
     public void A_button_in_something_draggable_lets_go_when_the_drag_begins()
     {
-        Recorder outer = Add(0, 0, 400, 400);
-        int clicks = 0;
+        var outer = Add(0, 0, 400, 400);
+        var clicks = 0;
         var button = new UiNode { new UiHitArea(), new UiButton() }.Size(100, 100);
         outer.Owner.AddChild(button);
-        UiButton control = button.Get<UiButton>()!;
+        var control = button.Get<UiButton>()!;
         control.Clicked.Listen(() => clicks++);
         _ui.Frame();
 
@@ -103,7 +101,7 @@ public sealed class PointerTests
         Assert.Equal(back.Owner, Under(300, 50));
         front.Owner.Get<UiHitArea>()!.TakesInput = false;
         group.TakesInput = true;
-        SceneObject inner = front.Owner.AddChild(new UiNode { new UiHitArea() }.Size(1000, 1000));
+        var inner = front.Owner.AddChild(new UiNode { new UiHitArea() }.Size(1000, 1000));
         Assert.Equal(inner, Under(450, 50));
         front.Owner.Add(new UiMask());
         Assert.Equal(inner, Under(350, 50));
@@ -115,7 +113,7 @@ public sealed class PointerTests
     [Fact]
     public void Colliders_are_reached_through_cameras_below_the_canvases_before_them()
     {
-        World world = _ui.World;
+        var world = _ui.World;
         var camera = world.ActiveScene.Add("Camera").Add(new Camera { Depth = 1, TouchMask = Layers.Mask("MapFeatures") });
         var target = new SceneObject("Marker") { Layer = Layers.Number("MapFeatures") };
         target.Add(new SphereCollider { Radius = 1 });
@@ -136,7 +134,7 @@ public sealed class PointerTests
     [Fact]
     public void Nothing_moves_for_destroyed_targets()
     {
-        Recorder item = Add(0, 0, 100, 100);
+        var item = Add(0, 0, 100, 100);
         _input.Press(0, new Vector2(50, 50));
         _ui.Frame();
         item.Owner.Destroy();
@@ -165,7 +163,7 @@ public sealed class PointerTests
 
         public string Take()
         {
-            string heard = string.Join(' ', _heard);
+            var heard = string.Join(' ', _heard);
             _heard.Clear();
             return heard;
         }

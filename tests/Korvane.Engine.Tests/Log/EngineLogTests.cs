@@ -6,9 +6,9 @@ public sealed class EngineLogTests
     public void Errors_come_from_any_thread_and_each_is_told_once()
     {
         var log = new EngineLog();
-        int told = 0;
+        var told = 0;
         log.Written += (_, _, _) => Interlocked.Increment(ref told);
-        for (int round = 0; round < 100; round++)
+        for (var round = 0; round < 100; round++)
             Parallel.For(0, 900, i => log.Error($"Tile {i % 300}"));
         Assert.Equal(300, told);
     }

@@ -6,9 +6,9 @@ public sealed class ParticleEffectTests
     public void An_effect_tells_once_that_it_is_over_and_a_cut_short_one_never()
     {
         var world = new World();
-        int finished = 0;
-        SceneObject owner = world.ActiveScene.Add("sparks");
-        ParticleEffect effect = owner.Add(new ParticleEffect { Burst = 3, Duration = 0.1f, Lifetime = new(0.2f), PlaysOnEnable = false });
+        var finished = 0;
+        var owner = world.ActiveScene.Add("sparks");
+        var effect = owner.Add(new ParticleEffect { Burst = 3, Duration = 0.1f, Lifetime = new(0.2f), PlaysOnEnable = false });
         effect.Finished += _ => finished++;
 
         effect.Play();
@@ -24,7 +24,7 @@ public sealed class ParticleEffectTests
 
         void Frames(int count)
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 world.Frame(0.1f);
         }
     }

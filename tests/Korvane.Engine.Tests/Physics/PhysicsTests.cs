@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class PhysicsTests
@@ -12,16 +10,16 @@ public sealed class PhysicsTests
     [Fact]
     public void A_ray_meets_shapes_where_they_are_now_and_skips_what_is_off()
     {
-        SceneObject parent = _world.ActiveScene.Add("parent");
+        var parent = _world.ActiveScene.Add("parent");
         parent.Transform.LocalAngles = new Vector3(0, 90, 0);
         var box = parent.AddChild(new SceneObject("box")).Add(new BoxCollider { Size = new Vector3(2, 2, 4) });
-        SceneObject capsule = _world.ActiveScene.Add("capsule");
+        var capsule = _world.ActiveScene.Add("capsule");
         capsule.Layer = Layers.Number("Rotling");
         capsule.Transform.Position = new Vector3(0, 0, -5);
         capsule.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
         var ray = new Ray(new Vector3(0, 0.5f, -10), Vector3.UnitZ);
 
-        Assert.True(_physics.RayCast(ray, 20, out Hit hit));
+        Assert.True(_physics.RayCast(ray, 20, out var hit));
         Assert.Same(capsule, hit.Object);
         Near(new Vector3(0, 0.5f, -5.5f), hit.Point);
         Assert.True(_physics.RayCast(ray, 20, out hit, ~Layers.Mask("Rotling")));
@@ -45,10 +43,10 @@ public sealed class PhysicsTests
     public void What_is_loose_stays_where_it_is_until_it_is_pushed_and_then_where_it_lands()
     {
         _world.ActiveScene.Add("ground").Add(new BoxCollider { Size = new Vector3(20, 1, 20), Center = new Vector3(0, -0.5f, 0) });
-        SceneObject box = _world.ActiveScene.Add("box");
+        var box = _world.ActiveScene.Add("box");
         box.Transform.Position = new Vector3(0, 1, 0);
         box.Add(new BoxCollider { Size = new Vector3(0.4f) });
-        Body body = box.Add(new Body { Kinematic = true, Pushes = false, Loose = true });
+        var body = box.Add(new Body { Kinematic = true, Pushes = false, Loose = true });
 
         Run(1);
         Near(new Vector3(0, 1, 0), box.Transform.Position);
@@ -62,16 +60,16 @@ public sealed class PhysicsTests
     [Fact]
     public void Bodies_fall_onto_what_stands_still_and_joints_hold_them_together()
     {
-        SceneObject ground = _world.ActiveScene.Add("ground");
+        var ground = _world.ActiveScene.Add("ground");
         ground.Add(new BoxCollider { Size = new Vector3(20, 1, 20), Center = new Vector3(0, -0.5f, 0) });
-        SceneObject hips = _world.ActiveScene.Add("hips");
+        var hips = _world.ActiveScene.Add("hips");
         hips.Transform.Position = new Vector3(0, 3, 0);
         hips.Add(new SphereCollider { Radius = 0.2f });
-        Body body = hips.Add(new Body { Mass = 10, Group = 1, Kinematic = true });
-        SceneObject chest = hips.AddChild(new SceneObject("chest"));
+        var body = hips.Add(new Body { Mass = 10, Group = 1, Kinematic = true });
+        var chest = hips.AddChild(new SceneObject("chest"));
         chest.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
         chest.Add(new SphereCollider { Radius = 0.2f });
-        Body upper = chest.Add(new Body { Mass = 5, Group = 1, Kinematic = true });
+        var upper = chest.Add(new Body { Mass = 5, Group = 1, Kinematic = true });
         chest.Add(new BodyJoint { Swing = 40 });
 
         Run(0.5f);

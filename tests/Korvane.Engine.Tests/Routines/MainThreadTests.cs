@@ -6,13 +6,13 @@ public sealed class MainThreadTests
     public void An_awaited_method_goes_on_in_the_next_frame()
     {
         var world = new World();
-        SynchronizationContext? before = SynchronizationContext.Current;
+        var before = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(world.Use<MainThread>().Context);
         try
         {
             var answer = new TaskCompletionSource<int>();
-            int thread = 0;
-            Task waiting = Wait();
+            var thread = 0;
+            var waiting = Wait();
             var worker = new Thread(() => answer.SetResult(5));
             worker.Start();
             worker.Join();

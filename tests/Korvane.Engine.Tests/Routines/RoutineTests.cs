@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Engine.Tests;
+
+using System.Collections;
 
 public sealed class RoutineTests
 {
@@ -13,7 +13,7 @@ public sealed class RoutineTests
     [Fact]
     public void Routines_run_to_their_first_wait_at_once_and_wait_for_what_they_yield()
     {
-        FrameRoutine other = _world.Routines.Start(_host, Other());
+        var other = _world.Routines.Start(_host, Other());
         _world.Routines.Start(_host, Main());
         Assert.Equal("other 1|a", Steps());
         Frame();
@@ -56,7 +56,7 @@ public sealed class RoutineTests
     [Fact]
     public void A_routine_ends_with_its_object_and_an_error_ends_it_alone()
     {
-        string trace = "";
+        var trace = "";
         _world.Log.Written += (_, stack, kind) => trace += kind + stack;
         _world.Routines.Start(_host, Forever("host"));
         _world.Routines.Start(null, Forever("free"));
@@ -89,7 +89,7 @@ public sealed class RoutineTests
     [Fact]
     public void What_a_routine_has_to_tidy_up_is_done_also_when_it_ends_its_own_object()
     {
-        FrameRoutine routine = _world.Routines.Start(_host, Outer());
+        var routine = _world.Routines.Start(_host, Outer());
         Frame(2);
         Assert.True(routine.Done);
         Assert.Equal("last|inner tidy|outer tidy", Steps());
@@ -125,13 +125,13 @@ public sealed class RoutineTests
 
     private void Frame(int count = 1)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.1f);
     }
 
     private string Steps()
     {
-        string steps = string.Join('|', _steps);
+        var steps = string.Join('|', _steps);
         _steps.Clear();
         return steps;
     }

@@ -20,7 +20,7 @@ internal sealed class Recorder : SceneComponent
 
     public static string Take()
     {
-        string calls = string.Join(' ', Calls);
+        var calls = string.Join(' ', Calls);
         Calls.Clear();
         return calls;
     }

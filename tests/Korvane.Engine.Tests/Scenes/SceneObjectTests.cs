@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class SceneObjectTests
@@ -38,7 +36,7 @@ public sealed class SceneObjectTests
     {
         var child = new SceneObject("child") { Active = false };
         child.Add(new Recorder());
-        SceneObject parent = _world.ActiveScene.Add("parent");
+        var parent = _world.ActiveScene.Add("parent");
         parent.AddChild(child);
         Assert.Equal("", Recorder.Take());
         Assert.NotNull(parent.GetBelow<Recorder>(includeInactive: true));
@@ -56,20 +54,20 @@ public sealed class SceneObjectTests
     {
         var errors = new List<string>();
         _world.Log.Written += (text, _, _) => errors.Add(text);
-        SceneObject broken = _world.ActiveScene.Add("broken");
+        var broken = _world.ActiveScene.Add("broken");
         broken.Add(new Failing());
         broken.Add(new Recorder());
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             _world.Frame(0.001f);
         Assert.Equal(5, Recorder.Calls.Count(c => c == "frame"));
-        string error = Assert.Single(errors);
+        var error = Assert.Single(errors);
         Assert.Contains("Failing on 'broken'", error);
     }
 
     [Fact]
     public void Whoever_ends_or_moves_itself_keeps_no_neighbour_from_waking_or_resting()
     {
-        SceneObject parent = _world.ActiveScene.Add("parent");
+        var parent = _world.ActiveScene.Add("parent");
         parent.Active = false;
         parent.Add(new Acting { Enabling = self => self.Destroy() });
         parent.Add(new Recorder { Label = "own " });
@@ -92,7 +90,7 @@ public sealed class SceneObjectTests
     [Fact]
     public void An_object_that_is_switched_on_again_while_it_goes_to_rest_works_as_a_whole()
     {
-        SceneObject parent = _world.ActiveScene.Add("parent");
+        var parent = _world.ActiveScene.Add("parent");
         parent.Add(new Acting { Disabling = self => self.Owner.Active = true });
         parent.Add(new Recorder { Label = "own " });
         parent.AddChild(new SceneObject("child")).Add(new Recorder { Label = "child " });
@@ -108,9 +106,9 @@ public sealed class SceneObjectTests
     [Fact]
     public void What_ends_can_end_itself_and_others_once_more()
     {
-        SceneObject parent = _world.ActiveScene.Add("parent");
+        var parent = _world.ActiveScene.Add("parent");
         Recorder first = parent.Add(new Recorder { Label = "first " }), second = parent.Add(new Recorder { Label = "second " });
-        int ends = 0;
+        var ends = 0;
         parent.Add(new Acting
         {
             Ending = self =>
@@ -135,14 +133,14 @@ public sealed class SceneObjectTests
     [Fact]
     public void Children_follow_their_parents_turn_and_scale()
     {
-        SceneObject parent = _world.ActiveScene.Add("parent");
-        SceneObject child = parent.AddChild(new SceneObject("child"));
+        var parent = _world.ActiveScene.Add("parent");
+        var child = parent.AddChild(new SceneObject("child"));
         child.Transform.LocalPosition = new Vector3(0, 0, 1);
         parent.Transform.LocalAngles = new Vector3(0, 90, 0);
         parent.Transform.LocalScale = new Vector3(1, 1, 2);
         AssertNear(new Vector3(2, 0, 0), child.Transform.Position);
 
-        Vector3 place = child.Transform.Position;
+        var place = child.Transform.Position;
         child.Transform.Parent = null;
         AssertNear(place, child.Transform.Position);
         Assert.Contains(child, _world.ActiveScene.Roots);
@@ -156,31 +154,31 @@ public sealed class SceneObjectTests
     public void Scenes_replace_each_other_and_survivors_stay()
     {
         _world.SceneSource = name => name == "Missing" ? null : [new SceneObject(name + " root")];
-        SceneObject kept = _world.ActiveScene.Add("kept");
-        SceneObject old = _world.ActiveScene.Add("old");
+        var kept = _world.ActiveScene.Add("kept");
+        var old = _world.ActiveScene.Add("old");
         _world.Keep(kept);
-        SceneObject gone = _world.ActiveScene.Add("gone");
+        var gone = _world.ActiveScene.Add("gone");
         gone.Destroy();
         _world.ActiveScene.Add(gone);
 
-        SceneLoading loading = _world.LoadScene("Map");
-        for (int i = 0; i < 3; i++)
+        var loading = _world.LoadScene("Map");
+        for (var i = 0; i < 3; i++)
             _world.Frame(0.01f);
         Assert.True(loading.Done);
         Assert.Equal("Map root", Assert.Single(_world.ActiveScene.Roots).Name);
         Assert.True(old.Destroyed);
         Assert.False(kept.Destroyed);
 
-        SceneLoading missing = _world.LoadScene("Missing");
-        for (int i = 0; i < 3; i++)
+        var missing = _world.LoadScene("Missing");
+        for (var i = 0; i < 3; i++)
             _world.Frame(0.01f);
         Assert.True(missing.Done);
         Assert.Null(missing.Scene);
         Assert.Equal("Map", _world.ActiveScene.Name);
 
         _world.SceneSource = _ => Broken();
-        SceneLoading broken = _world.LoadScene("Broken");
-        for (int i = 0; i < 3; i++)
+        var broken = _world.LoadScene("Broken");
+        for (var i = 0; i < 3; i++)
             _world.Frame(0.01f);
         Assert.True(broken.Done);
         Assert.Equal("Map", _world.ActiveScene.Name);

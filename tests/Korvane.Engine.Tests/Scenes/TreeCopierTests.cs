@@ -10,8 +10,8 @@ public sealed class TreeCopierTests
         var outside = new SceneObject("outside");
         var shared = new Mesh("shared");
         var template = new SceneObject("panel");
-        SceneObject label = template.AddChild(new SceneObject("label") { Layer = 3, Active = false });
-        Holder holder = template.Add(new Holder
+        var label = template.AddChild(new SceneObject("label") { Layer = 3, Active = false });
+        var holder = template.Add(new Holder
         {
             Label = label,
             Outside = outside,
@@ -23,9 +23,9 @@ public sealed class TreeCopierTests
         holder.Rows.Add(new Row { Target = template });
         holder.Clicked = holder.Count;
 
-        SceneObject copy = _world.Copy(template);
-        Holder twin = copy.Get<Holder>()!;
-        SceneObject twinLabel = copy.Transform.Children[0].Owner;
+        var copy = _world.Copy(template);
+        var twin = copy.Get<Holder>()!;
+        var twinLabel = copy.Transform.Children[0].Owner;
         Assert.Same(twinLabel, twin.Label);
         Assert.Equal((3, false), (twinLabel.Layer, twinLabel.Active));
         Assert.Same(outside, twin.Outside);

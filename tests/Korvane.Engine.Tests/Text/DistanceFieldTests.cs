@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests.Text;
 
 public sealed class DistanceFieldTests

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests.Text;
 
 public sealed class FontTests
@@ -7,7 +5,7 @@ public sealed class FontTests
     [Fact]
     public void Measures_come_from_the_font_itself()
     {
-        Font font = Fonts.Text();
+        var font = Fonts.Text();
         // Inter's own tables say so.
         Assert.Equal(0.969f, font.Ascent, 3);
         Assert.Equal(0.241f, font.Descent, 3);
@@ -19,10 +17,10 @@ public sealed class FontTests
     [Fact]
     public void Another_font_steps_in_for_missing_characters()
     {
-        Font title = Fonts.Title(700);
+        var title = Fonts.Title(700);
         Assert.SkipUnless(title.Name.StartsWith("Barlow"), "The lettering of titles is not installed.");
         // It has no Cyrillic letters.
-        Font reserve = title.Fallbacks[0];
+        var reserve = title.Fallbacks[0];
         Assert.Equal(reserve.Advance('Ж'), title.Advance('Ж'));
         Assert.Equal(reserve.Glyph('Ж', 30), title.Glyph('Ж', 30));
         Assert.NotEqual(reserve.Advance('W'), title.Advance('W'));
@@ -44,7 +42,7 @@ public sealed class FontTests
     [InlineData(150)]
     public void A_glyph_is_solid_inside_and_empty_outside(float size)
     {
-        Glyph glyph = Fonts.Text().Glyph('I', size);
+        var glyph = Fonts.Text().Glyph('I', size);
         Vector2 middle = new(glyph.Advance / 2, Fonts.Text().CapHeight / 2);
         Assert.True(Read(glyph, middle) > 128);
         Assert.True(Read(glyph, middle + new Vector2(glyph.Advance * 0.4f, 0)) < 128);
@@ -55,10 +53,10 @@ public sealed class FontTests
     internal static int Read(Glyph glyph, Vector2 at)
     {
         Fonts.Atlas.DrawAwaited();
-        Vector2 share = (at - glyph.Offset) / glyph.Size;
-        Picture picture = glyph.Picture!;
-        int x = (int)((glyph.Source.X + share.X * (glyph.Source.Z - glyph.Source.X)) * picture.Width);
-        int y = (int)((glyph.Source.W + share.Y * (glyph.Source.Y - glyph.Source.W)) * picture.Height);
+        var share = (at - glyph.Offset) / glyph.Size;
+        var picture = glyph.Picture!;
+        var x = (int)((glyph.Source.X + share.X * (glyph.Source.Z - glyph.Source.X)) * picture.Width);
+        var y = (int)((glyph.Source.W + share.Y * (glyph.Source.Y - glyph.Source.W)) * picture.Height);
         return picture.Pixels[(y * picture.Width + x) * 4 + 3];
     }
 }

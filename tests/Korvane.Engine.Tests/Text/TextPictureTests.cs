@@ -5,7 +5,7 @@ public sealed class TextPictureTests
     [Fact]
     public void Letters_are_solid_stand_where_they_should_and_have_soft_edges()
     {
-        Picture picture = TextPicture.Write("I\nII", Fonts.Title(700), 48);
+        var picture = TextPicture.Write("I\nII", Fonts.Title(700), 48);
         int[] upper = Row(24), lower = Row(picture.Height - 24);
         Assert.Equal([1, 2], new[] { Strokes(upper), Strokes(lower) });
         Assert.Equal(255, upper[picture.Width / 2]); // in the middle, above the two
@@ -21,7 +21,7 @@ public sealed class TextPictureTests
     [Fact]
     public void An_icon_that_no_screen_has_shown_yet_is_there_at_once()
     {
-        Picture picture = TextPicture.Write(new VectorIcon("square").Fill("M4 4h16v16h-16Z"), 24);
+        var picture = TextPicture.Write(new VectorIcon("square").Fill("M4 4h16v16h-16Z"), 24);
         Assert.Equal([0, 255], new[] { Ink(1, 12), Ink(12, 12) });
 
         int Ink(int x, int y) => picture.Pixels[(y * picture.Width + x) * 4 + 3];

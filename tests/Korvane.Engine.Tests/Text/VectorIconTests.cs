@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests.Text;
 
 public sealed class VectorIconTests
@@ -28,7 +26,7 @@ public sealed class VectorIconTests
     [MemberData(nameof(Shapes))]
     public void Shapes_cover_what_they_should(VectorIcon icon, float x, float y, bool inside)
     {
-        int field = FontTests.Read(icon.Glyph(64), new Vector2(x / 24, 1 - y / 24));
+        var field = FontTests.Read(icon.Glyph(64), new Vector2(x / 24, 1 - y / 24));
         Assert.True(inside ? field > 128 : field < 128, $"{icon.Name}: {field} at {x}, {y}");
     }
 
@@ -36,10 +34,10 @@ public sealed class VectorIconTests
     public void Distances_are_exact()
     {
         // At a size of 48 texels, a unit of the grid is two texels.
-        Glyph glyph = new VectorIcon("square").Fill(Square).Glyph(48);
-        foreach (float units in (float[])[-3, -1, 0, 1, 3])
+        var glyph = new VectorIcon("square").Fill(Square).Glyph(48);
+        foreach (var units in (float[])[-3, -1, 0, 1, 3])
         {
-            float expected = 127.5f + 2 * units / DistanceField.Reach * 127.5f;
+            var expected = 127.5f + 2 * units / DistanceField.Reach * 127.5f;
             Assert.Equal(expected, FontTests.Read(glyph, new Vector2((4 + units) / 24, 0.5f)), 5f);
         }
     }
@@ -48,7 +46,7 @@ public sealed class VectorIconTests
     public void Overlapping_contours_of_a_letter_leave_no_edge_inside()
     {
         var outline = new Outline();
-        foreach (float left in (float[])[0, 20])
+        foreach (var left in (float[])[0, 20])
         {
             outline.MoveTo(new Vector2(left, 0));
             outline.LineTo(new Vector2(left, 40));

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class CanvasTests
@@ -12,7 +10,7 @@ public sealed class CanvasTests
     [InlineData(720, 1600, 0.6667f, 0, 2400)]
     public void The_canvas_is_as_large_as_fits_the_screen_and_stands_centred(float width, float height, float scale, float left, float units)
     {
-        Screen screen = _ui.World.Use<Screen>();
+        var screen = _ui.World.Use<Screen>();
         screen.Size = new Vector2(width, height);
         screen.Borders = new Vector4(0, 48, 0, 96);
         _ui.Frame();
@@ -26,7 +24,7 @@ public sealed class CanvasTests
     [Fact]
     public void What_is_to_reach_the_edges_of_the_window_follows_its_size()
     {
-        UiNode bar = _ui.Show(new UiNode { new WindowFitter(), new UiNode { new UiShape() }.Size(100, 50).Anchor(At.Right).Out(out UiNode last) }.Top(50, 0, 24));
+        var bar = _ui.Show(new UiNode { new WindowFitter(), new UiNode { new UiShape() }.Size(100, 50).Anchor(At.Right).Out(out var last) }.Top(50, 0, 24));
         Assert.Equal(new Vector4(24, 1870, 1032, 50), _ui.Place(bar));
         _ui.World.Use<Screen>().Size = new Vector2(3840, 1920);
         _ui.Frame();
@@ -37,10 +35,10 @@ public sealed class CanvasTests
     [Fact]
     public void A_wide_window_makes_room_for_what_is_docked()
     {
-        UiNode top = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtTop } }.Top(50));
-        UiNode foot = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot } }.Bottom(50));
-        UiNode tools = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot }, new UiNode().Size(100, 100).Anchor(At.LowerRight).Out(out UiNode tool) }.Fill());
-        var screen = new UiNode("Screen") { new Canvas(), new UiNode { new Standing { Docked = true } }.Fill().Out(out UiNode sheet) };
+        var top = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtTop } }.Top(50));
+        var foot = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot } }.Bottom(50));
+        var tools = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot }, new UiNode().Size(100, 100).Anchor(At.LowerRight).Out(out var tool) }.Fill());
+        var screen = new UiNode("Screen") { new Canvas(), new UiNode { new Standing { Docked = true } }.Fill().Out(out var sheet) };
         var popups = new SceneObject("Popups");
         _ui.World.ActiveScene.Add(popups);
         popups.AddChild(new SceneObject("First")).AddChild(_ui.Canvas.Owner);
@@ -72,10 +70,10 @@ public sealed class CanvasTests
         _ui.Canvas.Camera = camera;
         _ui.Canvas.Mode = CanvasMode.Camera;
         _ui.Canvas.PlaneDistance = distance;
-        UiNode item = _ui.Show(new UiNode().Size(100, 50).Anchor(At.LowerLeft));
+        var item = _ui.Show(new UiNode().Size(100, 50).Anchor(At.LowerLeft));
 
         Assert.Equal(new Vector4(0, 0, 100, 50), _ui.Place(item), Near);
-        Vector3 seen = camera.WorldToViewport(item.Transform.Position);
+        var seen = camera.WorldToViewport(item.Transform.Position);
         Assert.Equal(new Vector3(0, 0, distance), seen, (a, b) => (a - b).Length() < 0.01f);
         Assert.Equal(item.Transform.Position, camera.ViewportToWorld(seen), (a, b) => (a - b).Length() < 0.01f);
 
@@ -89,11 +87,11 @@ public sealed class CanvasTests
     {
         var camera = _ui.World.ActiveScene.Add(new SceneObject("Camera")).Add(new Camera { Orthographic = true });
         (_ui.Canvas.Camera, _ui.Canvas.Mode) = (camera, CanvasMode.World);
-        SceneObject bearer = _ui.World.ActiveScene.Add(new SceneObject("Bearer"));
+        var bearer = _ui.World.ActiveScene.Add(new SceneObject("Bearer"));
         _ui.Canvas.Transform.SetParent(bearer.Transform, keepWorld: false);
         bearer.Transform.Position = new Vector3(0, 0, 10);
         _ui.Show(new UiNode { new UiShape() }.Size(1, 1));
-        Vector2 before = Assert.Single(Drawn()).Origin;
+        var before = Assert.Single(Drawn()).Origin;
         bearer.Transform.Position += camera.Transform.Right;
         _ui.Frame();
         Assert.True(Assert.Single(Drawn()).Origin.X > before.X + 1);
@@ -121,10 +119,10 @@ public sealed class CanvasTests
         var shadow = new Shadow(4, 10, Color.Black);
         _ui.Show(new UiNode
         {
-            new UiShape { Color = Color.White, Corners = new Corners(90, 18), Footing = 8, FootingColor = Color.Black, Shadow = shadow }.Out(out UiShape shape),
+            new UiShape { Color = Color.White, Corners = new Corners(90, 18), Footing = 8, FootingColor = Color.Black, Shadow = shadow }.Out(out var shape),
         }.Size(100, 112).Anchor(At.LowerLeft, 200, 100));
 
-        UiElement[] drawn = Drawn();
+        var drawn = Drawn();
         Assert.Equal([new Vector2(200, 96), new Vector2(200, 100), new Vector2(200, 108)], drawn.Select(e => e.Origin), (a, b) => Near(a, b));
         Assert.Equal([112f, 104f, 104f], drawn.Select(e => e.Size.Y));
         // Round tops that would meet shrink with the foot.
@@ -140,13 +138,13 @@ public sealed class CanvasTests
     {
         _ui.Show(new UiNode
         {
-            new UiGroup { Alpha = 0.5f }.Out(out UiGroup outer),
+            new UiGroup { Alpha = 0.5f }.Out(out var outer),
             new UiMask(),
-            new UiNode { new UiShape(), new UiGroup { Alpha = 0.5f }.Out(out UiGroup inner) }.Size(400, 40).Anchor(At.LowerLeft, 50),
+            new UiNode { new UiShape(), new UiGroup { Alpha = 0.5f }.Out(out var inner) }.Size(400, 40).Anchor(At.LowerLeft, 50),
             new UiNode { new UiShape() }.Size(40, 40).Anchor(At.LowerLeft, 150),
         }.Size(100, 100).Anchor(At.LowerLeft));
 
-        UiElement only = Assert.Single(Drawn());
+        var only = Assert.Single(Drawn());
         Assert.Equal(new Vector4(0, 0, 100, 100), only.Clip, Near);
         Assert.Equal(0.25f, only.Top.A);
         inner.IgnoreParents = true;
@@ -175,7 +173,7 @@ public sealed class CanvasTests
     public void Images_fill_partly_keep_proportions_and_stretch_between_their_slices()
     {
         var picture = new Picture(20, 10);
-        _ui.Show(new UiNode { new UiImage { Sprite = picture, FillAmount = 0.25f }.Out(out UiImage image) }.Size(100, 100).Anchor(At.LowerLeft));
+        _ui.Show(new UiNode { new UiImage { Sprite = picture, FillAmount = 0.25f }.Out(out var image) }.Size(100, 100).Anchor(At.LowerLeft));
         Assert.Equal(new Vector4(0, 0, 25, 100), Assert.Single(Drawn()).Clip, Near);
 
         image.FillFrom = FillFrom.Clockwise;
@@ -193,7 +191,7 @@ public sealed class CanvasTests
         image.KeepProportions = false;
         image.Sprite = new Sprite(picture) { Slices = new Vector4(4, 2, 6, 3) };
         _ui.Frame();
-        UiElement[] pieces = Drawn();
+        var pieces = Drawn();
         Assert.Equal(9, pieces.Length);
         Assert.Equal(new Vector2(90, 95), pieces[4].Size);
         Assert.Equal(new Vector4(0.2f, 0.2f, 0.7f, 0.7f), pieces[4].Source, Near);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class ControlTests
@@ -11,15 +9,15 @@ public sealed class ControlTests
     {
         var template = new UiNode
         {
-            new Counter().Out(out Counter counter),
-            new UiButton { Clicked = { counter.Count } }.Out(out UiButton button),
+            new Counter().Out(out var counter),
+            new UiButton { Clicked = { counter.Count } }.Out(out var button),
         };
         button.Clicked.Listen(() => throw new InvalidOperationException("never copied"));
-        SceneObject copy = _ui.World.Copy(template, _ui.Canvas.Transform);
-        UiButton twin = copy.Get<UiButton>()!;
+        var copy = _ui.World.Copy(template, _ui.Canvas.Transform);
+        var twin = copy.Get<UiButton>()!;
         Assert.Equal((1, 0), (twin.Clicked.SetByScene.Count, twin.Clicked.AddedCount));
 
-        int added = 0;
+        var added = 0;
         twin.Clicked.Listen(() => added++);
         twin.Click();
         twin.Clicked.Clear();
@@ -35,8 +33,8 @@ public sealed class ControlTests
     {
         var log = new List<string>();
         _ui.World.Log.Written += (text, _, _) => log.Add(text);
-        UiButton button = _ui.Show(new UiNode { new UiButton() }).Get<UiButton>()!;
-        int heard = 0;
+        var button = _ui.Show(new UiNode { new UiButton() }).Get<UiButton>()!;
+        var heard = 0;
         button.Clicked.Listen(() => throw new InvalidOperationException("broken"));
         button.Clicked.Listen(() => heard++);
         button.Click();
@@ -50,10 +48,10 @@ public sealed class ControlTests
         var look = new Look();
         _ui.Show(new UiNode
         {
-            new UiGroup { Interactable = false }.Out(out UiGroup group),
-            new UiNode { look, new UiButton().Out(out UiButton button) },
+            new UiGroup { Interactable = false }.Out(out var group),
+            new UiNode { look, new UiButton().Out(out var button) },
         });
-        int clicks = 0;
+        var clicks = 0;
         button.Clicked.Listen(() => clicks++);
         button.Click();
         Assert.Equal((0, ControlState.Disabled), (clicks, look.State));
@@ -92,11 +90,11 @@ public sealed class ControlTests
         _ui.Show(new UiNode
         {
             new UiHitArea(),
-            new UiNode().Fill().Out(out UiNode fill),
-            new UiNode().Size(50, 50).Out(out UiNode knob),
-            new UiSlider { Min = 10, Max = 20, WholeNumbers = true, Fill = fill.Rect(), Handle = knob.Rect() }.Out(out UiSlider slider),
+            new UiNode().Fill().Out(out var fill),
+            new UiNode().Size(50, 50).Out(out var knob),
+            new UiSlider { Min = 10, Max = 20, WholeNumbers = true, Fill = fill.Rect(), Handle = knob.Rect() }.Out(out var slider),
         }.Size(200, 40).Anchor(At.LowerLeft));
-        InputService input = _ui.World.Use<InputService>();
+        var input = _ui.World.Use<InputService>();
         input.Press(0, new Vector2(61, 20));
         _ui.Frame();
         Assert.Equal(new Vector3(13, 60, 60), new Vector3(slider.Value, fill.Rect().Width, knob.Transform.LocalPosition.X), (a, b) => (a - b).Length() < 0.01f);
@@ -113,13 +111,13 @@ public sealed class ControlTests
         _ui.Show(new UiNode
         {
             new UiHitArea(),
-            new UiText().Out(out UiText label),
+            new UiText().Out(out var label),
             new UiNode
             {
                 new UiColumn(),
-                new UiNode { new UiText(), new UiButton().Out(out UiButton item) }.Size(200, 50),
+                new UiNode { new UiText(), new UiButton().Out(out var item) }.Size(200, 50),
             }.Size(200, 300).Anchor(At.LowerLeft, At.UpperLeft).Out(out SceneObject list),
-            new UiDropdown { Options = ["English", "Deutsch", "Suomi"], Label = label, List = list, Item = item }.Out(out UiDropdown dropdown),
+            new UiDropdown { Options = ["English", "Deutsch", "Suomi"], Label = label, List = list, Item = item }.Out(out var dropdown),
         }.Size(200, 50).Anchor(At.LowerLeft, 0, 1000));
         Assert.Equal("English", label.Text);
 
@@ -133,7 +131,7 @@ public sealed class ControlTests
 
         // Escape closes the list and nothing behind it.
         dropdown.Open();
-        InputService input = _ui.World.Use<InputService>();
+        var input = _ui.World.Use<InputService>();
         input.KeyDown(Key.Escape);
         _ui.Frame();
         Assert.Equal((false, false), (dropdown.IsOpen, input.WentDown(Key.Escape)));
@@ -148,8 +146,8 @@ public sealed class ControlTests
     {
         _ui.Show(new UiNode
         {
-            new UiNode { new UiNode { new UiButton().Out(out UiButton item) } }.Span(At.LowerLeft, At.LowerRight, top: 0, bottom: -300).Out(out UiNode list),
-            new UiDropdown { Options = ["English"], List = list, Item = item }.Out(out UiDropdown dropdown),
+            new UiNode { new UiNode { new UiButton().Out(out var item) } }.Span(At.LowerLeft, At.LowerRight, top: 0, bottom: -300).Out(out var list),
+            new UiDropdown { Options = ["English"], List = list, Item = item }.Out(out var dropdown),
         }.Size(200, 50));
         dropdown.Open();
         Assert.Equal(new Vector2(200, 300), list.Rect().Size);
@@ -159,7 +157,7 @@ public sealed class ControlTests
 
     private void Click(float x, float y)
     {
-        InputService input = _ui.World.Use<InputService>();
+        var input = _ui.World.Use<InputService>();
         input.Press(0, new Vector2(x, y));
         _ui.Frame();
         input.Release(0, new Vector2(x, y));

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class LayoutTests
@@ -69,8 +67,8 @@ public sealed class LayoutTests
         {
             new UiColumn { Padding = 10, Spacing = 5 },
             new SizeFitter { Height = true },
-            new UiNode { new UiText { Text = words, LineHeight = 1 }.Out(out UiText text) }.Out(out SceneObject label),
-            new UiNode { new UiColumn(), new UiNode().Size(0, 30) }.Out(out UiNode last),
+            new UiNode { new UiText { Text = words, LineHeight = 1 }.Out(out var text) }.Out(out SceneObject label),
+            new UiNode { new UiColumn(), new UiNode().Size(0, 30) }.Out(out var last),
         }.Size(2000, 0).Anchor(At.UpperLeft).Out(out SceneObject column));
 
         Assert.Equal(10 + 30 + 5 + 30 + 10, column.Rect().Height);
@@ -92,7 +90,7 @@ public sealed class LayoutTests
         {
             new UiGrid { CellSize = new Vector2(100, 50), Spacing = 10 },
             new SizeFitter { Height = true },
-            new UiNode(), new UiNode(), new UiNode().Out(out UiNode third), new UiNode().Out(out UiNode fourth),
+            new UiNode(), new UiNode(), new UiNode().Out(out var third), new UiNode().Out(out var fourth),
         }.Size(330, 0).Anchor(At.UpperLeft).Out(out SceneObject grid));
 
         Assert.Equal(new Vector4(220, 1870, 100, 50), _ui.Place(third));
@@ -107,7 +105,7 @@ public sealed class LayoutTests
         {
             new UiStacks { StackWidth = 100, Spacing = 10 },
             new SizeFitter { Height = true },
-            new UiNode().Size(0, 50), new UiNode().Size(0, 20), new UiNode().Size(0, 20).Out(out UiNode third), new UiNode().Size(0, 30).Out(out UiNode fourth),
+            new UiNode().Size(0, 50), new UiNode().Size(0, 20), new UiNode().Size(0, 20).Out(out var third), new UiNode().Size(0, 30).Out(out var fourth),
         }.Size(215, 0).Anchor(At.UpperLeft).Out(out SceneObject stacks));
 
         Assert.Equal(new Vector4(110, 1870, 100, 20), _ui.Place(third));
@@ -124,7 +122,7 @@ public sealed class LayoutTests
     public void Size_callbacks_come_once_and_may_change_the_layout_again()
     {
         var follower = new SceneObject("follower", new UiRect());
-        _ui.Show(new UiNode { new ResizeCounter { Follower = follower }.Out(out ResizeCounter counter) }.Size(100, 100).Out(out SceneObject item));
+        _ui.Show(new UiNode { new ResizeCounter { Follower = follower }.Out(out var counter) }.Size(100, 100).Out(out SceneObject item));
         _ui.Canvas.Owner.AddChild(follower);
         item.Rect().Width = 200;
         item.Rect().Width = 300;
@@ -161,7 +159,7 @@ public sealed class LayoutTests
     {
         _ui.Show(new UiNode
         {
-            new UiNode { new AspectFitter { Ratio = 2, Mode = mode } }.Out(out UiNode item),
+            new UiNode { new AspectFitter { Ratio = 2, Mode = mode } }.Out(out var item),
         }.Size(100, 200).Out(out SceneObject parent));
         Assert.Equal(new Vector2(width, height), item.Rect().Size);
         parent.Rect().Height = 60;

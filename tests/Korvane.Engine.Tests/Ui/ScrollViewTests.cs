@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class ScrollViewTests
@@ -15,7 +13,7 @@ public sealed class ScrollViewTests
         _ui.Show(new UiNode
         {
             new UiHitArea(),
-            new UiNode().Top(1000).Out(out UiNode content),
+            new UiNode().Top(1000).Out(out var content),
             new ScrollView { Content = content.Rect() }.Out(out _scroll),
         }.Size(200, 400).Anchor(At.LowerLeft));
         _content = content.Rect();
@@ -40,7 +38,7 @@ public sealed class ScrollViewTests
         var heard = new List<float>();
         _scroll.Scrolled.Listen(position => heard.Add(position.Y));
         _input.Press(0, new Vector2(100, 100));
-        for (int i = 1; i <= 5; i++)
+        for (var i = 1; i <= 5; i++)
         {
             _input.Move(0, new Vector2(100, 100 + 20 * i));
             _ui.Frame();
@@ -50,7 +48,7 @@ public sealed class ScrollViewTests
         Assert.Equal(80, _content.AnchoredPosition.Y, 0.01);
         _input.Release(0, new Vector2(100, 200));
         _ui.Frame(10);
-        float glided = _content.AnchoredPosition.Y;
+        var glided = _content.AnchoredPosition.Y;
         Assert.InRange(glided, 150, 350);
         Assert.True(_scroll.Velocity.Y > 100);
         Assert.Equal(1 - glided / 600, heard[^1], 0.001);
@@ -72,7 +70,7 @@ public sealed class ScrollViewTests
         _ui.Frame();
         _input.Move(0, new Vector2(100, 180));
         _ui.Frame();
-        float pulled = _content.AnchoredPosition.Y;
+        var pulled = _content.AnchoredPosition.Y;
         Assert.InRange(pulled, -100.01f, elastic ? -20 : -99.99f);
         _input.Release(0, new Vector2(100, 200));
         _ui.Frame(60);
@@ -85,11 +83,11 @@ public sealed class ScrollViewTests
         _content.Owner.AddChild(new UiNode
         {
             new UiHitArea(),
-            new UiNode().Size(900, 100).Out(out UiNode items),
+            new UiNode().Size(900, 100).Out(out var items),
             new ScrollView { Content = items.Rect(), Horizontal = true, Vertical = false },
         }.Top(100));
         _ui.Frame();
-        Vector2 before = items.Rect().AnchoredPosition;
+        var before = items.Rect().AnchoredPosition;
         _input.Press(0, new Vector2(100, 350));
         _input.Move(0, new Vector2(105, 390));
         _ui.Frame();
@@ -124,14 +122,14 @@ public sealed class ScrollViewTests
     public void Rows_come_into_sight_as_they_are_by_then()
     {
         var ui = new UiWorld();
-        UiNode rows = List(ui, 30);
+        var rows = List(ui, 30);
         Assert.Equal([0, 1, 2], Seen());
         Scroll(1000);
         Assert.Equal([10, 11, 12], Seen());
 
         // Changed, faded and moved while nobody saw them.
         rows.Transform.Children[20].Owner.GetBelow<UiShape>()!.Color = new Color(0.5f, 0, 0);
-        UiGroup faded = rows.Transform.Children[21].Owner.Add(new UiGroup { Alpha = 0 });
+        var faded = rows.Transform.Children[21].Owner.Add(new UiGroup { Alpha = 0 });
         rows.Transform.Children[2].Owner.Active = false;
         Scroll(1900);
         Assert.Equal([50, 22], Seen());
@@ -154,17 +152,17 @@ public sealed class ScrollViewTests
     public void Rows_that_only_move_are_not_painted_again_and_look_the_same()
     {
         var ui = new UiWorld();
-        UiNode rows = List(ui, 30);
+        var rows = List(ui, 30);
         var counted = new Counted();
         rows.Transform.Children[11].Owner.Add(counted);
-        UiGroup above = rows.Add(new UiGroup());
+        var above = rows.Add(new UiGroup());
         Scroll(1010);
         Scroll(1020);
-        int painted = counted.Times;
-        for (int way = 1021; way < 1090; way++)
+        var painted = counted.Times;
+        for (var way = 1021; way < 1090; way++)
             Scroll(way);
         Assert.Equal(painted, counted.Times);
-        UiElement[] moved = ui.Canvas.DrawList.Elements.ToArray();
+        var moved = ui.Canvas.DrawList.Elements.ToArray();
 
         // The same place, painted afresh.
         above.Alpha = 0.5f;
@@ -176,9 +174,9 @@ public sealed class ScrollViewTests
         above.Alpha = 1;
         ui.Frame();
         Assert.True(counted.Times > painted);
-        UiElement[] fresh = ui.Canvas.DrawList.Elements.ToArray();
+        var fresh = ui.Canvas.DrawList.Elements.ToArray();
         Assert.Equal(fresh.Length, moved.Length);
-        for (int i = 0; i < fresh.Length; i++)
+        for (var i = 0; i < fresh.Length; i++)
         {
             Assert.True(Vector2.Distance(fresh[i].Origin, moved[i].Origin) < 0.01f);
             Assert.Equal((fresh[i].Clip, fresh[i].Size, fresh[i].Top), (moved[i].Clip, moved[i].Size, moved[i].Top));
@@ -197,12 +195,12 @@ public sealed class ScrollViewTests
         (UiWorld World, UiRect Rows)[] lists = [Fill(10), Fill(500)];
         double[] best = [double.MaxValue, double.MaxValue];
         // In turns, so that a busy machine slows down both.
-        for (int i = 0; i < 400; i++)
+        for (var i = 0; i < 400; i++)
         {
-            for (int list = 0; list < 2; list++)
+            for (var list = 0; list < 2; list++)
             {
                 lists[list].Rows.AnchoredPosition = new Vector2(0, i % 100);
-                long start = System.Diagnostics.Stopwatch.GetTimestamp();
+                var start = System.Diagnostics.Stopwatch.GetTimestamp();
                 lists[list].World.Frame();
                 best[list] = Math.Min(best[list], System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
@@ -221,10 +219,10 @@ public sealed class ScrollViewTests
     private static UiNode List(UiWorld ui, int count, int parts = 1)
     {
         var rows = new UiNode("Rows") { new UiColumn() };
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var row = new UiNode { new UiRow() }.Size(0, 100);
-            for (int part = 0; part < parts; part++)
+            for (var part = 0; part < parts; part++)
                 row.Add(new UiNode { new UiShape { Color = new Color(i / 100f, 0, 0) } }.Size(20, 90));
             rows.Add(row);
         }

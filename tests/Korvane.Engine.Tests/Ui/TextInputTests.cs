@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class TextInputTests
@@ -120,7 +118,7 @@ public sealed class TextInputTests
         _field.Text = new string('m', 40);
         _field.Focus();
         _ui.Frame();
-        float atEnd = _label.Rect.AnchoredPosition.X;
+        var atEnd = _label.Rect.AnchoredPosition.X;
         Press(Key.Backspace);
         Assert.Equal(atEnd + _label.Font.Advance('m') * 30, _label.Rect.AnchoredPosition.X, 0.01);
         Press(Key.Enter);
@@ -136,7 +134,7 @@ public sealed class TextInputTests
     [Fact]
     public void Tab_accepts_the_entry_and_goes_round_the_fields_that_answer()
     {
-        TextInput next = Show(new TextInput { Text = "old" });
+        var next = Show(new TextInput { Text = "old" });
         Show(new TextInput { Interactable = false });
         var ended = new List<string>();
         _field.Ended.Listen(ended.Add);
@@ -197,7 +195,7 @@ public sealed class TextInputTests
 
     private void Press(params Key[] keys)
     {
-        foreach (Key key in keys)
+        foreach (var key in keys)
         {
             _input.KeyDown(key);
             _input.KeyUp(key);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 public sealed class TextTests
@@ -11,7 +9,7 @@ public sealed class TextTests
     [Fact]
     public void Lines_break_at_spaces_and_inside_words_only_where_they_must()
     {
-        UiText text = Show("one two three", 30, Width("one two ", 30));
+        var text = Show("one two three", 30, Width("one two ", 30));
         Assert.Equal(["onetwo", "three"], Lines());
         text.Text = "one\ntwo";
         Assert.Equal(["one", "two"], Lines());
@@ -31,7 +29,7 @@ public sealed class TextTests
     public void Lines_end_early_to_keep_Japanese_words_and_counted_things_whole()
     {
         Assert.SkipUnless(s_font.Has('夜'), "The letters of East Asia are not installed.");
-        UiText text = Show("静かな夜のランタン", 30, Width("静かな夜のラ", 30));
+        var text = Show("静かな夜のランタン", 30, Width("静かな夜のラ", 30));
         Assert.Equal(["静かな夜の", "ランタン"], Lines());
         text.Text = "夜道散歩用20枚";
         Assert.Equal(["夜道散歩用", "20枚"], Lines());
@@ -48,7 +46,7 @@ public sealed class TextTests
     [Fact]
     public void Text_asks_for_the_room_it_needs()
     {
-        UiText text = Show("Walk on", 40, 1000);
+        var text = Show("Walk on", 40, 1000);
         Assert.Equal(Width("Walk on", 40), text.Measure(0).Preferred, 0.2);
         text.LineHeight = 1.5f;
         text.Text = "Walk\non";
@@ -59,7 +57,7 @@ public sealed class TextTests
     [Fact]
     public void Text_that_does_not_fit_shrinks_as_far_as_it_may()
     {
-        UiText text = Show("Survivors", 60, Width("Survivors", 42));
+        var text = Show("Survivors", 60, Width("Survivors", 42));
         text.Wrap = false;
         text.MinFontSize = 20;
         Assert.InRange(Letters()[0].Size.Y, Letter('S', 41), Letter('S', 42.1f));
@@ -74,9 +72,9 @@ public sealed class TextTests
     {
         var star = new VectorIcon("Star").Disc(12, 12, 10);
         _ui.World.Use<CanvasService>().InlineSprites = name => name == "Star" ? star : null;
-        UiText text = Show("a<color=#FF0000FF><u>b</u>c</color><sprite name=\"Star\"><mark=#00FF0080>de</mark><x>", 30, 1000);
+        var text = Show("a<color=#FF0000FF><u>b</u>c</color><sprite name=\"Star\"><mark=#00FF0080>de</mark><x>", 30, 1000);
         text.Color = Color.White.WithAlpha(0.5f);
-        UiElement[] drawn = Drawn();
+        var drawn = Drawn();
         Assert.Equal("abc*de<x>".Length, drawn.Count(e => e.Kind == UiElementKind.Glyph));
         Assert.Equal(2, drawn.Count(e => e.Kind == UiElementKind.Shape));
         Assert.Equal([1f, 0, 0, 0.5f], [drawn[3].Top.R, drawn[3].Top.G, drawn[3].Top.B, drawn[3].Top.A]);
@@ -87,8 +85,8 @@ public sealed class TextTests
     [Fact]
     public void Links_are_found_under_a_pixel_through_their_camera()
     {
-        UiText text = Show("See <link=\"terms\">the terms</link> or <link=help>help</link>", 30, 1000);
-        float height = _ui.Place(_node).W / 2;
+        var text = Show("See <link=\"terms\">the terms</link> or <link=help>help</link>", 30, 1000);
+        var height = _ui.Place(_node).W / 2;
         Assert.Null(text.LinkAt(new Vector2(5, height)));
         Assert.Equal("terms", text.LinkAt(new Vector2(Width("See th", 30), height)));
         Assert.Equal("help", text.LinkAt(new Vector2(Width("See the terms or he", 30), height)));
@@ -104,28 +102,28 @@ public sealed class TextTests
     [Fact]
     public void Letters_stand_in_the_middle_of_their_line_and_carry_their_outline()
     {
-        UiText text = Show("H", 100, 400);
+        var text = Show("H", 100, 400);
         text.Align = At.Middle;
         text.Outline = 7;
-        UiElement letter = Assert.Single(Drawn());
+        var letter = Assert.Single(Drawn());
         Assert.Equal(7, letter.Border);
         Assert.Equal(200, letter.Origin.X + letter.Size.X / 2, 3.0);
         // The bar in its middle is there in the first frame that shows it.
-        Picture page = letter.Picture!;
+        var page = letter.Picture!;
         int x = (int)((letter.Source.X + letter.Source.Z) / 2 * page.Width), y = (int)((letter.Source.Y + letter.Source.W) / 2 * page.Height);
         Assert.True(page.Pixels[(y * page.Width + x) * 4 + 3] > 128);
     }
 
     private UiText Show(string words, float size, float width)
     {
-        _node = _ui.Show(new UiNode { new UiText { Text = words, FontSize = size }.Out(out UiText text) }.Size(width, 300).Anchor(At.LowerLeft));
+        _node = _ui.Show(new UiNode { new UiText { Text = words, FontSize = size }.Out(out var text) }.Size(width, 300).Anchor(At.LowerLeft));
         return text;
     }
 
     private static float Width(string words, float size)
     {
         float width = 0;
-        for (int i = 0; i < words.Length; i++)
+        for (var i = 0; i < words.Length; i++)
             width += s_font.Advance(words[i]) + (i > 0 ? s_font.Kerning(words[i - 1], words[i]) : 0);
         return width * size + 0.1f;
     }
@@ -141,13 +139,13 @@ public sealed class TextTests
     private string[] Lines()
     {
         _ui.Frame();
-        string text = _node.Get<UiText>()!.Text.Replace(" ", "").Replace("\n", "");
-        float size = _node.Get<UiText>()!.FontSize;
+        var text = _node.Get<UiText>()!.Text.Replace(" ", "").Replace("\n", "");
+        var size = _node.Get<UiText>()!.FontSize;
         var lines = new List<(float Y, string Words)>();
-        UiElement[] letters = Letters();
-        for (int i = 0; i < letters.Length; i++)
+        var letters = Letters();
+        for (var i = 0; i < letters.Length; i++)
         {
-            float baseline = letters[i].Origin.Y - s_font.Glyph(text[i], size).Offset.Y * size;
+            var baseline = letters[i].Origin.Y - s_font.Glyph(text[i], size).Offset.Y * size;
             if (lines.Count == 0 || MathF.Abs(lines[^1].Y - baseline) > 1)
                 lines.Add((baseline, ""));
             lines[^1] = (baseline, lines[^1].Words + text[i]);

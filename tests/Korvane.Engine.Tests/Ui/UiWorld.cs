@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine.Tests;
 
 /// <summary>A world with one overlay canvas on a screen of 1080 × 1920 pixels, so that units are pixels.</summary>
@@ -23,7 +21,7 @@ internal sealed class UiWorld
 
     public void Frame(int count = 1)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             World.Frame(0.02f);
     }
 

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Analytics;
+
 using Korvane.Sdk.Analytics.Client;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Analytics;
 
 public sealed class ClientAnalyticsEventTests
 {

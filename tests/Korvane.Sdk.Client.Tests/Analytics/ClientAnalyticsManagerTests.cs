@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Analytics;
+
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Callback;
 using Korvane.Sdk.Analytics.Client;
@@ -5,8 +7,6 @@ using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Analytics;
 
 public sealed class ClientAnalyticsManagerTests
 {

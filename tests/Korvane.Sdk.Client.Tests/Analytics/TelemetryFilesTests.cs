@@ -1,6 +1,6 @@
-using Korvane.Sdk.Analytics.Client;
-
 namespace Korvane.Sdk.Client.Tests.Analytics;
+
+using Korvane.Sdk.Analytics.Client;
 
 public sealed class TelemetryFilesTests : IDisposable
 {

@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
@@ -5,8 +7,6 @@ using Korvane.Engine;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class ClientContentServiceTests : IDisposable
 {

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class ClientPipelineOptionsTests
 {

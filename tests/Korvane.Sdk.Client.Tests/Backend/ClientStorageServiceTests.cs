@@ -1,11 +1,11 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Security.Cryptography;
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class ClientStorageServiceTests : IDisposable
 {

@@ -1,10 +1,10 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Diagnostics;
 using System.Net.WebSockets;
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class ClientWebSocketTransportTests : IDisposable
 {

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Text;
 using System.Xml.Linq;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class CommandPipelineRecorderTests
 {

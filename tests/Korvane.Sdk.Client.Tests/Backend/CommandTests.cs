@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class CommandTests : IDisposable
 {

@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.IO.Compression;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
@@ -5,8 +7,6 @@ using Korvane.Sdk.ModelFramework.Moderation;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class IncomingTests : IDisposable
 {

@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Model;
@@ -5,8 +7,6 @@ using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class InterruptedSaveTests : IDisposable
 {

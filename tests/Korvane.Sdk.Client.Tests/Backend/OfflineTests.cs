@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Iap;
@@ -6,8 +8,6 @@ using Korvane.Sdk.ModelFramework.Moderation;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Iap;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class OfflineTests : IDisposable
 {

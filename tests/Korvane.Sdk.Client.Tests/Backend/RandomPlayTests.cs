@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using System.Globalization;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 /// <summary>
 /// Ten thousand random commands move coins between a player, what he stores apart, and the clubs he founds. The game is

@@ -1,10 +1,10 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class SessionTests : IDisposable
 {

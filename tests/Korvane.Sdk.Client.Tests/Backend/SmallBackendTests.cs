@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Backend;
+
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.ModelFramework;
-
-namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class SmallBackendTests
 {

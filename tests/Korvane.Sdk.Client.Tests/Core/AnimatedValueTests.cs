@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Core;
+
 using System.Numerics;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
-
-namespace Korvane.Sdk.Client.Tests.Core;
 
 public sealed class AnimatedValueTests
 {

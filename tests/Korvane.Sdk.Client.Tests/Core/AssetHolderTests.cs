@@ -1,6 +1,6 @@
-using Korvane.Sdk.Core;
-
 namespace Korvane.Sdk.Client.Tests.Core;
+
+using Korvane.Sdk.Core;
 
 public sealed class AssetHolderTests
 {

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Core;
+
 using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Korvane.Sdk.Client.Tests.Core;
 
 public sealed class SingletonComponentTests
 {

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests;
+
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.UX.Mvi;
-
-namespace Korvane.Sdk.Client.Tests;
 
 public sealed class BindingTests
 {
@@ -39,14 +39,14 @@ public sealed class BindingTests
     [Fact]
     public void By_itself_a_screen_looks_for_changes_once_a_second()
     {
-        Probe name = Add(new Probe { FieldName = "Name" });
+        var name = Add(new Probe { FieldName = "Name" });
         _controller.Bind(_model);
         _world.Frame(0.1f);
         _model.Name = "Osric";
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             _world.Frame(0.1f);
         Assert.Single(name.Shown);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             _world.Frame(0.1f);
         Assert.Equal(["Maren", "Osric"], name.Shown);
     }
@@ -54,14 +54,14 @@ public sealed class BindingTests
     [Fact]
     public void A_screen_that_opens_again_hears_of_each_command_once()
     {
-        int heard = 0;
-        using OnlineSession session = new OnlineSession().Begin();
+        var heard = 0;
+        using var session = new OnlineSession().Begin();
         MviController.CommandExecuteFilter = _ =>
         {
             heard++;
             return true;
         };
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             _controller.Bind(_model).WithUpdatesAfterCommands(session.Pipeline).WithUpdatesAfterSharedMessages(session.Pipeline);
         session.Write("a");
         Assert.Equal(1, heard);
@@ -78,11 +78,11 @@ public sealed class BindingTests
         SceneObject owner = _root.AddChild(new SceneObject("owner")), open = _root.AddChild(new SceneObject("open"));
         owner.Add(new Probe { FieldName = "Inner" });
         open.Add(new Probe { FieldName = "Inner.Count", PreserveBindingContext = true });
-        Probe hidden = owner.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
-        Probe reached = open.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
-        SceneObject marked = _root.AddChild(new SceneObject("marked"));
+        var hidden = owner.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
+        var reached = open.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
+        var marked = _root.AddChild(new SceneObject("marked"));
         marked.Add<MviDoNotBindMarker>();
-        Probe skipped = marked.Add(new Probe { FieldName = "Name" });
+        var skipped = marked.Add(new Probe { FieldName = "Name" });
 
         _controller.Bind(_model);
         Assert.Same(_model, reached.BindingContext);
@@ -97,7 +97,7 @@ public sealed class BindingTests
         Probe asked = Add(new Probe { FieldName = "Name", Query = "Upper" }), broken = Add(new Probe { Query = "Broken" });
         _controller.Bind(_model).WithForcedUpdates();
         Assert.Equal(["MAREN"], asked.Shown);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             _model.MarkDirty();
             _world.Frame(0.1f);
@@ -131,7 +131,7 @@ public sealed class BindingTests
     [Fact]
     public void Paths_read_write_and_tell_the_others_that_show_the_value()
     {
-        Probe name = Add(new Probe { FieldName = "Name" });
+        var name = Add(new Probe { FieldName = "Name" });
         _controller.Bind(_model);
         _model.Subscribe("Items[1].Name", name);
         Assert.Equal("b", _model.GetValue("Items[1].Name"));
@@ -149,15 +149,15 @@ public sealed class BindingTests
     {
         var listener = new Listener();
         _model.Watcher.WatchContents(_model.Items, listener);
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             _model.Watcher.Watch(_model.Items[0], "Name", listener);
             _model.Watcher.Watch(new Row { Amount = i }, "Amount", listener);
         }
 
         _model.CheckInternal();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
             _model.CheckInternal();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(0, listener.Told);
@@ -181,7 +181,7 @@ public sealed class BindingTests
             },
         });
         row.Amount = 2;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             _model.CheckInternal();
         Assert.Equal([2, 3], told);
     }
@@ -191,7 +191,7 @@ public sealed class BindingTests
     [InlineData(false)]
     public void What_changes_while_others_are_told_shows_in_the_next_frame(bool forced)
     {
-        Probe name = Add(new Probe { FieldName = "Name" });
+        var name = Add(new Probe { FieldName = "Name" });
         _controller.Bind(_model).WithForcedUpdates();
         _model.Watcher.Watch(_model.Items[0], "Amount", new Listener
         {

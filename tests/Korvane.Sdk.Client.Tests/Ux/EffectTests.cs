@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests;
+
 using System.Numerics;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Effect;
-
-namespace Korvane.Sdk.Client.Tests;
 
 public sealed class EffectTests
 {
@@ -22,7 +22,7 @@ public sealed class EffectTests
     [Fact]
     public void An_effect_ends_in_time_if_the_manager_knows_it()
     {
-        SceneObject place = _world.ActiveScene.Add("place");
+        var place = _world.ActiveScene.Add("place");
         EffectController known = _effects.PlayEffect("Spark", place.Transform)!, released = _effects.PlayEffect("Spark", place.Transform)!;
         _effects.RemoveEffect(released);
         Frames(99);
@@ -37,7 +37,7 @@ public sealed class EffectTests
     {
         var errors = new List<string>();
         _world.Log.Written += (text, _, _) => errors.Add(text);
-        SceneObject place = _world.ActiveScene.Add("place");
+        var place = _world.ActiveScene.Add("place");
         Assert.Null(_effects.PlayEffect("Smoke", place.Transform, isOptional: true));
         Assert.Empty(errors);
         Assert.Null(_effects.PlayEffect("Smoke", place.Transform));
@@ -48,14 +48,14 @@ public sealed class EffectTests
     [Fact]
     public void Effects_stand_where_their_data_says_or_follow()
     {
-        SceneObject place = _world.ActiveScene.Add("place");
+        var place = _world.ActiveScene.Add("place");
         place.Transform.Position = new Vector3(5, 0, 0);
         (_effects.Effects[0].UsePosition, _effects.Effects[0].PositionOffset) = (true, Vector3.UnitY);
         Assert.Equal(new Vector3(5, 1, 0), _effects.PlayEffect("Spark", place.Transform)!.Transform.Position);
         _effects.Effects[0].AttachToParent = true;
         Assert.Same(place.Transform, _effects.PlayEffect("Spark", place.Transform)!.Transform.Parent);
 
-        EffectController follower = _effects.FollowEffect("Spark", place, 0, Vector3.UnitZ)!;
+        var follower = _effects.FollowEffect("Spark", place, 0, Vector3.UnitZ)!;
         place.Transform.Position = new Vector3(9, 0, 0);
         Frames(1);
         Assert.Equal(new Vector3(9, 0, 1), follower.Transform.Position);
@@ -69,12 +69,12 @@ public sealed class EffectTests
     [Fact]
     public void On_a_canvas_an_effect_shows_where_the_point_is_seen()
     {
-        Camera camera = _world.ActiveScene.Add("camera").Add(new Camera());
-        SceneObject canvas = _world.ActiveScene.Add(new UiNode("canvas") { new Canvas() });
+        var camera = _world.ActiveScene.Add("camera").Add(new Camera());
+        var canvas = _world.ActiveScene.Add(new UiNode("canvas") { new Canvas() });
         var glow = new UiNode("glow") { new UiShape() };
         _effects.Effects = [new() { EType = "Glow", Data = glow }];
-        EffectController effect = _effects.HudEffect("Glow", camera.ViewportToWorld(new Vector3(0.25f, 0.75f, 10)), camera, canvas.Transform, 0)!;
-        Vector2 shown = canvas.Get<Canvas>()!.WorldToScreen(effect.Transform.Position);
+        var effect = _effects.HudEffect("Glow", camera.ViewportToWorld(new Vector3(0.25f, 0.75f, 10)), camera, canvas.Transform, 0)!;
+        var shown = canvas.Get<Canvas>()!.WorldToScreen(effect.Transform.Position);
         Assert.Equal(270, shown.X, 0);
         Assert.Equal(1440, shown.Y, 0);
     }
@@ -82,8 +82,8 @@ public sealed class EffectTests
     [Fact]
     public void Power_scales_particles_and_starts_them_once()
     {
-        EffectController effect = _effects.PlayEffect("Spark", Vector3.Zero, 0)!;
-        ParticleEffect particles = effect.Get<ParticleEffect>()!;
+        var effect = _effects.PlayEffect("Spark", Vector3.Zero, 0)!;
+        var particles = effect.Get<ParticleEffect>()!;
         Assert.Equal(new Vector2(2), particles.StartSize);
         Assert.True(particles.Playing);
         particles.Stop();
@@ -95,7 +95,7 @@ public sealed class EffectTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.02f);
     }
 }

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests;
+
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Korvane.Sdk.Client.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {
@@ -76,7 +76,7 @@ public sealed class LocalizationTests : IDisposable
     public void A_label_follows_the_language_also_while_it_is_hidden()
     {
         var label = new UiText { Text = "designed" };
-        SceneObject node = World.Current.ActiveScene.Add(new UiNode("Label") { label, new UITextLocalizer { TextId = "go" } });
+        var node = World.Current.ActiveScene.Add(new UiNode("Label") { label, new UITextLocalizer { TextId = "go" } });
         World.Current.Frame(0.1f);
         Assert.Equal("designed", label.Text);
         Load("de-DE", []);

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests;
+
 using System.Collections;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 using Flags = Korvane.Sdk.UX.Popup.PopupManager.OpenFlags;
-
-namespace Korvane.Sdk.Client.Tests;
 
 public sealed class PopupManagerTests
 {
@@ -23,11 +23,11 @@ public sealed class PopupManagerTests
     [Fact]
     public void Popups_hide_what_lies_below_and_give_it_back()
     {
-        A a = Open<A>();
+        var a = Open<A>();
         Assert.False(Open<Waiting>(Flags.OpenHidden).Visible);
-        B b = Open<B>(Flags.Additive);
+        var b = Open<B>(Flags.Additive);
         Assert.True(a.Visible && b.Visible);
-        C c = Open<C>();
+        var c = Open<C>();
         Assert.Equal((false, false, true), (a.Visible, b.Visible, c.Visible));
         Assert.False(a.Owner.Active);
 
@@ -47,8 +47,8 @@ public sealed class PopupManagerTests
     [Fact]
     public void The_page_that_covers_a_warning_closes_before_it()
     {
-        A warning = Open<A>(Flags.SortOnTop | Flags.Additive);
-        B page = Open<B>();
+        var warning = Open<A>(Flags.SortOnTop | Flags.Additive);
+        var page = Open<B>();
         _popups.CloseTop();
         Run();
         Assert.Equal((true, false), (warning.Visible, page.Visible));
@@ -73,7 +73,7 @@ public sealed class PopupManagerTests
     [Fact]
     public void A_derived_popup_is_another_one()
     {
-        Derived derived = Open<Derived>();
+        var derived = Open<Derived>();
         Assert.False(_popups.IsOpen<Basic>());
         Assert.NotSame(derived, Open<Basic>());
     }
@@ -82,7 +82,7 @@ public sealed class PopupManagerTests
     public void Each_close_is_told_once_unless_the_stack_is_cleared()
     {
         _popups.PopupClosed += p => _events.Add("closed " + p.GetType().Name);
-        A a = Open<A>();
+        var a = Open<A>();
         Open<B>();
         _popups.Close(a);
         _popups.Close(a);
@@ -98,8 +98,8 @@ public sealed class PopupManagerTests
     [Fact]
     public void Parts_bring_their_movement_and_nothing_can_be_touched_before_it_ends()
     {
-        A a = Open<A>();
-        B b = Open<B>();
+        var a = Open<A>();
+        var b = Open<B>();
         _popups.Close(b);
         Run();
         var part = b.Owner.GetBelow<Canvas>(true)!.Owner.Add<Slow>();
@@ -121,7 +121,7 @@ public sealed class PopupManagerTests
     [Fact]
     public void One_that_insists_on_staying_stops_others()
     {
-        A a = Open<A>(Flags.ForceKeepOpen);
+        var a = Open<A>(Flags.ForceKeepOpen);
         _popups.Open<B>(_ => _events.Add("never"));
         Run();
         Assert.DoesNotContain("never", _events);
@@ -134,9 +134,9 @@ public sealed class PopupManagerTests
     [Fact]
     public void One_that_can_t_be_filled_leaves_everything_as_it_was()
     {
-        B b = Open<B>();
+        var b = Open<B>();
         _popups.Close(b);
-        A a = Open<A>();
+        var a = Open<A>();
         Assert.Throws<InvalidOperationException>(() => _popups.Open<B>(Fail));
         Assert.Throws<InvalidOperationException>(() => _popups.Open<A>(Fail));
         Run();
@@ -150,12 +150,12 @@ public sealed class PopupManagerTests
     [Fact]
     public void Flags_hold_from_the_first_opening_and_order_the_popups()
     {
-        A top = Open<A>(Flags.SortOnTop | Flags.Additive);
-        B later = Open<B>();
+        var top = Open<A>(Flags.SortOnTop | Flags.Additive);
+        var later = Open<B>();
         Assert.Same(top, _popups.FindTopmostPopup());
         Assert.Equal(50f, top.BaseSortingDepth);
         Assert.Equal(0.1f, later.BaseSortingDepth);
-        Canvas canvas = top.Owner.GetBelow<Canvas>(true)!;
+        var canvas = top.Owner.GetBelow<Canvas>(true)!;
         Assert.Equal(100, canvas.SortingOrder);
         _popups.Close(later);
         Open<B>(Flags.Additive);
@@ -165,12 +165,12 @@ public sealed class PopupManagerTests
     [Fact]
     public void Cameras_draw_the_canvases_of_their_layers_and_covered_layers_rest()
     {
-        int layer = Layers.Number("UI");
-        Camera camera = _world.ActiveScene.Add("camera").Add(new Camera { CullingMask = 1 << layer });
+        var layer = Layers.Number("UI");
+        var camera = _world.ActiveScene.Add("camera").Add(new Camera { CullingMask = 1 << layer });
         camera.Owner.Add<PopupCamera>();
-        SceneObject below = _world.ActiveScene.Add(new UiNode("below") { new Canvas(), new PopupFilter { DisableCanvas = true, DisableRaycaster = true } });
+        var below = _world.ActiveScene.Add(new UiNode("below") { new Canvas(), new PopupFilter { DisableCanvas = true, DisableRaycaster = true } });
         below.Layer = layer;
-        Waiting slow = Open<Waiting>();
+        var slow = Open<Waiting>();
         Canvas canvas = slow.Owner.GetBelow<Canvas>(true)!, covered = below.Get<Canvas>()!;
         Assert.Same(camera, canvas.Camera);
         Assert.Equal(100, canvas.PlaneDistance);
@@ -185,7 +185,7 @@ public sealed class PopupManagerTests
     [Fact]
     public void Displays_lie_below_popups_also_when_they_open_later()
     {
-        A popup = Open<A>();
+        var popup = Open<A>();
         _popups.OpenHud<B>(null);
         _popups.OpenHud<C>(null);
         Run();
@@ -232,7 +232,7 @@ public sealed class PopupManagerTests
 
     private void Run(int frames = 4)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             _world.Frame(0.05f);
     }
 

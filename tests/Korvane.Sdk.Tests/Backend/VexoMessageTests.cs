@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Tests.Backend;
+
 using System.Buffers.Binary;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Tests.Backend;
 
 public sealed class VexoMessageTests
 {

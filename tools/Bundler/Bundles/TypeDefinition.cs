@@ -61,7 +61,7 @@ public sealed class TypeDefinition
 
         int WriteReferences(RowMember member)
         {
-            IEnumerable<IGedItem?> rows = member is RowListMember list
+            var rows = member is RowListMember list
                 ? list.Get(row)?.Cast<IGedItem?>() ?? []
                 : [Get<IGedItem?>(member)];
             int[] offsets = [.. rows.OfType<IGedItem>().Select(reference => tracker.WriteItem(builder, reference))];

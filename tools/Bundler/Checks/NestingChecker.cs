@@ -12,15 +12,15 @@ using Bundler.Tables;
 internal sealed class NestingChecker(List<BuiltRecord> records, Problems problems)
 {
     // The root of the data takes one of the levels that the game allows.
-    private const int c_MaxDepth = 19;
+    private const int MaxDepth = 19;
 
     private readonly Dictionary<IGedItem, int> _depths = [];
 
     public void Check()
     {
         foreach (var record in records)
-            if (record.Record is IGedItem row && GetDepth(row) > c_MaxDepth)
-                problems.Add(record.Line, $"{record.Id} leads back to itself, or over more than {c_MaxDepth} rows");
+            if (record.Record is IGedItem row && GetDepth(row) > MaxDepth)
+                problems.Add(record.Line, $"{record.Id} leads back to itself, or over more than {MaxDepth} rows");
     }
 
     private int GetDepth(IGedItem row)
@@ -29,7 +29,7 @@ internal sealed class NestingChecker(List<BuiltRecord> records, Problems problem
             return depth;
 
         // Whoever comes here again before the depth is known has gone in a circle.
-        _depths.Add(row, c_MaxDepth);
+        _depths.Add(row, MaxDepth);
         return _depths[row] = 1 + GetReferences(row).Select(GetDepth).DefaultIfEmpty().Max();
     }
 

@@ -50,7 +50,7 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
 
     private void Check(BuiltRecord record, string field, FieldSource rule)
     {
-        object value = field switch
+        var value = field switch
         {
             "Value" => record.Fields["Value"].Text,
             "Id" => record.Id,

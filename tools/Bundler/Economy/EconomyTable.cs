@@ -5,9 +5,9 @@ using Ashmere.Model.Content;
 /// <summary>The economy as a page for designers: the first two weeks, then each fourth one up to the last level.</summary>
 internal static class EconomyTable
 {
-    private const int c_FirstDays = 14;
-    private const int c_LaterDays = 28;
-    private const int c_Seed = 7;
+    private const int FirstDays = 14;
+    private const int LaterDays = 28;
+    private const int Seed = 7;
 
     public static void Write(Ged ged, TextWriter output)
     {
@@ -16,8 +16,8 @@ internal static class EconomyTable
             output.WriteLine($"\n## {style.Name}\n");
             output.WriteLine("| Day | Level | Power | Missions won up to | Fights | Cards | Upgrades | Coins earned | Coins left | Three dearest upgrades | Cards short of coins | Gems |");
             output.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
-            var days = new Simulation(ged, style, c_Seed).Play().ToList();
-            foreach (var day in days.Where(day => day.Day <= c_FirstDays || day.Day % c_LaterDays == 0 || day == days[^1]))
+            var days = new Simulation(ged, style, Seed).Play().ToList();
+            foreach (var day in days.Where(day => day.Day <= FirstDays || day.Day % LaterDays == 0 || day == days[^1]))
                 output.WriteLine(
                     $"| {day.Day} | {day.Level} | {day.Power} | {day.MissionLevel} | {day.Fights} | {day.Cards} | {day.Upgrades} "
                     + $"| {day.CoinsEarned} | {day.Coins} | {day.Reach} | {day.Waiting} | {day.Gems} |");

@@ -6,10 +6,10 @@ using Ashmere.Model.Content;
 /// <summary>What pays beside the fights of a day: quests, story, survivors, bait, guild, cups and the trader.</summary>
 internal sealed partial class Simulation
 {
-    private const int c_Week = 7;
-    private const int c_SeasonWeeks = 4;
-    private const int c_DaysBetweenCups = 30;
-    private const int c_QuestsPerPassReward = 8;
+    private const int Week = 7;
+    private const int SeasonWeeks = 4;
+    private const int DaysBetweenCups = 30;
+    private const int QuestsPerPassReward = 8;
 
     /// <summary>For fights, for certain rotlings and for the rest.</summary>
     private static readonly string[] s_questRewards = ["FightReward", "HuntReward", "WalkReward"];
@@ -24,9 +24,9 @@ internal sealed partial class Simulation
         BringSurvivors();
         if (Count("BaitEasy") > 0)
             PlayBait();
-        if (day % c_Week == 0)
-            PlayBoards(day / c_Week);
-        if (day % c_DaysBetweenCups == 0)
+        if (day % Week == 0)
+            PlayBoards(day / Week);
+        if (day % DaysBetweenCups == 0)
             PlayCup();
         GoShopping();
     }
@@ -63,7 +63,7 @@ internal sealed partial class Simulation
         for (var i = 0; i < _style.Quests; i++)
         {
             Collect(s_questRewards[_quests % s_questRewards.Length], _player.Level);
-            if (++_quests % c_QuestsPerPassReward == 0)
+            if (++_quests % QuestsPerPassReward == 0)
                 Collect("LightReward", _player.Level);
         }
     }
@@ -96,7 +96,7 @@ internal sealed partial class Simulation
 
     private void PlayBoards(int week)
     {
-        var season = week / c_SeasonWeeks;
+        var season = week / SeasonWeeks;
         var stack = _ged.Where<QuestBoardTierStack>(row => row.Tier == Math.Min(1 + season, _style.GuildTier)).First().Stack[week % 2];
         var rewards = new[] { stack.GachaLevel1st, stack.GachaLevel2nd, stack.GachaLevel3rd };
         for (var board = 0; board < _style.Boards; board++)
@@ -111,7 +111,7 @@ internal sealed partial class Simulation
             }
             Collect(stack.GachaName, rewards[board]);
         }
-        if (week % c_SeasonWeeks == 0)
+        if (week % SeasonWeeks == 0)
             Collect(stack.SeasonEndGachaName, stack.SeasonEndGachaLevel);
     }
 

@@ -10,7 +10,7 @@ using Korvane.Sdk.Analytics.Model;
 /// </summary>
 internal sealed partial class Simulation
 {
-    private const int c_HourMs = 60 * 60 * 1000;
+    private const int HourMs = 60 * 60 * 1000;
 
     private readonly Ged _ged;
     private readonly PlayStyle _style;
@@ -39,12 +39,12 @@ internal sealed partial class Simulation
             var midnight = _time;
             foreach (var hour in _style.Hours)
             {
-                _time = midnight + hour * c_HourMs;
+                _time = midnight + hour * HourMs;
                 PlaySession(isSiteDay: day % _style.SiteEvery == 0 && hour == _style.Hours[^1]);
             }
             PlayEvening(day);
             UpgradeCards();
-            _time = midnight + 24 * c_HourMs;
+            _time = midnight + 24 * HourMs;
             yield return new DayReport(
                 day, _player.Level, Power, _player.Blackboard.GetCounter(BlackboardModel.LocksEncounterLevelWon, 1), _fights, _cards,
                 _upgrades, _coinsEarned, Count(CurrencyHelpers.SoftCurrency), GetReach(),

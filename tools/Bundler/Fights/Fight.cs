@@ -12,11 +12,11 @@ using Korvane.Sdk.Math;
 /// </summary>
 internal abstract class Fight(Session session, Skill skill, Random chance)
 {
-    private const int c_FrameMs = 25;
-    private const int c_LongestMs = 10 * 60 * 1000;
-    private const int c_PauseAfterMs = 20 * 1000;
-    private const int c_PauseMs = 5 * 1000;
-    private const float c_SafeMetres = 3;
+    private const int FrameMs = 25;
+    private const int LongestMs = 10 * 60 * 1000;
+    private const int PauseAfterMs = 20 * 1000;
+    private const int PauseMs = 5 * 1000;
+    private const float SafeMetres = 3;
 
     private readonly Gunner _gunner = new(session, skill, chance);
     private readonly Throwable _throwable = session.Ged.Get<Throwable>(session.Player.Combat!.Throwable.Id);
@@ -31,7 +31,7 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 
     protected CombatModel Combat { get; } = session.Player.Combat!;
 
-    protected float FrameSeconds => c_FrameMs / 1000f;
+    protected float FrameSeconds => FrameMs / 1000f;
 
     protected long Time => Session.FightTime;
 
@@ -44,11 +44,11 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 
     public FightReport Play()
     {
-        while (!IsWon && !IsLost && Time < _startTime + c_LongestMs)
+        while (!IsWon && !IsLost && Time < _startTime + LongestMs)
         {
-            if (Time == _startTime + c_PauseAfterMs && Combat.PauseDuration == 0)
+            if (Time == _startTime + PauseAfterMs && Combat.PauseDuration == 0)
                 Pause();
-            Session.Time += c_FrameMs;
+            Session.Time += FrameMs;
             Session.UpdateHerds();
             var targets = GetTargets();
             if (_gunner.Act(targets))
@@ -79,7 +79,7 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
     private void Pause()
     {
         Session.Run(new PauseCombatCommand(Combat, true));
-        Session.Time += c_PauseMs;
+        Session.Time += PauseMs;
         Session.Run(new PauseCombatCommand(Combat, false));
     }
 
@@ -92,7 +92,7 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
             return;
         var reach = (float)_throwable.ExplosionRadius / 2;
         var place = targets.FirstOrDefault(target =>
-            target.Distance > c_SafeMetres
+            target.Distance > SafeMetres
             && targets.Count(other => Vector2.Distance(other.Position, target.Position) < reach) >= CrowdSize);
         if (place == null)
             return;

@@ -5,8 +5,8 @@ using Ashmere.Model.Content;
 /// <summary>How the fights of the shipped data go, as a page for designers.</summary>
 internal static class FightTable
 {
-    private const int c_Fights = 100;
-    private const int c_WeaponLevel = 20;
+    private const int Fights = 100;
+    private const int WeaponLevel = 20;
 
     private static readonly int[] s_levels = [1, 5, 10, 20, 30, 40, 50, 60];
 
@@ -61,14 +61,14 @@ internal static class FightTable
     private static string GetWeaponResult(
         Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company)
     {
-        var setup = new FightSetup(company.Type, c_WeaponLevel, Skill.Middling, company.Difference, weapon, company.FlavorId);
+        var setup = new FightSetup(company.Type, WeaponLevel, Skill.Middling, company.Difference, weapon, company.FlavorId);
         return $"{Average(Play(ged, setup), fight => fight.IsWon ? 1 : 0):0%}";
     }
 
     private static FightReport[] Play(Ged ged, FightSetup setup)
     {
-        var reports = new FightReport[c_Fights];
-        Parallel.For(0, c_Fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
+        var reports = new FightReport[Fights];
+        Parallel.For(0, Fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
         return reports;
     }
 

@@ -9,7 +9,7 @@ internal class Figure(CombatActorModel model, Vector2 position)
     public const float EyeHeight = 1.62f;
 
     /// <summary>Whoever aims with a single bullet may miss by so much.</summary>
-    private const float c_AimAssist = 0.1f;
+    private const float AimAssist = 0.1f;
 
     public CombatActorModel Model { get; } = model;
 
@@ -35,7 +35,7 @@ internal class Figure(CombatActorModel model, Vector2 position)
     public ColliderType? Trace(Vector2 aim, bool isAssisted)
     {
         var at = aim * Math.Max(Position.Y, 0.5f) + new Vector2(-Position.X, EyeHeight);
-        var slack = isAssisted ? c_AimAssist : 0;
+        var slack = isAssisted ? AimAssist : 0;
         if (Vector2.Distance(at, new(0, HeadHeight)) < 0.15f * Size + slack)
             return HeadCollider;
         if (Math.Abs(at.X) > 0.24f * Size + slack || at.Y < -slack || at.Y > HeadHeight)

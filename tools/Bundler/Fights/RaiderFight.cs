@@ -8,8 +8,8 @@ using Ashmere.Model.Content;
 /// <summary>Two teams behind their covers, and the player's gun.</summary>
 internal sealed class RaiderFight(Session session, Skill skill, Random chance) : Fight(session, skill, chance)
 {
-    private const int c_AimMs = 400;
-    private const float c_ArmLength = 1.6f;
+    private const int AimMs = 400;
+    private const float ArmLength = 1.6f;
 
     private static readonly Dictionary<string, Vector2> s_places = new()
     {
@@ -78,7 +78,7 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
                 fighter.AimTime = null;
                 continue;
             }
-            fighter.AimTime ??= Time + c_AimMs;
+            fighter.AimTime ??= Time + AimMs;
             if (Time < fighter.AimTime)
                 continue;
             fighter.AimTime = null;
@@ -100,7 +100,7 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
         public bool Reach(Fighter target, float step)
         {
             var way = target.Position - Position;
-            if (!Hero.IsMelee || way.Length() <= c_ArmLength)
+            if (!Hero.IsMelee || way.Length() <= ArmLength)
                 return true;
             Position += Vector2.Normalize(way) * step;
             return false;

@@ -7,7 +7,7 @@ using Ashmere.Model.Content;
 /// <summary>Rotlings come up the street. They stand about until somebody wakes them.</summary>
 internal sealed class RotlingFight : Fight
 {
-    private const int c_BlowMs = 600;
+    private const int BlowMs = 600;
 
     /// <summary>Metres to the rows of places, as in the scenes.</summary>
     private static readonly float[] s_rows = [2.2f, 4, 6, 8.2f, 10.6f, 13.2f, 16, 19.5f];
@@ -141,7 +141,7 @@ internal sealed class RotlingFight : Fight
         if (!walker.WalkTo(walker.Victim?.Position ?? Vector2.Zero, FrameSeconds))
             return;
 
-        walker.BlowTime ??= walker.Rotling.PreviousAttackTime + walker.Rotling.AttackRate.ToMilliseconds() < Time ? Time + c_BlowMs : null;
+        walker.BlowTime ??= walker.Rotling.PreviousAttackTime + walker.Rotling.AttackRate.ToMilliseconds() < Time ? Time + BlowMs : null;
         if (walker.BlowTime > Time || walker.BlowTime == null)
             return;
         walker.BlowTime = null;
@@ -178,7 +178,7 @@ internal sealed class RotlingFight : Fight
             return;
         }
         if (_companionBlowTime == 0)
-            _companionBlowTime = Time + c_BlowMs / 2;
+            _companionBlowTime = Time + BlowMs / 2;
         if (Time < _companionBlowTime)
             return;
         Session.Run(new HeroDetermineAttackTargetCommand(Session.Player, hero, target.Model));

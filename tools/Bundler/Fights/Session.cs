@@ -12,7 +12,7 @@ using Vexo.Sdk;
 /// <summary>Runs the game's commands on one player, without a backend.</summary>
 internal sealed class Session
 {
-    private const string c_MainData = "BinaryMultipartGameDataMain";
+    private const string MainData = "BinaryMultipartGameDataMain";
 
     private readonly ModelManager _models;
     private readonly ICommandExecutionContext2 _platform = DispatchProxy.Create<ICommandExecutionContext2, Nobody>();
@@ -21,8 +21,8 @@ internal sealed class Session
     public Session(Ged ged)
     {
         Ged = ged;
-        var content = new ContentManager([new() { Type = c_MainData, Deserialize = (_, _) => ged }], null);
-        content.ConsumeContent([], c_MainData, c_MainData);
+        var content = new ContentManager([new() { Type = MainData, Deserialize = (_, _) => ged }], null);
+        content.ConsumeContent([], MainData, MainData);
         _models = new ModelManager(new JsonSerializer(), () => new PlayerModel(), content, new ModelAnalyticsManager(), null);
         _models.SetPublicId(Guid.Empty);
         _models.LoadPrimaryModel<IPrimaryModel>(null);

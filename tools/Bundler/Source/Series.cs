@@ -9,9 +9,9 @@ using System.Text.RegularExpressions;
 /// </summary>
 internal static partial class Series
 {
-    private const string c_Mark = "..";
+    private const string Mark = "..";
 
-    public static bool IsEnd(string id) => id.StartsWith(c_Mark);
+    public static bool IsEnd(string id) => id.StartsWith(Mark);
 
     /// <summary>The rows after the first one up to the last; null when the two are no ends of a curve.</summary>
     /// <param name="end">The row that was written as "..10".</param>
@@ -19,7 +19,7 @@ internal static partial class Series
     {
         var number = LastNumber().Match(start.Id);
         if (!int.TryParse(number.Value, out var first)
-            || !int.TryParse(end.Id[c_Mark.Length..], out var last) || last <= first)
+            || !int.TryParse(end.Id[Mark.Length..], out var last) || last <= first)
             return null;
 
         var rows = new List<RowSource>();

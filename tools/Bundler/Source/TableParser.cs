@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 /// <summary>Reads the designers' table files. docs/game-data.md shows the format.</summary>
 internal sealed partial class TableParser(string file, Problems problems)
 {
-    private const string c_Template = "template ";
-    private const string c_Defaults = "default";
+    private const string Template = "template ";
+    private const string Defaults = "default";
 
     private readonly List<SectionSource> _sections = [];
     private SectionSource? _section;
@@ -91,7 +91,7 @@ internal sealed partial class TableParser(string file, Problems problems)
     private void StartRow(SourceLine line, string text)
     {
         StartGrid(null);
-        if (text == c_Defaults)
+        if (text == Defaults)
         {
             _fields = _section!.Defaults;
             return;
@@ -99,8 +99,8 @@ internal sealed partial class TableParser(string file, Problems problems)
 
         // "Guild.MemberCap = 50" is a row with a single value.
         var (head, value) = Split(text, '=');
-        var isTemplate = head.StartsWith(c_Template);
-        var (id, bases) = Split(isTemplate ? head[c_Template.Length..] : head, '<');
+        var isTemplate = head.StartsWith(Template);
+        var (id, bases) = Split(isTemplate ? head[Template.Length..] : head, '<');
         var row = AddRow(_section!.Rows, line, id, bases, isTemplate);
         _fields = row.Fields;
         if (value != null)

@@ -5,15 +5,15 @@ using System.Reflection;
 /// <summary>What designers can set in the rows of one type, in the order in which the type declares it.</summary>
 internal sealed class RecordType
 {
-    private const BindingFlags c_Members = BindingFlags.Public | BindingFlags.Instance;
+    private const BindingFlags PublicMembers = BindingFlags.Public | BindingFlags.Instance;
 
     private static readonly Dictionary<Type, RecordType> s_known = [];
 
     private RecordType(Type type)
     {
-        var fields = type.GetFields(c_Members).Where(field => !field.IsInitOnly)
+        var fields = type.GetFields(PublicMembers).Where(field => !field.IsInitOnly)
             .Select(field => (Member: new RecordMember(field), field.MetadataToken));
-        var properties = type.GetProperties(c_Members).Where(property => property.SetMethod is { IsPublic: true })
+        var properties = type.GetProperties(PublicMembers).Where(property => property.SetMethod is { IsPublic: true })
             .Select(property => (Member: new RecordMember(property), property.MetadataToken));
         var members = fields.OrderBy(field => field.MetadataToken)
             .Concat(properties.OrderBy(property => property.MetadataToken))

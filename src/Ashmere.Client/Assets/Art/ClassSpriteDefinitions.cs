@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>The signs of the weapon classes.</summary>
 public sealed class ClassSpriteDefinitions : AssetHolder<ClassSpriteDefinitions>

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What flies to the counter when a reward is collected.</summary>
 public sealed class CollectionAnimationAssetHolder : AssetHolder<CollectionAnimationAssetHolder>

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Services;
+
 using Ashmere.Model.Map;
 using Ashmere.States;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Pictures that the web publishes under the names of the game's own, to be shown in their place.</summary>
 public static class DownloadableImageHelper
@@ -23,7 +22,7 @@ public static class DownloadableImageHelper
     {
         if (images == null)
             return;
-        foreach (DownloadableImage image in images)
+        foreach (var image in images)
         {
             if (string.IsNullOrEmpty(image.ImageName) || (string.IsNullOrEmpty(image.ImageUrl) && string.IsNullOrEmpty(image.SmallImageUrl)))
             {

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Services;
+
 using Ashmere.Model.Map;
 using Ashmere.States;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Icons for kinds of missions that came after the game.</summary>
 public static class MissionSubtypeIconHelper
@@ -20,7 +19,7 @@ public static class MissionSubtypeIconHelper
 
     private static void OnImagesLoaded(MissionSubtypeIcon[]? icons, CommandPipeline pipeline)
     {
-        foreach (MissionSubtypeIcon icon in icons ?? [])
+        foreach (var icon in icons ?? [])
         {
             if (string.IsNullOrEmpty(icon.IconName) || string.IsNullOrEmpty(icon.IconUrl))
                 s_log.Error(() => $"Mission subtype icon item null in item id: {icon.Id}");

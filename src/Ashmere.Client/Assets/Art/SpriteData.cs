@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>The art of one thing, or of all things whose ids begin alike.</summary>

@@ -1,15 +1,11 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Pictures that the web publishes: news, promotions, products, mission icons, the loading screen.</summary>
 public sealed partial class SpriteDefinitions
 {
-    private const string c_cacheType = "DownloadableIcons";
+    private const string CacheType = "DownloadableIcons";
 
-    private static readonly SpriteProvider s_spriteProvider = new(c_cacheType);
+    private static readonly SpriteProvider s_spriteProvider = new(CacheType);
     private static int? s_retryTimes;
     private static float? s_retryDelay;
 
@@ -23,10 +19,10 @@ public sealed partial class SpriteDefinitions
         if (string.IsNullOrEmpty(url))
             return;
 
-        SpriteData? data = GetData(spriteId, SpriteCategory.Downloaded, skipLoad: true);
+        var data = GetData(spriteId, SpriteCategory.Downloaded, skipLoad: true);
         if (data == null)
             DownloadedSprites.Add(data = new SpriteData { Name = spriteId });
-        SpriteData? placeholder = string.IsNullOrEmpty(placeholderId) ? null : GetData(placeholderId, SpriteCategory.NonDownloaded);
+        var placeholder = string.IsNullOrEmpty(placeholderId) ? null : GetData(placeholderId, SpriteCategory.NonDownloaded);
         data.Category = category;
         data.LoadOnStartup = loadOnStartup;
         var downloader = new SpriteDownloader { Id = $"{iconType}-{spriteId}", Url = url, Parent = data };
@@ -45,11 +41,11 @@ public sealed partial class SpriteDefinitions
     /// <summary>Lets the game's own entries show the pictures that were published under their names.</summary>
     public void LinkDownloadableContent()
     {
-        foreach (SpriteData downloaded in DownloadedSprites)
+        foreach (var downloaded in DownloadedSprites)
         {
             if (downloaded.DownloadedIcon == null && downloaded.SmallDownloadedIcon == null)
                 continue;
-            foreach (SpriteData data in ItemSprites.Concat(UserDefinedSprites))
+            foreach (var data in ItemSprites.Concat(UserDefinedSprites))
             {
                 if (data.Name == downloaded.Name)
                     (data.DownloadedIcon, data.SmallDownloadedIcon) = (downloaded.DownloadedIcon, downloaded.SmallDownloadedIcon);
@@ -59,7 +55,7 @@ public sealed partial class SpriteDefinitions
 
     public void LoadOnStartup()
     {
-        foreach (SpriteData data in DownloadedSprites)
+        foreach (var data in DownloadedSprites)
         {
             if (data.LoadOnStartup)
                 LoadDownloadableIcon(data);
@@ -75,7 +71,7 @@ public sealed partial class SpriteDefinitions
 
     public static void GiveLoaderPulse()
     {
-        foreach (SpriteData data in Instance.DownloadedSprites)
+        foreach (var data in Instance.DownloadedSprites)
             LoadDownloadableIcon(data);
     }
 
@@ -84,18 +80,18 @@ public sealed partial class SpriteDefinitions
 
     public static void CheckAllDependencies()
     {
-        foreach (string category in GetAllDependencyCategories().ToList())
+        foreach (var category in GetAllDependencyCategories().ToList())
             CheckDependencies(category);
     }
 
     /// <summary>The picture of the loading screen, from the device if it was shown before. Gives null if there is none.</summary>
     public static void GetSpriteFromCache(string id, string url, Action<Sprite?> onLoaded) =>
-        ClientContentService.LoadCdnContent(url, id, c_cacheType, data =>
+        ClientContentService.LoadCdnContent(url, id, CacheType, data =>
             onLoaded(data == null ? null : World.Current.Use<PictureReader>().Read(data, id)));
 
     private static void StartLoad(SpriteDownloader? downloader)
     {
-        double now = World.Current.Clock.Time;
+        var now = World.Current.Clock.Time;
         switch (downloader?.State)
         {
             case null or SpriteDataDownloadState.Downloading or SpriteDataDownloadState.Complete or SpriteDataDownloadState.Failure:
@@ -142,7 +138,7 @@ public sealed partial class SpriteDefinitions
     /// <summary>The pictures of a category are complete together, with the last one. None waits for one that has failed for good.</summary>
     private static void CheckDependencies(string category)
     {
-        List<SpriteData> members = Instance.DownloadedSprites.FindAll(data => data.Category == category);
+        var members = Instance.DownloadedSprites.FindAll(data => data.Category == category);
         List<SpriteDownloader> downloads = [.. members.SelectMany(data => new[] { data.DownloadedIcon, data.SmallDownloadedIcon }).OfType<SpriteDownloader>()];
         downloads.RemoveAll(download => download.State == SpriteDataDownloadState.Failure);
         if (downloads.TrueForAll(download => download.IsDownloadComplete))

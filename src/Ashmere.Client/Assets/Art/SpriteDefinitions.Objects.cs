@@ -1,12 +1,7 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.AssetBundleManager;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
+using Korvane.Sdk.AssetBundleManager;
 
 /// <summary>3D objects that may still lie in an asset bundle.</summary>
 public sealed partial class SpriteDefinitions
@@ -24,7 +19,7 @@ public sealed partial class SpriteDefinitions
     public List<string> GetAssetBundleDownloads()
     {
         List<string> bundles = [];
-        foreach (SpriteData data in ItemSprites.Concat(UserDefinedSprites).Where(IsInBundle))
+        foreach (var data in ItemSprites.Concat(UserDefinedSprites).Where(IsInBundle))
         {
             if (string.IsNullOrEmpty(data.Object3dAssetBundleId))
             {
@@ -56,7 +51,7 @@ public sealed partial class SpriteDefinitions
     {
         if (IsInBundle(data))
         {
-            string asset = AssetNameOf(data);
+            var asset = AssetNameOf(data);
             bool loaded = AssetBundleManager.Instance.HasAssetBundlesForAsset(asset), failed = false;
             if (!loaded)
             {
@@ -88,7 +83,7 @@ public sealed partial class SpriteDefinitions
     /// <param name="callback">Called in the end with the id of the chest's 3D object; empty for a reward without a chest.</param>
     public IEnumerator LoadBundleForGacha(GachaModel? gachaModel, CommandPipeline pipeline, Action<string>? callback)
     {
-        string? chest = gachaModel == null ? null : Ged.Instance.FindGacha(gachaModel.ID, gachaModel.Level)?.ChestObject;
+        var chest = gachaModel == null ? null : Ged.Instance.FindGacha(gachaModel.ID, gachaModel.Level)?.ChestObject;
         if (string.IsNullOrEmpty(chest))
         {
             callback?.Invoke("");
@@ -102,7 +97,7 @@ public sealed partial class SpriteDefinitions
 
     public IEnumerator LoadAssetBundlesForGachas(IEnumerable<GachaModel> gachaModels, CommandPipeline pipeline)
     {
-        foreach (GachaModel gachaModel in gachaModels.ToList())
+        foreach (var gachaModel in gachaModels.ToList())
             yield return LoadBundleForGacha(gachaModel, pipeline, null);
     }
 

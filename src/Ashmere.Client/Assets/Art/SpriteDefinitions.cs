@@ -1,10 +1,8 @@
+namespace Ashmere.Client.Services;
+
 using System.Diagnostics.CodeAnalysis;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>The catalogue of art: icons, portraits and 3D objects of everything, by its id.</summary>
 public sealed partial class SpriteDefinitions : AssetHolder<SpriteDefinitions>
@@ -51,7 +49,7 @@ public sealed partial class SpriteDefinitions : AssetHolder<SpriteDefinitions>
 
     public SpriteData? GetData(List<SpriteData> list, string id, bool skipLoad = false)
     {
-        foreach (SpriteData data in list)
+        foreach (var data in list)
         {
             if (!data.Matches(id))
                 continue;
@@ -90,7 +88,7 @@ public sealed partial class SpriteDefinitions : AssetHolder<SpriteDefinitions>
     /// <summary>A template of the thing. It must be there: ask <see cref="AssetsAvailableFor"/> before.</summary>
     public SceneObject GetObject3D(string id)
     {
-        SpriteData data = GetData(id, SpriteCategory.All) ?? throw new ArgumentException($"Item with id \"{id}\" does not exist in SpriteDefinitions.");
+        var data = GetData(id, SpriteCategory.All) ?? throw new ArgumentException($"Item with id \"{id}\" does not exist in SpriteDefinitions.");
         return data.Object3D ?? throw new ArgumentException($"Item with id \"{id}\" does not have a 3D object template available.");
     }
 
@@ -100,15 +98,15 @@ public sealed partial class SpriteDefinitions : AssetHolder<SpriteDefinitions>
     /// <summary>Brings the entries of items into line with the game data: for designers who added or removed items.</summary>
     public static void AutoCreateAndRemove(Ged ged)
     {
-        List<SpriteData> sprites = Instance.ItemSprites;
+        var sprites = Instance.ItemSprites;
         var ids = (ged.Item ?? []).Select(item => item.Id).ToHashSet();
-        foreach (string id in ids.Except(sprites.Select(data => data.Name)).ToList())
+        foreach (var id in ids.Except(sprites.Select(data => data.Name)).ToList())
         {
             s_log.Warn(() => $"Adding icon for: {id}");
             sprites.Add(new SpriteData { Name = id });
         }
 
-        foreach (SpriteData data in sprites.Where(data => !ids.Contains(data.Name)).ToList())
+        foreach (var data in sprites.Where(data => !ids.Contains(data.Name)).ToList())
         {
             s_log.Warn(() => $"Removing extra item: {data.Name}");
             sprites.Remove(data);

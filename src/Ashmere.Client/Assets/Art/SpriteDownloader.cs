@@ -1,8 +1,7 @@
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.Math;
 
 /// <summary>One picture that the catalogue fetches from the web.</summary>
 public sealed class SpriteDownloader

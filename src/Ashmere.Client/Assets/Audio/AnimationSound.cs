@@ -1,7 +1,7 @@
+namespace Ashmere.Audio;
+
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Audio;
 
 /// <summary>Lets the animations of an object play sounds: their events call these methods by name.</summary>
 public sealed class AnimationSound : PoolableBehaviour

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Audio;
 
 /// <summary>The sound of one button, which lists <see cref="PlaySound"/> among its listeners.</summary>

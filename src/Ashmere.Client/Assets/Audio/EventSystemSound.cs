@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Audio;
 
 /// <summary>Lets everything that answers be heard as soon as a finger is on it. One of these serves all screens.</summary>

@@ -1,9 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
+namespace Ashmere.Audio;
+
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Audio.Experimental;
-
-namespace Ashmere.Audio;
 
 /// <summary>Music by what happens. Each kind has several pieces; one is drawn each time.</summary>
 public static class MusicHelpers
@@ -36,7 +34,7 @@ public static class MusicHelpers
     public static void FollowFight(int attackers)
     {
         PartIntensity rising = IntensityOf(attackers), falling = IntensityOf(attackers + 1);
-        PartIntensity intensity = rising > s_intensity ? rising : falling < s_intensity ? falling : s_intensity;
+        var intensity = rising > s_intensity ? rising : falling < s_intensity ? falling : s_intensity;
         if (intensity == s_intensity)
             return;
         s_intensity = intensity;
@@ -54,9 +52,9 @@ public static class MusicHelpers
 
     public static void StopTrack()
     {
-        foreach (MusicTrack track in MusicManager.Instance.PlayingTracks.ToArray())
+        foreach (var track in MusicManager.Instance.PlayingTracks.ToArray())
             MusicManager.Instance.StopTrack(track.DefinitionID);
-        foreach (AudioEvent audioEvent in AudioEventManager.Instance.PlayingEvents.ToArray())
+        foreach (var audioEvent in AudioEventManager.Instance.PlayingEvents.ToArray())
         {
             if (audioEvent.DefinitionID.Contains("Music/", StringComparison.Ordinal))
                 AudioEventManager.Instance.StopEvent(audioEvent);
@@ -66,7 +64,7 @@ public static class MusicHelpers
     private static void StartTrack(MusicType type, string ended)
     {
         Hush(false);
-        string[] names = s_eventNames.GetValueOrDefault(type, []);
+        var names = s_eventNames.GetValueOrDefault(type, []);
         if (AudioEventManager.Instance.PlayingEvents.Any(playing => !playing.Stopping && names.Contains(playing.DefinitionID)))
             return;
         StopTrack();

@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Audio;
 
 /// <summary>What the popup on the same object sounds like when it comes and goes.</summary>

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.Audio;
+
+using Korvane.Sdk.Audio;
 
 public static class UISound
 {

@@ -1,11 +1,9 @@
-using Korvane.Engine;
+namespace Ashmere.Content;
+
 using Korvane.Sdk.AssetBundleManager;
-using Korvane.Sdk.ModelFramework;
 using Newtonsoft.Json;
 using BundleRow = Ashmere.Model.Content.AssetBundle;
 using CollectionRow = Ashmere.Model.Content.AssetBundleCollection;
-
-namespace Ashmere.Content;
 
 /// <summary>Finds the collection of asset bundles for this platform in the content, with an address for each bundle.</summary>
 public static class AssetBundleContentHelper
@@ -34,7 +32,7 @@ public static class AssetBundleContentHelper
 
     public static AssetBundleCollection InjectAssetBundleUrls(CommandPipeline pipeline, AssetBundleCollection collection, List<BundleRow> contentBundles)
     {
-        foreach (AssetBundleDescription description in collection.Descriptions.Where(description => !description.InStreamingAssets))
+        foreach (var description in collection.Descriptions.Where(description => !description.InStreamingAssets))
         {
             if (contentBundles.Find(row => row.Name == description.Name) is { } bundle)
                 description.Url = pipeline.ResolveCdnUrl(bundle.AssetBundleUrl) ?? "";

@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.AssetBundleManager;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.AssetBundleManager;
 
 /// <summary>Decides which bundles a moment of the game needs, and gets them.</summary>
 public static class AssetBundleHelpers
@@ -25,7 +18,7 @@ public static class AssetBundleHelpers
     public static bool NeedToLoadAtStart(Ged ged, PlayerModel player, PlayerInfoDiscovery? info)
     {
         // An unknown hero shows now, not only once the player has reached the level.
-        bool needsAvatar = info?.HeroId != null && Catalogue.RequiresAssetBundleDownloads(info.HeroId);
+        var needsAvatar = info?.HeroId != null && Catalogue.RequiresAssetBundleDownloads(info.HeroId);
         return needsAvatar || player.Level >= ged.GetConfig<int>("RequireAssetBundleDownloadsAtPlayerLevel");
     }
 
@@ -42,7 +35,7 @@ public static class AssetBundleHelpers
     /// <summary>A frame routine after which everybody is there whom the player may meet on the map at his level.</summary>
     public static IEnumerator LoadMapFigures(CommandPipeline pipeline, PlayerModel player)
     {
-        List<string> needed = GetNeededMapRotlingIds(Ged.Instance, player, ignoreBait: true);
+        var needed = GetNeededMapRotlingIds(Ged.Instance, player, ignoreBait: true);
         if (NeedToLoadHumanEnemies(Ged.Instance, player))
             needed.AddRange([.. HumanEnemiesIds, .. HumanEnemiesMapCoverIds]);
         return RequestAndLoadAssetBundlesFor(pipeline, [.. needed]);
@@ -56,13 +49,13 @@ public static class AssetBundleHelpers
     /// <param name="reason">For developers.</param>
     public static IEnumerator RequestDownloadWithPopup(CommandPipeline pipeline, bool downloadImmediately, string reason)
     {
-        List<string> missing = GetMissingBundles();
-        AssetBundleManager bundles = AssetBundleManager.Instance;
+        var missing = GetMissingBundles();
+        var bundles = AssetBundleManager.Instance;
         // Nobody would answer if there were nothing to fetch.
         if (bundles.GetDownloadSizeWhere(IsMissing) == 0)
             yield break;
 
-        bool over = false;
+        var over = false;
         PopupManager.Instance.Open<ContentLoaderPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
             popup.RequestAssetBundleDownloads(reason, [.. missing], pipeline, () => over = true, downloadImmediately));
         // After a failure the error screen takes over, and whoever needed the content goes no further.
@@ -100,7 +93,7 @@ public static class AssetBundleHelpers
     {
         // Side by side. One that fails is over, too.
         List<FrameRoutine> loads = [.. ids.Select(id => AssetBundleManager.Instance.StartRoutine(Catalogue.LoadAssetBundlesFor(id)))];
-        foreach (FrameRoutine load in loads)
+        foreach (var load in loads)
             yield return load;
     }
 }

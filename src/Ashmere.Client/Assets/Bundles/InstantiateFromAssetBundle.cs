@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.ModelFramework;
-using ObjectPool;
-
 namespace Ashmere.Model.Content;
+
+using Korvane.Sdk.Core;
+using ObjectPool;
 
 /// <summary>Shows the 3D object of an id below itself, after getting the bundles that it needs.</summary>
 public sealed class InstantiateFromAssetBundle : SceneComponent
@@ -35,8 +31,8 @@ public sealed class InstantiateFromAssetBundle : SceneComponent
         // The screen may be gone by now.
         if (Destroyed)
             yield break;
-        SceneObject template = SpriteDefinitions.Instance.GetObject3D(_assetId);
-        SceneObject made = pooled ? PoolManager.PooledInstantiate(template, Transform, Activation.TemplateState) : World.Copy(template, Transform);
+        var template = SpriteDefinitions.Instance.GetObject3D(_assetId);
+        var made = pooled ? PoolManager.PooledInstantiate(template, Transform, Activation.TemplateState) : World.Copy(template, Transform);
         made.MoveToLayer(Owner.Layer);
         _onInstantiated?.Invoke(made);
     }

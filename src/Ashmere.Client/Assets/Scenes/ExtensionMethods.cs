@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>Compares rewards, and leaves things to chance.</summary>

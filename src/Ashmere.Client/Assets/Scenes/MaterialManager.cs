@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Core;
 
 /// <summary>Has one copy of each material, by its name, for all who change it together.</summary>
 public sealed class MaterialManager : SingletonComponent<MaterialManager>

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Lets the animations of an object play particles: their events call this by name.</summary>
 public sealed class ParticleBuddy : SceneComponent
@@ -11,7 +10,7 @@ public sealed class ParticleBuddy : SceneComponent
     /// <param name="relativePathToParticleSystem">The names on the way down, with slashes between them.</param>
     public void PlayParticles(string relativePathToParticleSystem)
     {
-        SceneObject? target = Owner;
+        var target = Owner;
         foreach (var name in relativePathToParticleSystem.Split('/'))
             target = target?.Transform.Children.FirstOrDefault(child => child.Owner.Name == name)?.Owner;
 

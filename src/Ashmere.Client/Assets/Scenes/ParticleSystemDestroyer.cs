@@ -1,8 +1,6 @@
-using System.Collections;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Client.Services;
+
+using ObjectPool;
 
 /// <summary>Switches an effect off when it is over.</summary>
 public sealed class ParticleSystemDestroyer : PoolableBehaviour

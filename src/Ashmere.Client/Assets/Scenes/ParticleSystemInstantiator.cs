@@ -1,8 +1,6 @@
-using System.Collections;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Client.Services;
+
+using ObjectPool;
 
 /// <summary>
 /// An effect put together from others. It takes them from the pool, gives each back when that one is over, and tells when

@@ -1,6 +1,6 @@
-using ObjectPool;
-
 namespace Ashmere.Client.Services;
+
+using ObjectPool;
 
 /// <summary>
 /// Goes back to the pool by itself when its last particle is gone. Cameras that see what it hangs on see it, too: the same

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 public static class SceneObjectExtensions
@@ -17,7 +15,7 @@ public static class SceneObjectExtensions
 
     public static SceneObject ClearChildren(this SceneObject parent)
     {
-        foreach (Transform child in parent.Transform.Children.ToArray())
+        foreach (var child in parent.Transform.Children.ToArray())
             child.Owner.Destroy();
         return parent;
     }
@@ -26,7 +24,7 @@ public static class SceneObjectExtensions
     public static void MoveToLayer(this SceneObject root, int layer)
     {
         root.Layer = layer;
-        foreach (Transform child in root.Transform.Children)
+        foreach (var child in root.Transform.Children)
             child.Owner.MoveToLayer(layer);
     }
 }

@@ -1,8 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Loads pictures from the web and keeps them until the game ends.</summary>
 /// <param name="cacheType">The type of content under which the device keeps the files.</param>
@@ -25,7 +23,7 @@ public sealed class SpriteProvider(string cacheType)
         s_log.Debug(() => $"Loading image {id} from {url}");
         ClientContentService.LoadCdnContent(url, id, cacheType, data =>
         {
-            Sprite? sprite = Read(id, data);
+            var sprite = Read(id, data);
             if (sprite == null)
                 s_log.Error(() => $"Failed to load image: {id} from {url}");
             onLoaded(sprite);

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-
 namespace Ashmere.UX;
 
 /// <summary>Who did most of a square that is done; nobody opens a chest alone.</summary>

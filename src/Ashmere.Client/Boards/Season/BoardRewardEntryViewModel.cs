@@ -1,8 +1,6 @@
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 /// <summary>A chest of a tier, and whether the guild is there.</summary>
 public sealed class BoardRewardEntryViewModel
@@ -13,9 +11,9 @@ public sealed class BoardRewardEntryViewModel
     public BoardRewardEntryViewModel(GuildQuestController questController, int tier, int boardIndex, string title)
     {
         (_tier, _boardIndex, _board) = (tier, boardIndex, questController.GuildQuest);
-        long now = questController.Pipeline.Time;
+        var now = questController.Pipeline.Time;
         RewardInfo = new TierRewardViewModel(QuestHelpers.GetBoardGacha(now, Ged.Instance, boardIndex, tier), Text(title));
-        int reached = _board == null ? 1 : QuestHelpers.GetClampedTier(_board, Ged.Instance, now);
+        var reached = _board == null ? 1 : QuestHelpers.GetClampedTier(_board, Ged.Instance, now);
         State = (reached.CompareTo(tier), (_board?.BoardIndex ?? 0).CompareTo(boardIndex)) switch
         {
             (0, 0) => BoardState.Current,

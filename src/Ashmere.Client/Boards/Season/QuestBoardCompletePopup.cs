@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.GuildQuest;
 
 /// <summary>The guild has filled a board: who did it, what it brings, and where it goes on.</summary>
 public sealed class QuestBoardCompletePopup : PopupBase

@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.GuildQuest;
 
 public sealed class QuestBoardCompleteViewModel : ViewModelBase
 {
@@ -18,9 +13,9 @@ public sealed class QuestBoardCompleteViewModel : ViewModelBase
         PlayerInfoController playerInfoController)
     {
         (_quest, _boardIndex, GuildName, _alreadyClaimed) = (quest, boardIndex, guildName, alreadyClaimed);
-        Ged ged = Ged.Instance;
-        long now = guildQuestController.Pipeline.Time;
-        int tier = QuestHelpers.GetClampedTier(quest, ged, now);
+        var ged = Ged.Instance;
+        var now = guildQuestController.Pipeline.Time;
+        var tier = QuestHelpers.GetClampedTier(quest, ged, now);
         _highestTier = QuestHelpers.GetHighestTier(ged, now);
         CurrentTier = View(tier, int.Min(boardIndex + 1, quest.BoardAmount - 1), isCurrent: true);
         NextTier = View(QuestHelpers.GetClampedTier(tier + 1, ged, now), 0, isCurrent: false);

@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 /// <summary>How the guilds stand in this season, and how the last one ended.</summary>
 public sealed class QuestBoardLeaderboardPopup : PopupBase

@@ -1,10 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Vexo.Sdk;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.GuildQuest;
+using Vexo.Sdk;
 
 /// <summary>A guild in the season's ranking.</summary>
 /// <param name="info">Its public record.</param>

@@ -1,12 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-using Vexo.Sdk;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
+using Vexo.Sdk;
 
 public sealed class QuestLeaderboardViewModel : ViewModelBase
 {
@@ -82,7 +77,7 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
         IsCurrentSeasonLoaded = false;
         if (_quests.GlobalLeaderboard is not { Count: > 0 } leaderboard)
             return;
-        int score = _guilds.Guild is { } guild ? int.Max(guild.Score, guild.LatestKnownScore) : 0;
+        var score = _guilds.Guild is { } guild ? int.Max(guild.Score, guild.LatestKnownScore) : 0;
         FindOwn(leaderboard, score, isRanked: true, own => LocalGuildCurrent = own);
         FindAll(leaderboard, info => !info.Excluded, entries => (CurrentSeason, IsCurrentSeasonLoaded) = (entries, true));
     }
@@ -93,14 +88,14 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
         if (_quests.PreviousGlobalLeaderboard is not { Count: > 0 } leaderboard)
             return;
         // The guild may not have played then.
-        bool played = _guilds.Guild?.PreviousSeasonId == PreviousSeasonId;
+        var played = _guilds.Guild?.PreviousSeasonId == PreviousSeasonId;
         FindOwn(leaderboard, played ? _guilds.Guild!.PreviousSeasonScore : 0, played, own => LocalGuildPrevious = own);
         FindAll(leaderboard, _ => true, entries => (PreviousSeason, IsPreviousSeasonLoaded) = (entries, true));
     }
 
     private void AskForPreviousSeason()
     {
-        string id = QuestHelpers.GetPreviousSeasonLeaderboardId(Ged.Instance, Now);
+        var id = QuestHelpers.GetPreviousSeasonLeaderboardId(Ged.Instance, Now);
         if (_quests.PreviousGlobalLeaderboard != null && _quests.PreviousGlobalLeaderboardId == id)
         {
             if (!IsPreviousSeasonLoaded)
@@ -117,7 +112,7 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
         {
             if (info == null)
                 return;
-            if (!isRanked || !LeaderboardHelpers.TryGetPositionInLeaderboard(leaderboard, info.GuildId.ToString(), out int position))
+            if (!isRanked || !LeaderboardHelpers.TryGetPositionInLeaderboard(leaderboard, info.GuildId.ToString(), out var position))
                 position = leaderboard.Count + 1;
             show(new QuestLeaderboardEntryViewModel(info, position, score, _guilds.CanEditDetails(), leaderboard));
             MarkDirty();

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>The season is over, and the guild is paid for where it has come. Opening it takes the reward.</summary>
@@ -12,7 +7,7 @@ public sealed class QuestSeasonEndPopup : PopupBase
 
     public void Init(GuildController guildController, Action? onClose)
     {
-        QuestSeasonEndReward reward = guildController.GetQuestSeasonEndReward()!;
+        var reward = guildController.GetQuestSeasonEndReward()!;
         guildController.ConsumeQuestSeasonEndReward();
         Show(reward, onClose);
     }

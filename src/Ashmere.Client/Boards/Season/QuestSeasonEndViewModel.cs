@@ -1,11 +1,6 @@
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.GuildQuest;
 
 public sealed class QuestSeasonEndViewModel(QuestSeasonEndReward reward, Action? onClose) : ViewModelBase
 {

@@ -1,8 +1,6 @@
-using Ashmere.GuildQuest;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 /// <summary>What a tier brings: one chest for each of its boards, and one when the season ends.</summary>
 public sealed class QuestTierRewardsPopup : PopupBase

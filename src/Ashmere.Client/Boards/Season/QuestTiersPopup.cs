@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 /// <summary>How far the guild has climbed, and what is still above it.</summary>
 public sealed class QuestTiersPopup : PopupBase

@@ -1,13 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.GuildQuest;
 
 public sealed class QuestTiersViewModel : ViewModelBase
 {
@@ -18,11 +12,11 @@ public sealed class QuestTiersViewModel : ViewModelBase
     public QuestTiersViewModel(GuildQuestController guildQuestController, GuildController guildController)
     {
         (_guildQuestController, _guildController) = (guildQuestController, guildController);
-        Ged ged = Ged.Instance;
-        long now = guildController.Pipeline.Time;
-        QuestBoardModel board = guildQuestController.GuildQuest!;
-        int column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!.BoardColumn;
-        int lesson = ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier;
+        var ged = Ged.Instance;
+        var now = guildController.Pipeline.Time;
+        var board = guildQuestController.GuildQuest!;
+        var column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!.BoardColumn;
+        var lesson = ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier;
         _seasonEndReward = QuestHelpers.GetBoardSeasonEndGacha(now, ged, QuestHelpers.GetClampedTier(board, ged, now));
         Tiers = [.. ged.QuestBoardTierStack!
             .Where(row => !string.IsNullOrEmpty(row.Stack[column - 1].BoardSetId) && row.Tier == lesson == guildController.IsTutorialGuild())

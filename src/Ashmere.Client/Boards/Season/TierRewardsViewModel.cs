@@ -1,11 +1,6 @@
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
 
 public sealed class TierRewardsViewModel(GuildQuestController questController, int tier) : ViewModelBase
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Dots where the device has recognised something, so that the player sees that it searches.</summary>
@@ -22,7 +19,7 @@ public sealed class ARIntroParticles : SceneComponent
     {
         if (CombatAssetHolder.Instance.ARPointCloudParticles is not { } template)
             return null;
-        ARIntroParticles particles = World.Current.Copy(template).Get<ARIntroParticles>()!;
+        var particles = World.Current.Copy(template).Get<ARIntroParticles>()!;
         controller.PointCloudUpdatedHandler += points => particles.Alive()?.Show(points, size);
         particles.FadeParticleColorTo(color, 1);
         return particles;
@@ -37,7 +34,7 @@ public sealed class ARIntroParticles : SceneComponent
     {
         Particles.Stop(clear: true);
         Particles.MostParticles = MostPoints;
-        foreach (Vector4 point in points[..Math.Min(points.Length, MostPoints)])
+        foreach (var point in points[..Math.Min(points.Length, MostPoints)])
             Particles.Emit(new Particle { Position = new Vector3(point.X, point.Y, point.Z), Color = _color, Size = size, Lifetime = Lifetime, Remaining = Lifetime });
     }
 
@@ -45,11 +42,11 @@ public sealed class ARIntroParticles : SceneComponent
     {
         if (_fadeStartTime < 0)
             return;
-        float share = (float)(World.Clock.RealTime - _fadeStartTime) / _fadeLength;
+        var share = (float)(World.Clock.RealTime - _fadeStartTime) / _fadeLength;
         _color = share < 1 ? Color.Lerp(_fadeStart, _fadeTarget, share) : _fadeTarget;
         if (share >= 1)
             _fadeStartTime = -1;
-        foreach (ref Particle particle in Particles.Live)
+        foreach (ref var particle in Particles.Live)
             particle.Color = _color;
     }
 }

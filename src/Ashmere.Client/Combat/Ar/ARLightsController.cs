@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Lights that are only wanted on a real floor.</summary>
@@ -9,7 +7,7 @@ public sealed class ARLightsController : SceneComponent
 
     public void ToggleLights(bool show)
     {
-        foreach (SceneObject light in Lights)
+        foreach (var light in Lights)
             light.Active = show;
     }
 }

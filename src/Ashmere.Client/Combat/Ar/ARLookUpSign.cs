@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Lies on the floor and asks whoever looks down at it to raise the device.</summary>
@@ -30,7 +26,7 @@ public sealed class ARLookUpSign : SceneComponent
 
     protected override void OnCreate()
     {
-        Picture words = Look.Picture = TextPicture.Write(Localization.Instance.GetText(TextId), Fonts.Title(800), LineHeight);
+        var words = Look.Picture = TextPicture.Write(Localization.Instance.GetText(TextId), Fonts.Title(800), LineHeight);
         Look.Size = new Vector2(words.Width, words.Height) * (Look.Size.Y / words.Height);
     }
 
@@ -41,8 +37,8 @@ public sealed class ARLookUpSign : SceneComponent
 
         IEnumerator Run()
         {
-            float start = Alpha;
-            double begin = World.Clock.RealTime;
+            var start = Alpha;
+            var begin = World.Clock.RealTime;
             for (float share = 0; share < 1;)
             {
                 yield return null;

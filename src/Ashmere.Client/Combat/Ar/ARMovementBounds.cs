@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks the ground that the player may walk on while he sees the real world.</summary>
@@ -13,7 +11,7 @@ public sealed class ARMovementBounds : SceneComponent
     {
         if (CombatAssetHolder.Instance.ARMovementBounds is not { } template)
             return null;
-        SceneObject bounds = World.Current.Copy(template);
+        var bounds = World.Current.Copy(template);
         bounds.Transform.Position = player.Transform.Position with { Y = bounds.Transform.Position.Y };
         return bounds;
     }

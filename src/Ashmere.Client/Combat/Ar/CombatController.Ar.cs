@@ -1,13 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 // The same fight on the player's own floor, between his chairs. The model knows nothing of it.
 public sealed partial class CombatController
@@ -141,7 +134,7 @@ public sealed partial class CombatController
             yield return null;
         Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
         _arIntroParticles?.FadeParticleColorTo(s_particleColor.WithAlpha(0), 4);
-        Vector3 sign = _arLookUpSign?.Transform.Position ?? default;
+        var sign = _arLookUpSign?.Transform.Position ?? default;
         _arController!.Reposition();
         _arLookUpSign?.Transform.Position = sign;
         StartRoutine(DelayedStartRecording(2));
@@ -196,7 +189,7 @@ public sealed partial class CombatController
     private void EndAR()
     {
         EndFilming();
-        IARController controller = _arController!;
+        var controller = _arController!;
         (_arController, _arRoot, _outsidePlayerBounds) = (null, null, false);
         controller.OutsideBoundsHandler -= OnAROutsideBoundsChanged;
         controller.Terminate();
@@ -214,7 +207,7 @@ public sealed partial class CombatController
     {
         World.Find<ARLightsController>(includeInactive: true)?.ToggleLights(isSeen);
         _groundPlane.Owner.Get<GroundPlane>()!.Look?.Active = isSeen;
-        SceneObject place = _environment!.Owner;
+        var place = _environment!.Owner;
         place.Active = !isSeen;
         place.Transform.SetParent(null, keepWorld: false);
         (place.Transform.LocalPosition, place.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);

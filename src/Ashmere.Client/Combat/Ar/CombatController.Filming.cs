@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 // Fights on the player's own floor are filmed where the device can do that.
@@ -45,7 +40,7 @@ public sealed partial class CombatController
     {
         if (_screenRecordController == null)
             return;
-        Vector3 seen = CombatCamera.WorldToViewport(place);
+        var seen = CombatCamera.WorldToViewport(place);
         _screenRecordController.CaptureScreenShot(CombatCamera, new Vector2(seen.X, seen.Y), MomentDelay);
     }
 

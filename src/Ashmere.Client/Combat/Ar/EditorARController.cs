@@ -1,12 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.UX;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Combat;
+
+using Ashmere.UX.UserInput;
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// A simulated floor for a desk: everything in the scene gathers under one root, the keys A, D, W and S walk the player about,
@@ -57,7 +52,7 @@ public sealed class EditorARController : SceneComponent, IARController
             _collisionLayer = 1 << floor.Layer;
         }
 
-        if (!World.Use<PhysicsService>().RayCast(_arCamera.RayThrough(screenPosition), Reach, out Hit hit, _collisionLayer))
+        if (!World.Use<PhysicsService>().RayCast(_arCamera.RayThrough(screenPosition), Reach, out var hit, _collisionLayer))
             return false;
         position = hit.Point;
         return true;
@@ -67,7 +62,7 @@ public sealed class EditorARController : SceneComponent, IARController
     {
         if (_arCamera == null || _extraRoot == null)
             return;
-        Transform root = _extraRoot.Transform;
+        var root = _extraRoot.Transform;
         root.Position = _arCamera.Transform.Position with { Y = _groundPositionY };
         root.Rotation = Angles.ToRotation(Angles.FromRotation(root.Rotation) with { Y = CameraYaw() });
     }
@@ -80,7 +75,7 @@ public sealed class EditorARController : SceneComponent, IARController
             root.Active = true;
             root.Transform.SetParent(null, keepWorld: true);
             (root.Transform.Position, root.Transform.Rotation) = (_initialRootPosition, _initialRootRotation);
-            foreach (Transform child in root.Transform.Children.ToArray())
+            foreach (var child in root.Transform.Children.ToArray())
                 child.SetParent(null, keepWorld: true);
             root.Destroy();
             _extraRoot = null;
@@ -97,9 +92,9 @@ public sealed class EditorARController : SceneComponent, IARController
         if (_arCamera == null)
             return;
         var input = World.Use<InputService>();
-        Transform eye = _arCamera.Transform;
-        float step = World.Clock.UnscaledDelta * WalkingSpeed;
-        Vector3 way = Vector3.Zero;
+        var eye = _arCamera.Transform;
+        var step = World.Clock.UnscaledDelta * WalkingSpeed;
+        var way = Vector3.Zero;
         if (input.IsDown(Key.A))
             way -= eye.Right;
         if (input.IsDown(Key.D))
@@ -110,10 +105,10 @@ public sealed class EditorARController : SceneComponent, IARController
             way -= eye.Forward;
         eye.Position = (eye.Position + way * step) with { Y = _groundPositionY + _cameraHeight };
 
-        Vector2 pointer = input.Pointers.Count > 0 ? input.Pointers[0].Position : _pointer;
+        var pointer = input.Pointers.Count > 0 ? input.Pointers[0].Position : _pointer;
         if (input.IsDown(Key.RightButton) && pointer != _pointer)
         {
-            Vector2 turn = (pointer - _pointer) * DegreesPerPixel;
+            var turn = (pointer - _pointer) * DegreesPerPixel;
             eye.Rotation = Angles.ToRotation(Angles.FromRotation(eye.Rotation * Angles.ToRotation(-turn.Y, turn.X)) with { Z = 0 });
         }
 
@@ -125,7 +120,7 @@ public sealed class EditorARController : SceneComponent, IARController
         while (_arCamera == null)
             yield return null;
         _arCamera.Fog = false;
-        SceneObject root = GatherScene(_arCamera.Transform.Position with { Y = 0 });
+        var root = GatherScene(_arCamera.Transform.Position with { Y = 0 });
         yield return Wait.Seconds(SecondsToFind);
         root.Active = true;
         root.Transform.Rotation = Angles.ToRotation(0, CameraYaw() - Angles.FromRotation(root.Transform.Rotation).Y) * root.Transform.Rotation;
@@ -136,10 +131,10 @@ public sealed class EditorARController : SceneComponent, IARController
     /// <summary>Nothing of it is seen until the floor is found.</summary>
     private SceneObject GatherScene(Vector3 place)
     {
-        SceneObject root = _extraRoot = World.ActiveScene.Add("Extra root");
+        var root = _extraRoot = World.ActiveScene.Add("Extra root");
         root.Transform.Position = place;
         (_initialRootPosition, _initialRootRotation) = (root.Transform.Position, root.Transform.Rotation);
-        foreach (SceneObject part in World.ActiveScene.Roots.ToArray())
+        foreach (var part in World.ActiveScene.Roots.ToArray())
         {
             _bounds = part.Get<ARMovementBounds>() ?? _bounds;
             if (part == root || StaysOutside(part))

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks the picture that tells on films and photos where they come from.</summary>

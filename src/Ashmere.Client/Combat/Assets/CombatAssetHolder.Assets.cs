@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Audio;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Audio;
 
 // The entries of the catalogue.
 public sealed partial class CombatAssetHolder

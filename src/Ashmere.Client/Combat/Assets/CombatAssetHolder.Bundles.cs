@@ -1,11 +1,8 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
 using Korvane.Sdk.AssetBundleManager;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Combat;
 
 // What a fight still has to download.
 public sealed partial class CombatAssetHolder
@@ -54,7 +51,7 @@ public sealed partial class CombatAssetHolder
     public string[] GetAssetBundleDownloads(List<MissionEnvironment> environments)
     {
         List<string> downloads = [];
-        foreach (MissionEnvironment env in environments)
+        foreach (var env in environments)
         {
             if (env.HasCovers)
                 GetAssetBundleDownloadsForCovers(downloads);

@@ -1,10 +1,7 @@
-using System.Collections;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.AssetBundleManager;
-
 namespace Ashmere.Combat;
+
+using Ashmere.States;
+using Korvane.Sdk.AssetBundleManager;
 
 // Frame routines that bring what is missing into the catalogue, or the game to the error screen.
 public sealed partial class CombatAssetHolder
@@ -16,7 +13,7 @@ public sealed partial class CombatAssetHolder
 
     public IEnumerator LoadAssetBundlesFor(List<MissionEnvironment> environments)
     {
-        foreach (MissionEnvironment env in environments)
+        foreach (var env in environments)
             yield return LoadAssetBundlesFor(env);
     }
 
@@ -29,7 +26,7 @@ public sealed partial class CombatAssetHolder
         if (Array.Exists(env.MaterialAssetIds, string.IsNullOrEmpty))
             throw new ArgumentException($"Item {env.Name} does not have asset name defined to be downloaded from asset bundle.");
 
-        CombatEnvironment look = env.Settings!;
+        var look = env.Settings!;
         yield return LoadBundleForMaterial(env, env.DayMaterialAssetId, material => Dress(material, look.DaySettings, look.DialogueDaySettings));
         yield return LoadBundleForMaterial(
             env, env.DuskOrDawnMaterialAssetId, material => Dress(material, look.DuskOrDawnSettings, look.DialogueDuskOrDawnSettings));
@@ -37,7 +34,7 @@ public sealed partial class CombatAssetHolder
 
         static void Dress(Material material, params ReadOnlySpan<CombatTimeOfDayEnvironmentSettings> hours)
         {
-            foreach (CombatTimeOfDayEnvironmentSettings hour in hours)
+            foreach (var hour in hours)
                 hour.BackgroundMaterial = material;
         }
     }
@@ -45,7 +42,7 @@ public sealed partial class CombatAssetHolder
     /// <summary>All of them, whichever the fight needs.</summary>
     public IEnumerator LoadAssetbundlesForCovers()
     {
-        foreach (CoverVisual visual in CoverVisuals.Where(cover => cover.Template == null))
+        foreach (var visual in CoverVisuals.Where(cover => cover.Template == null))
         {
             if (string.IsNullOrEmpty(visual.AssetBundleTag) || string.IsNullOrEmpty(visual.TemplateAssetId))
                 throw new ArgumentException($"Cover {visual.Id} does not have AssetBundleTag/PrefabAssetId be downloaded from asset bundle.");

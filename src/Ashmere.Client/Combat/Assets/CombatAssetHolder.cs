@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Core;
 
 /// <summary>
 /// What designers made for fights, by the ids that the game's data and the fight's model use. Only bundles write into it,

@@ -3,11 +3,11 @@ namespace Ashmere.Combat;
 /// <summary>A season in which all of the dead have large heads, and everything that sits on them grows too.</summary>
 public static class CombatEventsBigHeadMode
 {
-    private const float _bigHeadsModeMultiplier = 3;
+    private const float BigHeadsModeMultiplier = 3;
 
     public static void Init(List<CombatRotlingView> rotlings)
     {
-        foreach (CombatCollider part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>(includeInactive: true)).Where(part => part.Owner.Name == "Bind_Head").ToArray())
-            part.Transform.LocalScale *= _bigHeadsModeMultiplier;
+        foreach (var part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>(includeInactive: true)).Where(part => part.Owner.Name == "Bind_Head").ToArray())
+            part.Transform.LocalScale *= BigHeadsModeMultiplier;
     }
 }

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Logging;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>On holidays some of the dead wear hats.</summary>
 public static class CombatEventsRotlingHats
@@ -13,7 +10,7 @@ public static class CombatEventsRotlingHats
 
     public static void Init(List<CombatRotlingView> rotlings, CombatController combatController)
     {
-        foreach (CombatRotlingView rotling in rotlings)
+        foreach (var rotling in rotlings)
         {
             if (!rotling.Model!.CanWearSeasonalHats || Chance.Value >= Ged.Instance.GetConfig<float>("Combat.RotlingHatSpawnRate"))
                 continue;
@@ -25,7 +22,7 @@ public static class CombatEventsRotlingHats
 
             if (CombatAssetHolder.Instance.GetHatTemplates(Ged.Instance.GetConfig<string>("Combat.RotlingHatType")) is not { } hats)
                 continue;
-            SceneObject hat = PoolManager.PooledInstantiate(hats[Chance.Range(0, hats.Length)], holder.Transform, Activation.TemplateState);
+            var hat = PoolManager.PooledInstantiate(hats[Chance.Range(0, hats.Length)], holder.Transform, Activation.TemplateState);
             (hat.Transform.LocalPosition, hat.Transform.LocalRotation, hat.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
             rotling.AssignHat(hat.Get<CombatEventHatView>()!);
         }

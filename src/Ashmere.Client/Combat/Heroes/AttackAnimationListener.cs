@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Stands beside the animator and passes on what its clips tell.</summary>
 public sealed class AttackAnimationListener : PoolableBehaviour

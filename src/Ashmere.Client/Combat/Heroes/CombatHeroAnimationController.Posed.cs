@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 // Heroes on show: they stand, and now and then look around or see to their weapon.

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Tells a hero's animator what the hero does in a fight; <c>Posed</c> has what he does outside of it.</summary>

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>The weapon in a hero's hand, and what its shots look like.</summary>
 public sealed class CombatHeroEffectController : PoolableBehaviour
@@ -21,7 +18,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     public void Init(string id, Transform groundPlane)
     {
-        CombatAssetHolder.HeroAsset asset = TakeUpWeapon(id);
+        var asset = TakeUpWeapon(id);
         _bloodHit = DeviceHelpers.IsGoreEnabled() ? asset.BloodHit : CombatAssetHolder.Instance.ImpactFlash;
         (_tracer, _groundPlane, _groundPositionY) = (asset.Tracer, groundPlane, Transform.Position.Y);
     }
@@ -37,9 +34,9 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
     /// <param name="useTargetY">Otherwise shots go straight ahead, and misses anywhere.</param>
     public void Attack(Vector3 targetPos, bool hitActor, float bloodFXScale, bool useTargetY, bool showBlood, bool targetCrawling)
     {
-        Vector3 muzzle = Muzzle.Position;
-        float height = targetCrawling ? _groundPositionY + LowAim : useTargetY ? targetPos.Y : hitActor ? muzzle.Y : muzzle.Y * Chance.Range(0.5f, 1.5f);
-        Vector3 aim = targetPos with { Y = height };
+        var muzzle = Muzzle.Position;
+        var height = targetCrawling ? _groundPositionY + LowAim : useTargetY ? targetPos.Y : hitActor ? muzzle.Y : muzzle.Y * Chance.Range(0.5f, 1.5f);
+        var aim = targetPos with { Y = height };
         Fire();
         if (hitActor && showBlood)
             RotlingGore.Show(_bloodHit, aim, muzzle - aim, RotlingGore.SplashSize(bloodFXScale), _groundPlane);
@@ -57,7 +54,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
     public override void Recycle()
     {
         // The hero ends with the fight, and must not take the flash of his last shot along.
-        foreach (PassingEffect flash in Muzzle.Owner.GetAllBelow<PassingEffect>(includeInactive: true))
+        foreach (var flash in Muzzle.Owner.GetAllBelow<PassingEffect>(includeInactive: true))
             PoolManager.RecycleInstance(flash.Owner);
         SetWeaponVisible(true);
         (_weapon, _groundPlane) = (null, null);
@@ -65,7 +62,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     private CombatAssetHolder.HeroAsset TakeUpWeapon(string id)
     {
-        CombatAssetHolder.HeroAsset asset = CombatAssetHolder.Instance.GetHero(id);
+        var asset = CombatAssetHolder.Instance.GetHero(id);
         _muzzleFlash = asset.MuzzleFlash;
         _weapon = Owner.GetBelow<CombatWeaponPoints>(includeInactive: true);
         _weapon?.Get<CombatWeaponEffects>()?.Init(asset.Casing, casingEjectEnabled: true);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Keeps the supporting hand on the weapon, also while one movement turns into another.</summary>

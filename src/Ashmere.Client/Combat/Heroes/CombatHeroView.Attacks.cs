@@ -1,13 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
-
-namespace Ashmere.Combat;
 
 // How heroes attack, and what happens to them.
 public sealed partial class CombatHeroView
@@ -65,7 +60,7 @@ public sealed partial class CombatHeroView
     {
         if (Head == null || IsDead)
             return;
-        Vector3 head = Head.Transform.Position;
+        var head = Head.Transform.Position;
         if (DistanceTo(head) < Girth || DistanceTo(Vector3.Lerp(Transform.Position, head, 0.7f)) < Girth)
             AnimationController?.Hurt();
 
@@ -141,7 +136,7 @@ public sealed partial class CombatHeroView
         if (!Model!.IsAvailable(Now))
             return;
         Vector3 wanted = Vector3.Transform(Vector3.UnitZ, targetRotation), ahead = Transform.Forward;
-        float delta = MathF.Atan2(ahead.Z * wanted.X - ahead.X * wanted.Z, ahead.X * wanted.X + ahead.Z * wanted.Z) * 180 / MathF.PI;
+        var delta = MathF.Atan2(ahead.Z * wanted.X - ahead.X * wanted.Z, ahead.X * wanted.X + ahead.Z * wanted.Z) * 180 / MathF.PI;
         if (MathF.Abs(delta) > TurnsFrom || (float)NavigationModel!.CurrentSpeed > WalksFrom || Model.IsMelee)
             base.RotateTowards(targetRotation);
         if (Model.IsMelee || _attackingPrevented)
@@ -166,7 +161,7 @@ public sealed partial class CombatHeroView
 
     private bool AbleToAttackActor(CombatActorView? target)
     {
-        long now = Now;
+        var now = Now;
         if (target == null || !Model!.IsAvailable(now) || Model.IsStunned(now))
             return false;
         if (Model.AIMode == AIMode.AttackRotlings)
@@ -178,7 +173,7 @@ public sealed partial class CombatHeroView
 
     private void AttackRotlings()
     {
-        bool able = AbleToAttackActor(Target);
+        var able = AbleToAttackActor(Target);
         AnimationController!.SetRaisedWeapon(able || Model!.IsMelee);
         if (!able || !IsReadyToAttack(Model!.IsMelee))
             return;
@@ -188,7 +183,7 @@ public sealed partial class CombatHeroView
 
     private void RangeAttackHeroes()
     {
-        bool able = AbleToAttackActor(Target);
+        var able = AbleToAttackActor(Target);
         AnimationController!.SetRaisedWeapon(able);
         if (able && IsReadyToAttack(needsNoAim: false))
             Attack();

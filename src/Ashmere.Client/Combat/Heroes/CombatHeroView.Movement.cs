@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 // Where heroes go, and when they take cover.
 public sealed partial class CombatHeroView
@@ -126,7 +124,7 @@ public sealed partial class CombatHeroView
 
     private void DoNotAdvance()
     {
-        bool isWorthIt = !_isAREnabled && MathF.Abs(Transform.Position.X - _best.WorldPos.X) > WorthAStep;
+        var isWorthIt = !_isAREnabled && MathF.Abs(Transform.Position.X - _best.WorldPos.X) > WorthAStep;
         if (isWorthIt && !IsDucking() && !IsStruggling && !IsWaitingForAttackConnect)
             Move(NavigationObstacle.Ground(_best.WorldPos));
         else
@@ -141,8 +139,8 @@ public sealed partial class CombatHeroView
 
     private void Move(FixedVec2 target)
     {
-        Vector3 way = new Vector3((float)target.X, Transform.Position.Y, (float)target.Y) - Transform.Position;
-        Vector3 local = Vector3.Transform(way, Quaternion.Conjugate(Transform.Rotation));
+        var way = new Vector3((float)target.X, Transform.Position.Y, (float)target.Y) - Transform.Position;
+        var local = Vector3.Transform(way, Quaternion.Conjugate(Transform.Rotation));
         Go(target, new Vector2(local.X, local.Z), NavigationModel!.MaxSpeed);
     }
 
@@ -191,7 +189,7 @@ public sealed partial class CombatHeroView
 
     private void UpdateCoverState()
     {
-        CombatHeroAnimationController animation = AnimationController!;
+        var animation = AnimationController!;
         if (_combat!.IsForcedEndActive())
         {
             if (animation.IsCoverDucking())
@@ -201,7 +199,7 @@ public sealed partial class CombatHeroView
             return;
         }
 
-        bool isInCover = Model!.IsInCover(Now);
+        var isInCover = Model!.IsInCover(Now);
         if (isInCover == animation.IsCoverDucking())
             return;
         // Fear of rotlings makes heroes duck, too. That isn't the model's concern.

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 // Heroes on show, in menus, dialogues and before the camera: they stand there and fight nobody.
 public sealed partial class CombatHeroView
@@ -48,7 +47,7 @@ public sealed partial class CombatHeroView
     private void SetupPhotoboothCollider()
     {
         RemovePhotoboothCollider();
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
             collider.Enabled = false;
         _photoboothCollider = Owner.Add(new CapsuleCollider { Height = 2, Radius = 0.6f, Center = new(0, 1, 0) });
     }
@@ -59,7 +58,7 @@ public sealed partial class CombatHeroView
             return;
         _photoboothCollider.Destroy();
         _photoboothCollider = null;
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
             collider.Enabled = true;
     }
 }

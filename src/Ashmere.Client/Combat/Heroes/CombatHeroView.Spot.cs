@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Math;
 
 // A companion keeps out of the way of what the player sees coming: it looks for the calmest place along the line.
 public sealed partial class CombatHeroView
@@ -15,10 +13,10 @@ public sealed partial class CombatHeroView
 
     public Vector3 ClampTheTargetInsideBoundaries(Vector3 desiredTarget)
     {
-        float margin = (float)NavigationModel!.Radius * 1.5f;
-        if (IntersectsFromLeft(desiredTarget, out Vector2 left) && desiredTarget.X < left.X + margin)
+        var margin = (float)NavigationModel!.Radius * 1.5f;
+        if (IntersectsFromLeft(desiredTarget, out var left) && desiredTarget.X < left.X + margin)
             return desiredTarget with { X = left.X + margin };
-        return IntersectsFromRight(desiredTarget, out Vector2 right) && desiredTarget.X > right.X - margin
+        return IntersectsFromRight(desiredTarget, out var right) && desiredTarget.X > right.X - margin
             ? desiredTarget with { X = right.X - margin }
             : desiredTarget;
     }
@@ -29,7 +27,7 @@ public sealed partial class CombatHeroView
 
     private static bool Intersects(List<Vector3> side, Vector3 target, out Vector2 intersection)
     {
-        Vector3 beside = target + Vector3.UnitX;
+        var beside = target + Vector3.UnitX;
         return CombatUtils.IntersectingLines(side[0], side[1], target, beside, out intersection)
             || CombatUtils.IntersectingLines(side[1], side[2], target, beside, out intersection);
     }
@@ -38,13 +36,13 @@ public sealed partial class CombatHeroView
     {
         if (_isAREnabled)
             return;
-        Camera camera = _combat!.CombatCamera;
-        float width = camera.PixelSize.X;
-        Vector3 own = camera.WorldToScreen(Transform.Position);
+        var camera = _combat!.CombatCamera;
+        var width = camera.PixelSize.X;
+        var own = camera.WorldToScreen(Transform.Position);
         CalculateHeatMap(camera, width);
-        (int index, float heat) = FindCoolest(_heatMap, Bucket(own.X, width));
-        Ray ray = camera.RayThrough(new Vector2((float)index / Buckets * width, own.Y));
-        float way = MathF.Abs(ray.Direction.Y) < 1e-6f ? 0 : -ray.Origin.Y / ray.Direction.Y;
+        (var index, var heat) = FindCoolest(_heatMap, Bucket(own.X, width));
+        var ray = camera.RayThrough(new Vector2((float)index / Buckets * width, own.Y));
+        var way = MathF.Abs(ray.Direction.Y) < 1e-6f ? 0 : -ray.Origin.Y / ray.Direction.Y;
         _best = new HorizontalPosition(index, heat, ClampTheTargetInsideBoundaries(ray.At(way)));
     }
 
@@ -54,7 +52,7 @@ public sealed partial class CombatHeroView
         if (_isAREnabled)
             return target;
         Vector3 place = Transform.Position, destination = new((float)target.X, 0, (float)target.Y);
-        Vector3 wanted = destination + (_best.WorldPos - place) * Math.Clamp(destination.Z - place.Z, 0, 1);
+        var wanted = destination + (_best.WorldPos - place) * Math.Clamp(destination.Z - place.Z, 0, 1);
         return NavigationObstacle.Ground(ClampTheTargetInsideBoundaries(wanted with { Z = MathF.Min(wanted.Z, destination.Z) }));
     }
 
@@ -65,16 +63,16 @@ public sealed partial class CombatHeroView
         Array.Clear(_heatMap);
         if (!Model!.IsAnimal)
         {
-            Vector3 player = _combat!.PlayerView.Transform.Position;
-            foreach (CombatRotlingView rotling in _combat.Rotlings)
+            var player = _combat!.PlayerView.Transform.Position;
+            foreach (var rotling in _combat.Rotlings)
             {
-                Vector3 place = rotling.Transform.Position;
+                var place = rotling.Transform.Position;
                 AddHeat(_heatMap, Bucket(camera.WorldToScreen(place).X, width), MostHeat * Math.Clamp(1 - Vector3.Distance(player, place) / MostHeat, 0, 1));
             }
         }
 
-        float edge = MostHeat;
-        for (int i = 0; i < LeftEdge; i++, edge *= Spread)
+        var edge = MostHeat;
+        for (var i = 0; i < LeftEdge; i++, edge *= Spread)
         {
             _heatMap[i] += edge;
             if (Buckets - 1 - i > RightEdge)
@@ -85,7 +83,7 @@ public sealed partial class CombatHeroView
     internal static void AddHeat(float[] map, int bucket, float heat)
     {
         map[bucket] += heat;
-        int away = 0;
+        var away = 0;
         while (heat > 1)
         {
             heat = MathF.Max(heat * Spread, 1);
@@ -103,16 +101,16 @@ public sealed partial class CombatHeroView
     /// <summary>Looks to both sides from where the hero stands. Hot places on the way use up what it dares.</summary>
     internal static (int Index, float Heat) FindCoolest(float[] map, int start)
     {
-        (int left, float leftHeat) = Look(-1);
-        (int right, float rightHeat) = Look(1);
-        bool goesLeft = leftHeat < rightHeat || (leftHeat == rightHeat && start - left < right - start);
+        (var left, var leftHeat) = Look(-1);
+        (var right, var rightHeat) = Look(1);
+        var goesLeft = leftHeat < rightHeat || (leftHeat == rightHeat && start - left < right - start);
         return goesLeft ? (left, leftHeat) : (right, rightHeat);
 
         (int, float) Look(int step)
         {
-            int best = start;
+            var best = start;
             float budget = Buckets;
-            for (int i = start; i + step is >= 0 and < Buckets && map[i] - budget <= map[start];)
+            for (var i = start; i + step is >= 0 and < Buckets && map[i] - budget <= map[start];)
             {
                 i += step;
                 if (map[i] < map[best])

@@ -1,13 +1,10 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Audio;
 using Ashmere.Map;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// A companion of the player, or somebody who fights against him. The fight's model decides what counts: when a weapon is
@@ -65,8 +62,8 @@ public sealed partial class CombatHeroView : CombatActorView
     {
         (_audioProfile, _combat, _groundPlane, _combatCamera) = (audioProfile, combatController, groundPlane, combatCamera);
         (AttackPoint, _isAREnabled, _companion, MaxAggroTargets) = (attackPoint, isAREnabled, isCompanion, maxAggroTargets);
-        bool isMelee = weaponClass == WeaponClass.Melee;
-        float range = (float)(Model!.MaxAttackRange - Model.MinAttackRange);
+        var isMelee = weaponClass == WeaponClass.Melee;
+        var range = (float)(Model!.MaxAttackRange - Model.MinAttackRange);
         (_advanceMovementBuffer, _retreatMovementBuffer) = isMelee ? (0, 0) : (range * 0.5f, range * 0.2f);
         TurningSpeed = isMelee ? MeleeTurningSpeed : RangedTurningSpeed;
         combatController.FirstShotFired += OnFirstShotFired;
@@ -77,7 +74,7 @@ public sealed partial class CombatHeroView : CombatActorView
     {
         _floatingHealthBar = healthBar != null || _isAREnabled ? null : _combatCamera.AddHealthBar();
         _healthBar = healthBar ?? _floatingHealthBar;
-        bool isFixed = healthBar != null;
+        var isFixed = healthBar != null;
         _healthBar?.Init(isFixed ? null : Head, (float)Model!.MaxHealth, (float)Model.Health, Model, hideAtStart: false, permanent: isFixed, fadeWhenInCover: !isFixed);
         _healthBar?.SetInCover(Model!.IsInCover(Now));
     }
@@ -146,7 +143,7 @@ public sealed partial class CombatHeroView : CombatActorView
             PoolManager.RecycleInstance(breath);
         if (_floatingHealthBar.Alive() is { } bar)
             PoolManager.RecycleInstance(bar.Owner);
-        foreach (CombatCollider collider in _additionalColliders)
+        foreach (var collider in _additionalColliders)
             collider.Detach(force: true);
         _additionalColliders.Clear();
         _currentAggroTargets.Clear();
@@ -161,7 +158,7 @@ public sealed partial class CombatHeroView : CombatActorView
     /// <summary>Dead ones are forgotten; the others are chosen anew.</summary>
     public void ClearDeadAggroTargets()
     {
-        foreach (CombatRotlingView rotling in _currentAggroTargets)
+        foreach (var rotling in _currentAggroTargets)
         {
             if (rotling.IsDead)
                 rotling.Target = null;
@@ -180,8 +177,8 @@ public sealed partial class CombatHeroView : CombatActorView
         CombatRotlingView? farthest = null;
         if (_currentAggroTargets.Count >= MaxAggroTargets)
         {
-            float most = SquaredDistance(rotling);
-            foreach (CombatRotlingView held in _currentAggroTargets)
+            var most = SquaredDistance(rotling);
+            foreach (var held in _currentAggroTargets)
             {
                 if ((held.IsStruggling && !held.IsDead) || SquaredDistance(held) <= most)
                     continue;
@@ -244,7 +241,7 @@ public sealed partial class CombatHeroView : CombatActorView
     private void TakeColliders()
     {
         Head = Owner.Find("Bind_Head");
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
         {
             if (collider.Owner.Get<CombatCollider>() is not { } part)
             {

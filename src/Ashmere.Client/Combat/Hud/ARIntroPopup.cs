@@ -1,9 +1,6 @@
-using System.Collections;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Asks the player to look at the floor until the device has found it.</summary>
 public sealed class ARIntroPopup : PopupBase

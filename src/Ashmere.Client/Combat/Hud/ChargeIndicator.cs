@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>Fills until a companion can strike harder for a while. Then it is a button, and empties while he does so.</summary>
 public sealed class ChargeIndicator : SceneComponent
@@ -47,8 +44,8 @@ public sealed class ChargeIndicator : SceneComponent
     {
         if (_hero == null || _time.IsPaused())
             return;
-        long now = _time.GetTime();
-        bool isAtIt = _hero.IsChargeActivated(now);
+        var now = _time.GetTime();
+        var isAtIt = _hero.IsChargeActivated(now);
         Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0;
         Button.Owner.Active = Visuals.Active && _hero.IsChargeAvailable(now);
         Hint?.Active = Button.Owner.Active && !World.Use<Preferences>().Has(Preference);

@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 // The way to the player's own floor, and what he needs there.

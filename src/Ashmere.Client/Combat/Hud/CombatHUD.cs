@@ -1,18 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
+using Ashmere.UX.UserInput;
 
 /// <summary>What lies over a fight. It knows no rules: it tells what the player wants, and shows what the fight is like.</summary>
 public sealed partial class CombatHUD : PopupBase
@@ -145,7 +135,7 @@ public sealed partial class CombatHUD : PopupBase
 
     public void OnPauseChanged(bool paused)
     {
-        bool besideBriefing = _combatController!.IsInfiniteMode && !_combatController.IsFirstShotFired;
+        var besideBriefing = _combatController!.IsInfiniteMode && !_combatController.IsFirstShotFired;
         PauseHeader.AnchoredPosition = PauseHeader.AnchoredPosition with { Y = besideBriefing ? PauseHeaderOnBaitOffsetFromTop : PauseHeaderStandardOffsetFromTop };
         PauseIndicator.Active = paused && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true);
         PauseButton.Active = !PauseIndicator.Active;
@@ -169,7 +159,7 @@ public sealed partial class CombatHUD : PopupBase
         _narrator!.Update();
         if (!_reloading || combat.Paused)
             return;
-        float share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
+        var share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
         ReloadGauge.SetProgress(share);
         if (share < 1)
             return;
@@ -213,13 +203,13 @@ public sealed partial class CombatHUD : PopupBase
     /// <summary>For pictures of the fight alone. Fingers still do what they do.</summary>
     private void HideGraphics()
     {
-        foreach (UiGraphic graphic in Owner.GetAllBelow<UiGraphic>(includeInactive: true))
+        foreach (var graphic in Owner.GetAllBelow<UiGraphic>(includeInactive: true))
             graphic.Enabled = graphic is UiHitArea;
     }
 
     private void ShowFrontCanvas(bool shown)
     {
-        Canvas canvas = Owner.GetBelow<Canvas>(includeInactive: true)!;
+        var canvas = Owner.GetBelow<Canvas>(includeInactive: true)!;
         canvas.Draws = canvas.TakesInput = shown;
     }
 }

@@ -1,15 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.States;
+using Korvane.Sdk.UX.Globalization;
 
 // Who comes without anything to throw can buy some until the first shot.
 public sealed partial class CombatHUDViewModel
@@ -38,8 +30,8 @@ public sealed partial class CombatHUDViewModel
 
     private void InitGrenadeOffer()
     {
-        Ged ged = Ged.Instance;
-        ShopProduct? product = ged.ShopProduct?.Find(row => row.Id == ged.GetConfig<string>("Combat.PreCombatGrenadeBundleProductId"));
+        var ged = Ged.Instance;
+        var product = ged.ShopProduct?.Find(row => row.Id == ged.GetConfig<string>("Combat.PreCombatGrenadeBundleProductId"));
         _grenadeGacha = ged.Gacha?.Find(row => row.Name == product?.Content?.FirstOrDefault()?.GachaName);
         if (product == null || _grenadeGacha?.DropItem is not { Count: > 0 } content || !CanBuy(product))
             return;
@@ -61,11 +53,11 @@ public sealed partial class CombatHUDViewModel
         var transaction = new ShopTransactionCommand();
         transaction.Initialize(_player, product.Id);
         _pipeline.ExecuteCommand(transaction);
-        PlayerInfoController? playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
+        var playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
         var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo);
         Vector2 middle = new(0.5f), place = button == null ? middle
             : new CoordinateTransformations().GetViewportPoint(button.Owner.Rect(), button.Owner.GetAbove<Canvas>()!, 0.5f, 0.5f);
-        Dictionary<string, Vector2> places = rewards.PeekNextGacha().Items.Select(item => item.Id).Distinct().ToDictionary(id => id, _ => place);
+        var places = rewards.PeekNextGacha().Items.Select(item => item.Id).Distinct().ToDictionary(id => id, _ => place);
         PopupManager.Instance.OpenHud<StashPopup>(popup => popup.InitializeWithPredifinedParticleSinks(_pipeline, _player, playerInfo, middle, places, [], interactive: false, rewards));
     }
 }

@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
 
 public sealed partial class CombatHUDViewModel : ViewModelBase
 {

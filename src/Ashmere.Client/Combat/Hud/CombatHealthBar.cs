@@ -1,10 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Korvane.Engine;
 using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// How much is left of an actor: over the heads of those who have been hit, or in a companion's card. A second bar follows
@@ -99,7 +97,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     {
         if (_head == null && !_permanent)
             return;
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _sinceHit += delta;
         if (_sinceHit > DelayedFillDelay)
             _delayedValue = Smooth.Damp(_delayedValue, _actualValue, ref _delayVelocity, DelayAnimationDuration, delta);
@@ -122,7 +120,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     {
         if (_head.Alive() is not { } head || _canvas == null)
             return;
-        float shake = RumbleStrength * Math.Clamp(1 - _sinceHit / RumbleDuration, 0, 1);
+        var shake = RumbleStrength * Math.Clamp(1 - _sinceHit / RumbleDuration, 0, 1);
         var rumble = new Vector3(MathF.Sin(_sinceHit * 70) * shake, MathF.Sin(_sinceHit * 83 + 1) * shake, 0);
         FloatingPlace.Put(Transform, _canvas, head.Transform.Position + s_offset + rumble);
     }

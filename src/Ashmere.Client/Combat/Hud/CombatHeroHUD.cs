@@ -1,12 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>The card of somebody who fights beside the player. When he falls it slides out, and comes back with the next.</summary>
 public sealed class CombatHeroHUD : UiComponent
@@ -71,7 +65,7 @@ public sealed class CombatHeroHUD : UiComponent
 
     private IEnumerator Slide(Vector2 from, Vector2 to)
     {
-        CombatHeroHUDViewModel? shown = _viewModel;
+        var shown = _viewModel;
         shown?.IsAnimating = true;
         for (float passed = 0; ; passed += World.Clock.Delta)
         {

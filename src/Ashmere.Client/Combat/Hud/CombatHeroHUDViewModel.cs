@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 public sealed class CombatHeroHUDViewModel(
     CombatHeroModel hero, PlayerModel player, IPausableTimeProvider timeProvider, Action<CombatHeroModel> onHealClicked, Action<CombatHeroModel> onChargeClicked,

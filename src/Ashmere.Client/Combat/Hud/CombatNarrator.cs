@@ -1,12 +1,9 @@
+namespace Ashmere.UX;
+
 using System.Globalization;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Ashmere.UX;
 
 /// <summary>Tells of those for whom help comes too late, and what happens in a fight without end: its waves, the score, each reward on the way.</summary>
 public sealed class CombatNarrator(PlayerModel player, CombatController controller, CombatFeed feed)
@@ -25,7 +22,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     {
         if (wave != 1)
         {
-            int power = PowerCurveHelpers.GetPowerDisplayValue(baseRotlingPowerLevel, ItemRarity.Common, Ged.Instance, 0, 0);
+            var power = PowerCurveHelpers.GetPowerDisplayValue(baseRotlingPowerLevel, ItemRarity.Common, Ged.Instance, 0, 0);
             feed.PostBaitEnemyPowerMessage(power, MessageType.RewardMilestone);
             return;
         }
@@ -45,13 +42,13 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         if (player.Combat is not { InfiniteMode: true } combat || (combat.Score == _score && controller.InfiniteModeScoreMultiplier == _multiplier))
             return;
         (_score, _multiplier) = (combat.Score, controller.InfiniteModeScoreMultiplier);
-        long score = (long)_score;
+        var score = (long)_score;
         while (_rewardIndex + 1 < _rewardTiers.Count && score >= _rewardTiers[_rewardIndex + 1].ScoreRequirement)
             feed.PostBaitRewardTierUpMessage(_rewardTiers[++_rewardIndex].RewardLevel, MessageType.RewardMilestone);
 
-        string multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", CultureInfo.InvariantCulture);
+        var multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", CultureInfo.InvariantCulture);
         // All stages of an attempt together may beat the best one.
-        (long now, long from, long to) = (score, score, score);
+        (var now, var from, var to) = (score, score, score);
         if (_attempt is { } attempt)
             (now, from, to) = (attempt.Before + score, attempt.Before, attempt.Best);
         else if (_rewardIndex + 1 < _rewardTiers.Count)
@@ -70,12 +67,12 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     /// <summary>What the stages before this one brought, and the best attempt of the round; null outside of tournaments.</summary>
     private static (int Before, int Best)? GetAttempt(PlayerModel player)
     {
-        MissionModel mission = player.Mission!.Ref;
-        if (!mission.IsTournamentMission || !TournamentParser.TryParseMissionId(mission.Id, out int tournament, out _, out _, out _))
+        var mission = player.Mission!.Ref;
+        if (!mission.IsTournamentMission || !TournamentParser.TryParseMissionId(mission.Id, out var tournament, out _, out _, out _))
             return null;
-        TournamentLookup lookup = Ged.Instance.TournamentLookup;
-        int before = 0;
-        for (int stage = 1; stage < mission.Tier; stage++)
+        var lookup = Ged.Instance.TournamentLookup;
+        var before = 0;
+        for (var stage = 1; stage < mission.Tier; stage++)
             before += player.GetTournamentAttemptStageScore(lookup, tournament, stage);
         return (before, player.GetTournamentRoundHighScore(lookup, tournament));
     }

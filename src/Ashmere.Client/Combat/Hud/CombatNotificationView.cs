@@ -1,9 +1,7 @@
-using System.Numerics;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.UX.Globalization;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>A word that rises from a hit.</summary>
 public sealed class CombatNotificationView : PoolableBehaviour
@@ -32,8 +30,8 @@ public sealed class CombatNotificationView : PoolableBehaviour
 
     public void UpdateText(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
     {
-        string headline = isIneffectiveShot ? "Ineffective" : isHeadshot ? "Headshot" : "";
-        string effect = isIneffectiveShot || damageMultiplier == 0 ? "" : damageMultiplier > 0 ? "Strong" : "Weak";
+        var headline = isIneffectiveShot ? "Ineffective" : isHeadshot ? "Headshot" : "";
+        var effect = isIneffectiveShot || damageMultiplier == 0 ? "" : damageMultiplier > 0 ? "Strong" : "Weak";
         if (isIneffectiveShot)
             MainText.Color = WeakMain;
         else if (effect == "Strong")
@@ -92,7 +90,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _left -= delta;
         if (_left <= 0)
         {
@@ -110,11 +108,11 @@ public sealed class CombatNotificationView : PoolableBehaviour
 
     private Vector3 KeepInPicture(Canvas canvas)
     {
-        Camera eye = canvas.Camera!;
-        Vector3 seen = eye.WorldToViewport(_place);
+        var eye = canvas.Camera!;
+        var seen = eye.WorldToViewport(_place);
         if (seen.Z <= 0)
             return _place;
-        float room = Room / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
+        var room = Room / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
         return eye.ViewportToWorld(seen with { X = Math.Clamp(seen.X, room, 1 - room) });
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Where words and bars hang in a fight: at their place in the world, but large enough to be read from afar.</summary>
@@ -9,8 +6,8 @@ internal static class FloatingPlace
     /// <param name="canvas">Nothing comes nearer to the eye than its plane.</param>
     public static void Put(Transform label, Canvas canvas, Vector3 point, float size = 1)
     {
-        Transform eye = canvas.Camera!.Transform;
-        Vector3 way = point - eye.Position;
+        var eye = canvas.Camera!.Transform;
+        var way = point - eye.Position;
         float distance = Vector3.Dot(way, eye.Forward), nearest = canvas.PlaneDistance;
         if (distance <= 0)
         {
@@ -18,7 +15,7 @@ internal static class FloatingPlace
             return;
         }
 
-        float farther = MathF.Max(distance / nearest, 1);
+        var farther = MathF.Max(distance / nearest, 1);
         label.Position = eye.Position + way * (distance < nearest ? nearest / distance : 1);
         label.LocalScale = new Vector3(size * MathF.Sqrt(farther));
     }

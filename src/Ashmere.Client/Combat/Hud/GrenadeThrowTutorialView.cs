@@ -1,12 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Map;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Map;
+using Korvane.Sdk.Core;
 
 /// <summary>Shows how to throw: a hand swipes, and an apple flies along its arc, to the left, ahead and to the right.</summary>
 public sealed class GrenadeThrowTutorialView : SceneComponent
@@ -94,7 +89,7 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
     {
         while (true)
         {
-            for (int side = -1; side <= 1; side++)
+            for (var side = -1; side <= 1; side++)
                 yield return ShowThrow(Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-ThrowAngle.Y, side * ThrowAngle.X)) * ThrowForce, -side * FingerAngle);
         }
     }
@@ -106,7 +101,7 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
         Finger.Active = true;
         Grenade.Transform.Position = ThrowStartingPosition;
         Grenade.Active = true;
-        for (int i = 0; i < Arc.Count; i++)
+        for (var i = 0; i < Arc.Count; i++)
         {
             Arc[i].Active = true;
             Arc[i].Transform.Position = PlaceAfter(velocity, ThrowAnimationDuration * (i + 1) / Arc.Count);
@@ -127,10 +122,10 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
     /// <summary>As the engine's bodies fly.</summary>
     private Vector3 PlaceAfter(Vector3 velocity, float seconds)
     {
-        Vector3 place = ThrowStartingPosition;
+        var place = ThrowStartingPosition;
         for (; seconds > 0; seconds -= Step)
         {
-            float step = MathF.Min(seconds, Step);
+            var step = MathF.Min(seconds, Step);
             velocity += new Vector3(0, -9.81f, 0) * step;
             place += velocity * step;
         }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Stays over the head of the nearest rotling, for lessons to point at.</summary>
@@ -16,7 +12,7 @@ public sealed class NearestHeadMark : UiComponent
         _fight = _fight.Alive() ?? World.Find<CombatController>();
         if (_fight?.GetNearestRotlingHead() is not { } head || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
-        Vector3 place = _fight.CombatCamera.WorldToViewport(head.Transform.Position + new Vector3(0, 0.08f, 0));
+        var place = _fight.CombatCamera.WorldToViewport(head.Transform.Position + new Vector3(0, 0.08f, 0));
         Rect.AnchorMin = Rect.AnchorMax = new Vector2(place.X, place.Y);
         Rect.AnchoredPosition = Vector2.Zero;
     }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Closes around the button while the weapon is loaded. The word beside it comes back whenever the player aims.</summary>

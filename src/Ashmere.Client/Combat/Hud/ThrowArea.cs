@@ -1,8 +1,6 @@
-using Ashmere.Model;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.UX.UserInput;
 
 /// <summary>Where a throw begins, and where it is given up again. It is there while there is something to throw.</summary>
 public sealed class ThrowArea : UiComponent
@@ -25,7 +23,7 @@ public sealed class ThrowArea : UiComponent
         if (hoverType == _hoverType)
             return;
         _hoverType = hoverType;
-        bool isCancelling = hoverType == ThrowableButtonHoverType.OnButtonHover;
+        var isCancelling = hoverType == ThrowableButtonHoverType.OnButtonHover;
         Show(isCancelling ? 1.1f : 1, hoverType == ThrowableButtonHoverType.None ? _cooldown : !isCancelling);
     }
 

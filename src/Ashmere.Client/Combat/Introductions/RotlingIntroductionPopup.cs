@@ -1,15 +1,9 @@
-using System.Collections;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.GuildQuest;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>Presents the kinds of enemies that the player meets for the first time, one after the other.</summary>
 public sealed class RotlingIntroductionPopup : PopupBase
@@ -87,7 +81,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
 
     private static void Fill(List<UiText> labels, List<string> textIds)
     {
-        for (int i = 0; i < labels.Count; i++)
+        for (var i = 0; i < labels.Count; i++)
         {
             labels[i].Owner.Parent!.Active = i < textIds.Count;
             if (i < textIds.Count)
@@ -112,11 +106,11 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         Clear();
         PopupManager.Instance.GetFromCache<CombatHUD>()?.HideFrontCanvas();
-        Rotling rotling = Find(type)!;
+        var rotling = Find(type)!;
         _viewModel = new RotlingIntroductionView(rotling, Animator, World.Clock, StartClosingRoutine);
         Controller.Bind(_viewModel).WithForcedUpdates();
         InitInfoTexts(Ged.Instance.Get<IntroductionPopup>(rotling.Id));
-        string asset = CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type)!.RotlingAssetBundleId;
+        var asset = CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type)!.RotlingAssetBundleId;
         _model = World.Copy(SpriteDefinitions.Instance.GetObject3D(asset), RotlingParent.Transform).Get<RotlingIntroModelHelper>()!;
         _model.Owner.MoveToLayer(RotlingParent.Layer);
         (OutlineWidth, OpacityTextureBlend) = (0, 0);
@@ -129,13 +123,13 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         Fill(BulletPointInfos, introduction.Description.ConvertAll(row => row.LocalizationId));
         Fill(WeakAgainstInfoTexts, introduction.WeakAgainst.ConvertAll(row => row.LocalizationId));
-        foreach ((UiImage icon, IntroductionPopup_WeakAgainst row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
+        foreach ((var icon, var row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
             icon.Sprite = GetIntroductionPopupInfoIcon(row.IconAssetHolder, row.Icon);
     }
 
     private void ShowOutline(RotlingIntroModelHelper model)
     {
-        foreach (Drawable renderer in model.SkinnedMeshOutllneRenderers.Concat<Drawable>(model.StaticMeshOutlineRenderers))
+        foreach (var renderer in model.SkinnedMeshOutllneRenderers.Concat<Drawable>(model.StaticMeshOutlineRenderers))
         {
             renderer.OwnMaterial().SetNumber("_OutlineWidth", OutlineWidth);
             renderer.OwnMaterial().SetNumber("_OpacityTextureBlend", OpacityTextureBlend);
@@ -164,7 +158,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
         Clear();
         MusicHelpers.Hush(false);
-        Action? onQueueEnd = _onQueueEnd;
+        var onQueueEnd = _onQueueEnd;
         _onQueueEnd = null;
         onQueueEnd?.Invoke();
         PopupManager.Instance.Close(this);

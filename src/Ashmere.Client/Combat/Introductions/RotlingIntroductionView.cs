@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>

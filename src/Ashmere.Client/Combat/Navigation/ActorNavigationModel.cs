@@ -1,6 +1,6 @@
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Where an actor of the fight stands on the ground, and where it wants to go.</summary>
 public sealed class ActorNavigationModel(FixedVec2 position, FixedPoint speed, FixedVec2 target, FixedPoint radius)

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Math;
 
 /// <summary>What slows an actor down for now: the pace of its herd, and a wound.</summary>
 public readonly record struct ActorNavigationSpeedModifiers(FixedPoint Herd, FixedPoint CripplingShot)

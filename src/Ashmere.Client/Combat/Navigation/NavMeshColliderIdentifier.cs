@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks the part of a prop whose box nobody walks through.</summary>

@@ -1,10 +1,8 @@
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.RVO;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Ashmere.RVO;
+using Korvane.Sdk.Math;
 
 /// <summary>
 /// Walks everybody in a fight to their targets without running into each other. Built anew from its lists after each
@@ -40,7 +38,7 @@ public sealed class NavigationModel
     /// <param name="xCenter">The middle of the place, where there is always a way through.</param>
     public NavigationModel(IEnumerable<ActorNavigationModel> actors, List<FixedVec2>? levelBounds, FixedPoint xCenter)
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _minRadius = ged.Find<Configuration>("NavigationModel.MinRadiusConfig")?.FixedPointValue ?? default;
         _simulator = new Simulator(
             ged.Find<Configuration>("NavigationModel.SkipIdenticalPoints")?.BoolValue ?? false,
@@ -48,7 +46,7 @@ public sealed class NavigationModel
         _xCenter = xCenter;
         if (levelBounds != null)
             _obstacles.Add(new(levelBounds));
-        foreach (ActorNavigationModel actor in actors)
+        foreach (var actor in actors)
             AddActor(actor, reset: false);
     }
 
@@ -78,7 +76,7 @@ public sealed class NavigationModel
         _simulator.timeStep_ = deltaTime / 1000.0;
         SetPreferredVelocities();
         _simulator.doStep();
-        for (int i = 0; i < _actors.Count; i++)
+        for (var i = 0; i < _actors.Count; i++)
         {
             _actors[i].Position = _simulator.getAgentPosition(i);
             _actors[i].Velocity = _simulator.getAgentVelocity(i);
@@ -112,7 +110,7 @@ public sealed class NavigationModel
     /// <summary>Adds the ground under each box of the object that bears a <see cref="NavMeshColliderIdentifier"/>.</summary>
     public void AddPropObstacle(SceneObject sceneObject, string spawnId)
     {
-        foreach (NavMeshColliderIdentifier part in sceneObject.GetAllBelow<NavMeshColliderIdentifier>(includeInactive: true))
+        foreach (var part in sceneObject.GetAllBelow<NavMeshColliderIdentifier>(includeInactive: true))
         {
             if (part.Owner.Get<BoxCollider>() is not { } box)
                 continue;
@@ -127,9 +125,9 @@ public sealed class NavigationModel
 
     public void AddFenceObstacle(CombatFenceView fence, int fenceIndex)
     {
-        foreach (SceneObject piece in fence.NavColliders)
+        foreach (var piece in fence.NavColliders)
             Add(new(NavigationObstacle.Ground(piece.Transform.Position), piece.Transform));
-        Transform breakable = fence.BreakingCollider.Transform;
+        var breakable = fence.BreakingCollider.Transform;
         Add(new(NavigationObstacle.Ground(breakable.Position), breakable) { PropId = BreakableFenceObstaclePrefix + fenceIndex });
     }
 
@@ -172,7 +170,7 @@ public sealed class NavigationModel
 
     private void RemoveObstacle(Predicate<NavigationObstacle> match)
     {
-        int index = _obstacles.FindIndex(match);
+        var index = _obstacles.FindIndex(match);
         if (index < 0)
             return;
         _obstacles.RemoveAt(index);
@@ -191,10 +189,10 @@ public sealed class NavigationModel
             maxSpeed: 1,
             velocity: default);
         _simulator._globalTime = _time / 1000.0;
-        foreach (NavigationObstacle obstacle in _obstacles)
+        foreach (var obstacle in _obstacles)
             _simulator.addObstacle(obstacle.Vertices);
         _simulator.processObstacles();
-        for (int i = 0; i < _actors.Count; i++)
+        for (var i = 0; i < _actors.Count; i++)
         {
             _simulator.addAgent(_actors[i].Position);
             _simulator.setAgentVelocity(i, _actors[i].Velocity);
@@ -206,12 +204,12 @@ public sealed class NavigationModel
     private void SetPreferredVelocities()
     {
         FixedPoint seconds = _timeStep / 1000f;
-        for (int i = 0; i < _actors.Count; i++)
+        for (var i = 0; i < _actors.Count; i++)
         {
-            ActorNavigationModel actor = _actors[i];
-            FixedPoint speed = actor.DesiredSpeed * actor.SpeedModifiers;
-            FixedVec2 ahead = GetDirectionVector(new(0, actor.Position.Y), new(0, actor.Target.Y)) * (speed * seconds);
-            FixedVec2 direction = IsAtCover(actor.Position + ahead)
+            var actor = _actors[i];
+            var speed = actor.DesiredSpeed * actor.SpeedModifiers;
+            var ahead = GetDirectionVector(new(0, actor.Position.Y), new(0, actor.Target.Y)) * (speed * seconds);
+            var direction = IsAtCover(actor.Position + ahead)
                 ? GetDirectionVector(actor.Position, new(_xCenter, actor.Position.Y))
                 : FindWayRoundProp(actor) ?? actor.Direction;
             _simulator.setAgentPrefVelocity(i, direction * speed);
@@ -222,7 +220,7 @@ public sealed class NavigationModel
     /// <summary>Who walks straight at a cover would be stuck before it.</summary>
     private bool IsAtCover(FixedVec2 point)
     {
-        foreach (NavigationObstacle obstacle in _obstacles)
+        foreach (var obstacle in _obstacles)
         {
             if (obstacle.BoundToCover != null && FixedVec2.Distance(obstacle.Center, point) < obstacle.Radius * CoverMargin)
                 return true;
@@ -235,19 +233,19 @@ public sealed class NavigationModel
     private FixedVec2? FindWayRoundProp(ActorNavigationModel actor)
     {
         FixedVec2 place = actor.Position, direction = actor.Direction;
-        foreach (NavigationObstacle obstacle in _obstacles)
+        foreach (var obstacle in _obstacles)
         {
             if (obstacle.SpawnId == null)
                 continue;
             FixedPoint left = FixedPoint.MaxValue, right = FixedPoint.MinValue, near = FixedPoint.MaxValue, far = FixedPoint.MinValue;
-            foreach (FixedVec2 corner in obstacle.Vertices)
+            foreach (var corner in obstacle.Vertices)
             {
                 (left, right) = (FixedPoint.Min(left, corner.X), FixedPoint.Max(right, corner.X));
                 (near, far) = (FixedPoint.Min(near, corner.Y), FixedPoint.Max(far, corner.Y));
             }
 
-            FixedPoint room = actor.Radius + PropMargin;
-            FixedPoint ahead = direction.Y < 0 ? place.Y - far : near - place.Y;
+            var room = actor.Radius + PropMargin;
+            var ahead = direction.Y < 0 ? place.Y - far : near - place.Y;
             if (ahead > -PropMargin && ahead < room && place.X > left - room && place.X < right + room)
                 return new(place.X < (left + right) / 2 ? -1 : 1, 0);
         }

@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 /// <summary>A polygon on the ground that nobody walks through, and what takes it away again.</summary>
 public sealed class NavigationObstacle
@@ -30,8 +28,8 @@ public sealed class NavigationObstacle
     {
         Center = center;
         Radius = piece.LocalScale.Length() * 0.5f;
-        Vector3 half = piece.WorldScale / 2;
-        Quaternion yaw = Angles.ToRotation(0, Angles.FromRotation(piece.Rotation).Y);
+        var half = piece.WorldScale / 2;
+        var yaw = Angles.ToRotation(0, Angles.FromRotation(piece.Rotation).Y);
         Vertices = [Corner(-half.X, half.Z), Corner(-half.X, -half.Z), Corner(half.X, -half.Z), Corner(half.X, half.Z)];
 
         FixedVec2 Corner(float x, float z) => center + Ground(Vector3.Transform(new Vector3(x, 0, z), yaw));
@@ -56,7 +54,7 @@ public sealed class NavigationObstacle
 
     private static FixedVec2 CirclePoint(FixedVec2 center, FixedPoint radius, int index)
     {
-        float angle = (float)index / CircleCorners * 360 * 0.017453292f;
+        var angle = (float)index / CircleCorners * 360 * 0.017453292f;
         return new(
             (float)center.X + (float)radius * MathF.Cos(angle),
             (float)center.Y + (float)radius * MathF.Sin(angle));

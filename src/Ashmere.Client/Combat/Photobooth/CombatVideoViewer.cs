@@ -1,13 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Korvane.Sdk.Audio;
 
 /// <summary>
 /// Plays the film of a fight. To get it ready to leave the game it is filmed once more, with the game's name at its end.
@@ -60,7 +54,7 @@ public sealed class CombatVideoViewer : PopupBase
         AudioManager.SetMute("MusicVolume", true);
         AudioManager.SetMute("SfxVolume", true);
         (Buttons.Active, ProcessingOverlay.Active, PostRoll.Active) = (true, false, false);
-        Vector2 size = recorder.VideoCaptureSize;
+        var size = recorder.VideoCaptureSize;
         VideoFrame.Ratio = size.X / size.Y;
         Print.Sprite = VideoRenderCamera.Target = Picture.ForCamera((int)size.X, (int)size.Y);
         VideoTarget.Sprite = VideoPlayer.Target = new Picture((int)size.X, (int)size.Y) { Moves = true };
@@ -104,7 +98,7 @@ public sealed class CombatVideoViewer : PopupBase
         recorder.SetupCamera(VideoRenderCamera, VideoRenderCamera.Owner.GetOrAdd<SoundListener>());
         recorder.ScreenRecordingFinishedEvent += OnVideoWritingFinished;
         recorder.ScreenRecordingErrorEvent += OnVideoWritingFailed;
-        bool isOver = false;
+        var isOver = false;
         VideoPlayer.Loops = false;
         VideoPlayer.Started += recorder.StartRecord;
         VideoPlayer.Ended += OnEnded;
@@ -134,7 +128,7 @@ public sealed class CombatVideoViewer : PopupBase
     private void End(bool isExported)
     {
         StopListening();
-        Action<bool>? onClose = _onCloseAction;
+        var onClose = _onCloseAction;
         _onCloseAction = null;
         PopupManager.Instance.Close(this);
         onClose?.Invoke(isExported);

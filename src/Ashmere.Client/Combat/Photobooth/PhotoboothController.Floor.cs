@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Logging;
 
 // The real floor, and the place on it that the player points at.
 public sealed partial class PhotoboothController
@@ -82,7 +79,7 @@ public sealed partial class PhotoboothController
         _validPlacement = false;
         if (_arController == null || _placementMarker == null)
             return;
-        if (_state != PhotoboothState.Placing || !_arController.HitTest(CombatCamera.PixelSize * s_aim, out Vector3 place))
+        if (_state != PhotoboothState.Placing || !_arController.HitTest(CombatCamera.PixelSize * s_aim, out var place))
         {
             _placementMarker.Active = false;
             return;

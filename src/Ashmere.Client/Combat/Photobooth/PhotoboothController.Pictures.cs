@@ -1,10 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Combat;
+
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 // Pictures and films.
 public sealed partial class PhotoboothController
@@ -17,7 +14,7 @@ public sealed partial class PhotoboothController
     public IScreenRecordController? ScreenRecordController => _recorder;
 
     /// <summary>The last picture.</summary>
-    public string FilePath => Path.Combine(World.Use<Folders>().Persistent, c_imageFileName);
+    public string FilePath => Path.Combine(World.Use<Folders>().Persistent, ImageFileName);
 
     public void CaptureStillImage()
     {
@@ -50,9 +47,9 @@ public sealed partial class PhotoboothController
     /// <summary>Once a second, until the file is there or gone.</summary>
     public IEnumerator WaitForFile(string path, bool shouldExist)
     {
-        string change = shouldExist ? "created" : "deleted";
+        var change = shouldExist ? "created" : "deleted";
         s_log.Info(() => $"Waiting for photobooth file to be {change}:\n{path}");
-        double end = World.Clock.RealTime + MostFileSeconds;
+        var end = World.Clock.RealTime + MostFileSeconds;
         while (File.Exists(path) != shouldExist)
         {
             yield return Wait.RealSeconds(1);

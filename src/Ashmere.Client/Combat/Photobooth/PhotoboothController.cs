@@ -1,20 +1,13 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using Ashmere.UX.UserInput;
+using Korvane.Sdk.Logging;
+using ObjectPool;
 
 /// <summary>Puts one thing of the player's on the real floor, lets him move, turn and pose it, and takes its picture.</summary>
 public sealed partial class PhotoboothController : SceneComponent
 {
-    private const string c_imageFileName = "Ashmere.png", ShownLayer = "UI3D";
+    private const string ImageFileName = "Ashmere.png", ShownLayer = "UI3D";
     private const float DefaultScale = 100, MinPlacementDistance = 0.45f, LeastScale = 0.1f, MostScale = 3, DragHeight = 0.3f;
     private const int MaxItems = 1;
 
@@ -122,7 +115,7 @@ public sealed partial class PhotoboothController : SceneComponent
     {
         if (FindActiveItem() is not { } item)
             return;
-        float scale = Math.Clamp(item.LocalScale.X + deltaZoom, LeastScale, MostScale);
+        var scale = Math.Clamp(item.LocalScale.X + deltaZoom, LeastScale, MostScale);
         item.LocalScale = new Vector3(scale);
         item.Rotation = Angles.ToRotation(0, -deltaRotation) * item.Rotation;
         if (deltaZoom != 0)
@@ -151,7 +144,7 @@ public sealed partial class PhotoboothController : SceneComponent
     {
         if (_executingSpawn || string.IsNullOrEmpty(itemId) || _items.Count >= MaxItems)
             return;
-        ItemType type = Ged.Instance.Get<Item>(itemId).Type;
+        var type = Ged.Instance.Get<Item>(itemId).Type;
         (_spawnPosition, _executingSpawn) = (position, true);
         if (type == ItemType.Hero)
         {
@@ -159,7 +152,7 @@ public sealed partial class PhotoboothController : SceneComponent
             return;
         }
 
-        SceneObject item = World.Copy(SpriteDefinitions.Instance.GetObject3D(itemId));
+        var item = World.Copy(SpriteDefinitions.Instance.GetObject3D(itemId));
         if (type == ItemType.Weapon)
         {
             item.GetBelow<Animator>(includeInactive: true)?.Enabled = false;
@@ -173,7 +166,7 @@ public sealed partial class PhotoboothController : SceneComponent
 
     private IEnumerator LoadHero(string itemId, Action<string>? readyAction)
     {
-        SpriteDefinitions assets = SpriteDefinitions.Instance;
+        var assets = SpriteDefinitions.Instance;
         if (!assets.AssetsAvailableFor(itemId))
         {
             if (assets.RequiresAssetBundleDownloads(itemId))
@@ -193,14 +186,14 @@ public sealed partial class PhotoboothController : SceneComponent
 
     private void SpawnHero(string id)
     {
-        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out var template))
         {
             // The player may try again.
             _executingSpawn = false;
             throw new InvalidOperationException($"Asset not available / assetbundle not loaded for {id}");
         }
 
-        SceneObject hero = PoolManager.PooledInstantiate(template, _arRoot!, Activation.TemplateState);
+        var hero = PoolManager.PooledInstantiate(template, _arRoot!, Activation.TemplateState);
         hero.Get<CombatHeroView>()?.PhotoboothInit(id);
         Place(hero, ItemType.Hero, _pooledItems);
         hero.Transform.Rotation = Angles.Look((CombatCamera.Transform.Position - hero.Transform.Position) with { Y = 0 });
@@ -227,7 +220,7 @@ public sealed partial class PhotoboothController : SceneComponent
 
     private void RemoveActors()
     {
-        foreach (SceneObject hero in _pooledItems)
+        foreach (var hero in _pooledItems)
         {
             hero.MoveToLayer(Layers.Number("Default"));
             // The next one to take it from the pool finds it as it was made.
@@ -235,7 +228,7 @@ public sealed partial class PhotoboothController : SceneComponent
             PoolManager.RecycleInstance(hero);
         }
 
-        foreach (SceneObject item in _items)
+        foreach (var item in _items)
             item.Destroy();
         _pooledItems.Clear();
         _items.Clear();

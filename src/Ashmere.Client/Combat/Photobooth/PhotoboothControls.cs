@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Input;
-
 namespace Ashmere.UX.UserInput;
+
+using Ashmere.Combat;
+using Korvane.Sdk.UX.Input;
 
 /// <summary>
 /// One finger taps things, turns them, or takes them up after it was held still; two make them larger or smaller.
@@ -38,7 +36,7 @@ public sealed class PhotoboothControls : ControlBase
     {
         if (_controller.Alive() == null)
             return;
-        List<PointerData> points = GetPresses();
+        var points = GetPresses();
         if (points is [var finger])
             Follow(finger);
         else if (points.Count == 0)
@@ -103,7 +101,7 @@ public sealed class PhotoboothControls : ControlBase
         _grip = Vector2.Zero;
         if (_clickTarget != null && points is [var finger])
         {
-            Vector3 feet = _controller!.CombatCamera.WorldToScreen(_clickTarget.Transform.Position);
+            var feet = _controller!.CombatCamera.WorldToScreen(_clickTarget.Transform.Position);
             _grip = finger.Pos - new Vector2(feet.X, feet.Y);
         }
 
@@ -111,7 +109,7 @@ public sealed class PhotoboothControls : ControlBase
     }
 
     private SceneObject? ResolveClickTarget(PointerData finger) =>
-        World.Use<PhysicsService>().RayCast(_controller!.CombatCamera.RayThrough(finger.Pos), Reach, out Hit hit, _hitMask) ? hit.Object : null;
+        World.Use<PhysicsService>().RayCast(_controller!.CombatCamera.RayThrough(finger.Pos), Reach, out var hit, _hitMask) ? hit.Object : null;
 
     private void HandleRotate(PointerData finger)
     {
@@ -124,7 +122,7 @@ public sealed class PhotoboothControls : ControlBase
     {
         _hold = false;
         if (finger.CurrentPhase == PointerData.Phase.Moving && _controller!.ARController is { } floor
-            && floor.HitTest(finger.Pos - _grip, out Vector3 now) && floor.HitTest(finger.LastPos - _grip, out Vector3 last))
+            && floor.HitTest(finger.Pos - _grip, out var now) && floor.HitTest(finger.LastPos - _grip, out var last))
             _controller.ManipulatePosition(now - last);
     }
 
@@ -137,7 +135,7 @@ public sealed class PhotoboothControls : ControlBase
         }
 
         _hold = false;
-        float distance = Vector2.Distance(one.Pos, other.Pos);
+        var distance = Vector2.Distance(one.Pos, other.Pos);
         if (_prevDistance > 0)
             _controller!.ManipulateZoomRotation((distance - _prevDistance) / World.Use<Screen>().Size.X, 0);
         _prevDistance = distance;

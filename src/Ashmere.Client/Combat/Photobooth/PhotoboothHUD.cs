@@ -1,12 +1,7 @@
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Combat;
+using Ashmere.States;
 
 /// <summary>What lies over the photobooth, except in the moment of a picture.</summary>
 public sealed class PhotoboothHUD : PopupBase
@@ -118,8 +113,8 @@ public sealed class PhotoboothHUD : PopupBase
     {
         if (Recorder is not { IsRecording: true } recorder)
             return;
-        float time = recorder.GetRecordingElapsedTime();
-        int deciseconds = (int)((time - MathF.Floor(time)) * 10);
+        var time = recorder.GetRecordingElapsedTime();
+        var deciseconds = (int)((time - MathF.Floor(time)) * 10);
         if (deciseconds == _previousDeciseconds)
             return;
         _previousDeciseconds = deciseconds;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>How a thing lies on the floor of the photobooth, where that isn't how it was made.</summary>

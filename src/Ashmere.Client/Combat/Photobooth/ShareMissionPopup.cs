@@ -1,16 +1,9 @@
-using System.Drawing;
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Drawing;
+using Ashmere.Combat;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.Logging;
 
 /// <summary>Offers the film of a fight for sharing, which is rewarded once in a while. Closes at once where nothing filmed it.</summary>
 public sealed class ShareMissionPopup : PopupBase
@@ -116,7 +109,7 @@ public sealed class ShareMissionPopup : PopupBase
 
     public void OnCloseClicked()
     {
-        Action? onClose = _onCloseAction;
+        var onClose = _onCloseAction;
         _onCloseAction = null;
         onClose?.Invoke();
         PopupManager.Instance.Close(this);
@@ -146,7 +139,7 @@ public sealed class ShareMissionPopup : PopupBase
         ProcessingOverlay.Active = false;
         if (didShare)
         {
-            bool isValid = IsValidShareChannel(activity);
+            var isValid = IsValidShareChannel(activity);
             _pipeline.ExecuteCommand(new CombatVideoShareCommand(_player, activity, isFullVideo, 0, activity, isValid));
             s_log.Info(() => $"User did share full video, activity {activity}");
             if (!_rewardOnCoolDown && isValid)
@@ -172,15 +165,15 @@ public sealed class ShareMissionPopup : PopupBase
     /// <summary>The seconds around the moment, over and over, slow and near.</summary>
     private void ShowFilm()
     {
-        bool exists = File.Exists(_video);
+        var exists = File.Exists(_video);
         (StaticHeadShot.Active, VideoHeadShot.Owner.Active) = (!exists, exists);
         if (!exists)
             return;
-        Ged ged = Ged.Instance;
-        Vector2 size = _screenRecorder!.VideoCaptureSize;
+        var ged = Ged.Instance;
+        var size = _screenRecorder!.VideoCaptureSize;
         float aspect = VideoFrame.Ratio = size.X / size.Y, length = ged.GetConfig<float>("Share.Video.Highlight.Length");
-        ScreenShot? moment = _viewModel!.CurrentHeadShot;
-        RectangleF part = _screenRecorder.GetScreenShotUvRect(moment?.PointOfInterest ?? new Vector2(0.5f), ged.GetConfig<float>("Share.Video.Highlight.Zoom"), aspect);
+        var moment = _viewModel!.CurrentHeadShot;
+        var part = _screenRecorder.GetScreenShotUvRect(moment?.PointOfInterest ?? new Vector2(0.5f), ged.GetConfig<float>("Share.Video.Highlight.Zoom"), aspect);
         VideoPlayer.Target ??= new Picture((int)size.X, (int)size.Y) { Moves = true };
         VideoHeadShot.Sprite = new Sprite(VideoPlayer.Target) { Source = new Vector4(part.X, part.Y + part.Height, part.X + part.Width, part.Y) };
         (VideoPlayer.PlaybackSpeed, VideoPlayer.Loops) = (ged.GetConfig<float>("Share.Video.Highlight.Speed"), true);

@@ -1,14 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel;
+
+using Ashmere.Combat;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The best moments of a filmed fight, and what sharing one brings.</summary>
 public sealed class ShareMissionViewModel : ViewModelBase

@@ -1,10 +1,7 @@
-using Ashmere.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Korvane.Sdk.Logging;
 
 /// <summary>Shows the picture that was just taken. What its buttons do is for whoever opened it.</summary>
 public sealed class SharePhotoboothPopup : PopupBase
@@ -47,7 +44,7 @@ public sealed class SharePhotoboothPopup : PopupBase
         }
 
         (_isStillImage, CloseAction) = (stillImage, onClose);
-        System.Numerics.Vector2 screen = World.Use<Screen>().Size;
+        var screen = World.Use<Screen>().Size;
         ContentContainer.Ratio = screen.X / screen.Y;
         (ScreenshotImage.Owner.Active, VideoTarget.Owner.Active) = (stillImage, !stillImage);
         if (stillImage)
@@ -95,7 +92,7 @@ public sealed class SharePhotoboothPopup : PopupBase
 
     private void ShowFilm(IScreenRecordController recorder)
     {
-        System.Numerics.Vector2 size = recorder.VideoCaptureSize;
+        var size = recorder.VideoCaptureSize;
         VideoTarget.Sprite = VideoPlayer.Target = new Picture((int)size.X, (int)size.Y) { Moves = true };
         VideoPlayer.Loops = true;
         if (File.Exists(recorder.VideoPath))
@@ -104,7 +101,7 @@ public sealed class SharePhotoboothPopup : PopupBase
 
     private Picture? Load(string path)
     {
-        Picture? picture = File.Exists(path) ? World.Use<PictureReader>().Read(File.ReadAllBytes(path), path) : null;
+        var picture = File.Exists(path) ? World.Use<PictureReader>().Read(File.ReadAllBytes(path), path) : null;
         if (picture == null)
             s_log.Info(() => "Screenshot image not found");
         return picture;

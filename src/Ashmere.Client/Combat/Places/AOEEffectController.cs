@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>The ring that runs outwards from a blow which hits everybody around.</summary>
 public sealed class AOEEffectController : PoolableBehaviour

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A part of a prop that moves when it is hit, such as a swinging sign.</summary>
 public sealed class CombatAnimatedPropView : PoolableBehaviour

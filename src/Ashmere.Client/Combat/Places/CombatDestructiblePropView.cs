@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A part of a prop that is gone once it was hit; an effect takes its place.</summary>
 public sealed class CombatDestructiblePropView : PoolableBehaviour
@@ -20,7 +19,7 @@ public sealed class CombatDestructiblePropView : PoolableBehaviour
         Show(false);
         if (DestroyEffect == null)
             return null;
-        SceneObject effect = PoolManager.PooledInstantiate(
+        var effect = PoolManager.PooledInstantiate(
             DestroyEffect, Transform.Position, Transform.Rotation, null, worldSpace: true, Activation.TemplateState);
         GroundPlane.Catch(effect, groundPlane);
         return effect;

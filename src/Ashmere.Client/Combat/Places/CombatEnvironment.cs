@@ -1,7 +1,6 @@
-using Ashmere.States;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.States;
 
 /// <summary>A place of fights and dialogues. It comes in the light that the map had last.</summary>
 public class CombatEnvironment : SceneComponent
@@ -51,7 +50,7 @@ public class CombatEnvironment : SceneComponent
 
     public virtual void Cleanup()
     {
-        foreach (CombatPropBlobShadowView shadow in _blobShadows)
+        foreach (var shadow in _blobShadows)
             shadow.Alive()?.Owner.Destroy();
         _blobShadows = [];
     }
@@ -67,7 +66,7 @@ public class CombatEnvironment : SceneComponent
     protected void ApplyPlayersHour()
     {
         // A player who never saw the map fights by day.
-        string last = World.Use<Preferences>().GetText(Preference);
+        var last = World.Use<Preferences>().GetText(Preference);
         ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: DialogueState.IsActive);
     }
 }

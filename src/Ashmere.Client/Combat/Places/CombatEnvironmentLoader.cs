@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Logging;
 using MissionEnvironment = Ashmere.Combat.CombatAssetHolder.MissionEnvironment;
-
-namespace Ashmere.Combat;
 
 /// <summary>Puts a place into the fight's scene, and takes it away again.</summary>
 public sealed class CombatEnvironmentLoader : SceneComponent
@@ -16,8 +13,8 @@ public sealed class CombatEnvironmentLoader : SceneComponent
     /// <summary>Any place that suits the mission; the same mission may be fought in another one the next time.</summary>
     public void LoadCombatEnvironment(MissionType mission, int rescuees, int tier, int maxTier)
     {
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        (List<MissionEnvironment> environments, string kind) = mission switch
+        var assets = CombatAssetHolder.Instance;
+        (var environments, var kind) = mission switch
         {
             MissionType.InfestedSite or MissionType.DynamicInfestedSite => (assets.InfestedSiteEnvironments, "Infested"),
             MissionType.Encounter or MissionType.DynamicEncounter when rescuees < 1 => (assets.EncounterEnvironments, "Encounter"),

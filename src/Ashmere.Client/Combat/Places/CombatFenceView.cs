@@ -1,8 +1,7 @@
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>A fence that holds back the rotlings behind it until its middle gives way.</summary>
 public sealed class CombatFenceView : PoolableBehaviour

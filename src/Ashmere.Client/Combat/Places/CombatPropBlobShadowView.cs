@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The shadow under a thing that may fly: it stays on the ground and dwindles.</summary>

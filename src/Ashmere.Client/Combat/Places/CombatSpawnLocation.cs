@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Combat;
 
 /// <summary>A place where actors of a fight stand or appear.</summary>
@@ -18,7 +16,7 @@ public sealed class CombatSpawnLocation(string id, Vector3 worldLocation, Quater
 
     public static bool IsPositionAvailable(Vector3 suggestedPosition, float requiredRadius)
     {
-        foreach (TakenPosition taken in s_allTakenPositions)
+        foreach (var taken in s_allTakenPositions)
         {
             if (Vector3.Distance(taken.Position, suggestedPosition) < taken.Radius + requiredRadius)
                 return false;
@@ -34,7 +32,7 @@ public sealed class CombatSpawnLocation(string id, Vector3 worldLocation, Quater
     {
         Vector3 a = levelRightEndCorner - playerPosition, b = levelLeftEndCorner - playerPosition, c = position - playerPosition;
         float aa = Vector3.Dot(a, a), ab = Vector3.Dot(a, b), ac = Vector3.Dot(a, c), bb = Vector3.Dot(b, b), bc = Vector3.Dot(b, c);
-        float k = 1 / (aa * bb - ab * ab);
+        var k = 1 / (aa * bb - ab * ab);
         float u = (bb * ac - ab * bc) * k, v = (aa * bc - ab * ac) * k;
         return u >= 0 && v >= 0 && u + v < 1;
     }

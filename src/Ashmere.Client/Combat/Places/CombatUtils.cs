@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Combat;
 
 public static class CombatUtils
@@ -8,7 +6,7 @@ public static class CombatUtils
     public static bool IntersectingLines(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2, out Vector2 intersection)
     {
         Vector2 r = q2 - q1, s = p2 - p1, w = p1 - q1;
-        float d = r.X * s.Y - r.Y * s.X;
+        var d = r.X * s.Y - r.Y * s.X;
         if (MathF.Abs(d) < 0.000001f)
         {
             intersection = default;

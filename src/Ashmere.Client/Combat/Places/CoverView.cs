@@ -1,11 +1,10 @@
+namespace Ashmere.Combat;
+
 using Ashmere.Model.Combat;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
 using ObjectPool;
 using CoverDestructionEffect = Ashmere.Combat.CombatAssetHolder.CoverDestructionEffect;
-
-namespace Ashmere.Combat;
 
 /// <summary>What fighters hide behind. It comes apart in stages.</summary>
 public sealed class CoverView : PoolableBehaviour, ICombatActor
@@ -68,11 +67,11 @@ public sealed class CoverView : PoolableBehaviour, ICombatActor
     private void HandleEffects()
     {
         float before = (float)(_previousHealth / Model!.MaxHealth), now = (float)(Model.Health / Model.MaxHealth);
-        foreach (CoverDestructionEffect effect in _destructionFX)
+        foreach (var effect in _destructionFX)
         {
             if (effect.HealthPoint >= before || effect.HealthPoint < now)
                 continue;
-            SceneObject pieces = World.Copy(effect.Template);
+            var pieces = World.Copy(effect.Template);
             (pieces.Transform.Position, pieces.Transform.Rotation) = (Transform.Position, Transform.Rotation);
             _controller!.RegisterDestructionFX(pieces);
         }

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A thing bursts into its parts, which fly the faster the farther out they were.</summary>
 public sealed class ExplosionEffect : PoolableBehaviour
@@ -30,13 +27,13 @@ public sealed class ExplosionEffect : PoolableBehaviour
 
     public override void Recycle()
     {
-        for (int i = 0; i < ExplodingParts.Count; i++)
+        for (var i = 0; i < ExplodingParts.Count; i++)
         {
             (ExplodingParts[i].Transform.LocalPosition, ExplodingParts[i].Transform.LocalRotation) = _defaults[i];
             ExplodingParts[i].Get<Body>()?.Kinematic = true;
         }
 
-        foreach (CombatPropBlobShadowView shadow in _blobShadows)
+        foreach (var shadow in _blobShadows)
             shadow.ReturnToOriginalParent();
     }
 
@@ -44,7 +41,7 @@ public sealed class ExplosionEffect : PoolableBehaviour
     {
         // The parts come on after the whole, and what is still off can't be pushed.
         yield return null;
-        foreach (SceneObject part in ExplodingParts)
+        foreach (var part in ExplodingParts)
             part.Get<Body>()?.AddImpulse(Vector3.Transform(part.Transform.LocalPosition - CenterPointOfExplosion, Transform.Rotation) * ExplosionForceMultiplier);
     }
 }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks the ground of the fight's scene, on which everything that flies about comes to rest.</summary>
@@ -12,7 +10,7 @@ public sealed class GroundPlane : SceneComponent
     public static void Catch(SceneObject effect, Transform? ground)
     {
         // What comes fresh from the pool is still off.
-        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>(includeInactive: true))
+        foreach (var particles in effect.GetAllBelow<ParticleEffect>(includeInactive: true))
             particles.Floor = ground?.Owner;
     }
 }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks the edges of the ground that a fight takes place on: three points of the left side, then three of the right.</summary>

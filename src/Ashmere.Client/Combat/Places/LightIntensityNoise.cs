@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>A flame is never quite still.</summary>
@@ -22,9 +20,9 @@ public sealed class LightIntensityNoise : SceneComponent
 
     protected override void OnFrame()
     {
-        float place = (float)(World.Clock.Time / LoopSecs % 1) * NoiseMap.Length;
-        int before = (int)place % NoiseMap.Length;
-        float noise = float.Lerp(NoiseMap[before], NoiseMap[(before + 1) % NoiseMap.Length], place - (int)place) - 0.5f;
+        var place = (float)(World.Clock.Time / LoopSecs % 1) * NoiseMap.Length;
+        var before = (int)place % NoiseMap.Length;
+        var noise = float.Lerp(NoiseMap[before], NoiseMap[(before + 1) % NoiseMap.Length], place - (int)place) - 0.5f;
         Light.Color = Light.Color.WithAlpha(_defaultIntensity * (1 + noise * IntensityJitterRange));
     }
 }

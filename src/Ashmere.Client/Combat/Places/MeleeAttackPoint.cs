@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Marks from where somebody without a gun strikes the hero of this spawn id.</summary>

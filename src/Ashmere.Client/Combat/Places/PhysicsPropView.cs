@@ -1,6 +1,6 @@
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A prop with pieces that fly off when they are hit. In the next fight, all are back in place.</summary>
 public sealed class PhysicsPropView : PoolableBehaviour

@@ -1,8 +1,7 @@
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using ObjectPool;
 
 /// <summary>A thing of the fight that can be hurt. The less is left of it, the more it sags.</summary>
 public sealed class PropView : PoolableBehaviour, ICombatActor

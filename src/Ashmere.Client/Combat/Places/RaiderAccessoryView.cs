@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>What a raider has taken from others is a matter of luck, so no two look the same.</summary>
@@ -13,9 +11,9 @@ public sealed class RaiderAccessoryView : SceneComponent
 
     protected override void OnStart()
     {
-        foreach (SceneObject accessory in Accessories)
+        foreach (var accessory in Accessories)
             accessory.Active |= Chance.Value > 0.5f;
-        for (int i = 0; i < ExclusiveAccessories.Count; i += 2)
+        for (var i = 0; i < ExclusiveAccessories.Count; i += 2)
         {
             if (Chance.Value > 0.5f)
                 (ExclusiveAccessories[i].Active, ExclusiveAccessories[i + 1].Active) = (true, false);

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Keeps a dark patch on the ground under the hips and the chest of a figure, also when it falls.</summary>
 public sealed class ShadowBlobController : PoolableBehaviour
@@ -12,7 +10,7 @@ public sealed class ShadowBlobController : PoolableBehaviour
     public override void Resurrect(bool newInstance)
     {
         _shadowBlob = CombatAssetHolder.Instance.ShadowBlob;
-        List<Body> bodies = Owner.GetAllBelow<Body>(includeInactive: true);
+        var bodies = Owner.GetAllBelow<Body>(includeInactive: true);
         _chest = bodies.Find(body => body.Owner.Name == "Chest")?.Owner;
         _hips = bodies.Find(body => body.Owner.Name == "Bind_Hips")?.Owner;
     }
@@ -25,7 +23,7 @@ public sealed class ShadowBlobController : PoolableBehaviour
 
     public override void Recycle()
     {
-        foreach (SceneObject? shadow in (ReadOnlySpan<SceneObject?>)[_hipsShadowBlob, _chestShadowBlob])
+        foreach (var shadow in (ReadOnlySpan<SceneObject?>)[_hipsShadowBlob, _chestShadowBlob])
         {
             if (shadow.Alive() != null)
                 PoolManager.RecycleInstance(shadow);
@@ -45,7 +43,7 @@ public sealed class ShadowBlobController : PoolableBehaviour
     {
         if (_shadowBlob == null || bone == null)
             return null;
-        SceneObject shadow = PoolManager.PooledInstantiate(
+        var shadow = PoolManager.PooledInstantiate(
             _shadowBlob, bone.Transform.Position, Quaternion.Identity, Transform, worldSpace: true, Activation.TemplateState);
         shadow.Name = name;
         return shadow;

@@ -1,11 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Logging;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>Where a cup is fought: before the skyline of its town, with what only this cup has in the air.</summary>
 public sealed class TournamentCombatEnvironment : CombatEnvironment
@@ -23,11 +19,11 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
 
     public void SetTournamentTheme(string missionId)
     {
-        if (!TournamentParser.TryParseMissionId(missionId, out int tournament, out _, out _, out _))
+        if (!TournamentParser.TryParseMissionId(missionId, out var tournament, out _, out _, out _))
             s_log.Warn(() => "TournamentMission with invalid Id:" + missionId);
-        Ged ged = Ged.Instance;
-        string id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(tournament);
-        TournamentEnvironmentConfig? row = string.IsNullOrEmpty(id) ? null : ged.Find<TournamentEnvironmentConfig>(id);
+        var ged = Ged.Instance;
+        var id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(tournament);
+        var row = string.IsNullOrEmpty(id) ? null : ged.Find<TournamentEnvironmentConfig>(id);
         ClearParticleEffects();
         SpawnParticleEffects(row?.TournamentCombatVFX);
         SetBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(tournament));
@@ -37,7 +33,7 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
     {
         List<SceneObject> places = [.. Backgrounds.Transform.Children.Select(child => child.Owner)];
         SceneObject? place = places.Find(place => place.Name == backgroundId);
-        Sprite? published = GetDownloadedBackgroundImage(backgroundId) ?? (place == null ? GetDownloadedBackgroundImage(TournamentConstants.CombatDefaultBackgroundName) : null);
+        var published = GetDownloadedBackgroundImage(backgroundId) ?? (place == null ? GetDownloadedBackgroundImage(TournamentConstants.CombatDefaultBackgroundName) : null);
         Skyline.Picture = published?.Picture;
         if (place == null && published == null)
             s_log.Warn(() => $"No skyline \"{backgroundId}\" for a cup; {places[0].Name} takes its place.");
@@ -53,7 +49,7 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
 
     public void SpawnParticleEffects(List<TournamentEnvironmentConfig_TournamentCombatVFX>? effectsToSpawn)
     {
-        foreach (TournamentEnvironmentConfig_TournamentCombatVFX effect in effectsToSpawn ?? [])
+        foreach (var effect in effectsToSpawn ?? [])
             TryInstantiateParticleEffect(effect.EffectId);
     }
 
@@ -67,7 +63,7 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
     {
         if (CombatAssetHolder.Instance.GetTournamentProp(effectId) is not { } prop)
             return;
-        SceneObject effect = PoolManager.PooledInstantiate(prop.Template, ParticleEffectsRoot.Transform, Activation.TemplateState);
+        var effect = PoolManager.PooledInstantiate(prop.Template, ParticleEffectsRoot.Transform, Activation.TemplateState);
         effect.Transform.LocalPosition = prop.PositionOffset;
         effect.Transform.Rotation = Angles.ToRotation(0, prop.RotationYOffset);
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Eyes that wander, and blink.</summary>
 public sealed class BlendShapeController : PoolableBehaviour
@@ -35,12 +33,12 @@ public sealed class BlendShapeController : PoolableBehaviour
     {
         if (_face == null)
             return;
-        (double now, float delta) = (World.Clock.Time, World.Clock.Delta);
+        (var now, var delta) = (World.Clock.Time, World.Clock.Delta);
         if (now >= _nextLook)
             LookElsewhere();
         if (now >= _nextBlink)
             Blink();
-        Vector3 eyes = Smooth.Damp(_face.Eyes, _target, ref _turning, TurningTime, delta);
+        var eyes = Smooth.Damp(_face.Eyes, _target, ref _turning, TurningTime, delta);
         eyes.Z = Smooth.Damp(_face.Eyes.Z, BlendShapeBlinking && now < _blinkEnd ? 1 : 0, ref _closing, _blinkTime / 2, delta);
         _face.Eyes = eyes;
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A stain on a body or on the ground. It dries, and then tells its owner to take it away.</summary>
 public sealed class BloodDecalView : PoolableBehaviour

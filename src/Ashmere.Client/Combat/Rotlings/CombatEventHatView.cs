@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>A hat of the season. It leaves the head with its wearer's last breath.</summary>
 public sealed class CombatEventHatView : PoolableBehaviour

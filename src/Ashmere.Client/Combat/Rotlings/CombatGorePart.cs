@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>Stays at the stump of a lost limb, whose own node has shrunk to nothing.</summary>
 public sealed class CombatGorePart : PoolableBehaviour

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using ObjectPool;
 
 /// <summary>A rotling that hangs in the scenery. It is no part of the fight, but whoever shoots it brings it down.</summary>
 public sealed class CombatHangingRotlingView : SceneComponent
@@ -60,9 +57,9 @@ public sealed class CombatHangingRotlingView : SceneComponent
     {
         _stateMachine = Owner.GetBelow<Animator>();
         _skin = Owner.GetBelow<FigureView>();
-        foreach (string own in (ReadOnlySpan<string>)["swayOffset", "idleOffset", "variation"])
+        foreach (var own in (ReadOnlySpan<string>)["swayOffset", "idleOffset", "variation"])
             _stateMachine?.SetFloat(own, Chance.Value);
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
         {
             collider.Enabled = true;
             (collider.Owner.Get<CombatCollider>() ?? collider.Owner.Add(new CombatCollider { ColliderType = ColliderType.Body })).ParentView = this;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The worse off a survivor is, the lower it bends.</summary>
@@ -29,7 +26,7 @@ public sealed class CombatRescueeAnimationController : CombatAnimationController
 
     public void SetTurning(Quaternion facing)
     {
-        float degrees = Angles.Difference(Angles.FromRotation(Transform.Rotation).Y, Angles.FromRotation(facing).Y);
+        var degrees = Angles.Difference(Angles.FromRotation(Transform.Rotation).Y, Angles.FromRotation(facing).Y);
         Animation?.SetFloat("turning", Math.Clamp(degrees / 10, -1, 1), 0.1f, World.Clock.Delta);
     }
 }

@@ -1,12 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Map;
 using Ashmere.Model.Combat;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>A survivor whom the player tries to save. It keeps to its place, and only rotlings can hurt it.</summary>
 public sealed class CombatRescueeView : CombatActorView
@@ -54,7 +51,7 @@ public sealed class CombatRescueeView : CombatActorView
         if (!_isAREnabled)
             _shadowBlob = Owner.AddPoolableBehaviour<ShadowBlobController>(persistent: false);
         _animationController!.Init(NavigationModel, Owner.GetBelow<Animator>()!);
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
         {
             if (collider.Owner.Get<CombatCollider>() is { } part)
             {
@@ -93,7 +90,7 @@ public sealed class CombatRescueeView : CombatActorView
             return;
         }
 
-        float health = Math.Clamp((float)(Model.Health / Model.MaxHealth), 0, 1);
+        var health = Math.Clamp((float)(Model.Health / Model.MaxHealth), 0, 1);
         _animationController?.UpdateHealth(health);
         if (health < CombatRescueeAnimationController.CriticalStruggleThreshold && IsStruggling && !_criticalStruggle)
         {

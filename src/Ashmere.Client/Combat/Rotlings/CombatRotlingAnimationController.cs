@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 public sealed class CombatRotlingAnimationController : CombatAnimationController

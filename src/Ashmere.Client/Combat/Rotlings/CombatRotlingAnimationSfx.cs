@@ -1,9 +1,8 @@
+namespace Ashmere.Combat;
+
 using Ashmere.Audio;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>A rotling groans every few seconds, and louder once it walks.</summary>
 public sealed class CombatRotlingAnimationSfx : PoolableBehaviour

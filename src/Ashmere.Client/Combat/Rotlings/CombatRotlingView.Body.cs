@@ -1,12 +1,8 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
+namespace Ashmere.Combat;
+
 using Korvane.Sdk.Audio;
 using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
-
-namespace Ashmere.Combat;
 
 // What a shot does to a rotling that one can see and hear.
 public sealed partial class CombatRotlingView
@@ -78,7 +74,7 @@ public sealed partial class CombatRotlingView
         if (_sinceHit == 0)
             return;
         _sinceHit = 0;
-        Vector3 away = Transform.Position - PlayerPosition;
+        var away = Transform.Position - PlayerPosition;
         _push = Vector3.Normalize(away with { Y = 0 });
         ShowCover();
         RotlingGore.Splash(hit.Point, -_push, bloodFXScale, _goreEnabled, groundPlane);
@@ -90,7 +86,7 @@ public sealed partial class CombatRotlingView
     public void ActivateNotification(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
     {
         // All pellets of one shot say one word, and of several that of the head.
-        bool isSameShot = _notificationFrame == World.Clock.Frame;
+        var isSameShot = _notificationFrame == World.Clock.Frame;
         if (isSameShot && !isHeadshot)
             return;
         _activeNotification?.OverrideDestroyTime(isSameShot ? 0 : 0.2f);
@@ -103,11 +99,11 @@ public sealed partial class CombatRotlingView
         _gore.ReleaseStains();
         if (_sinceHit > PushSeconds)
             return;
-        float before = MathF.Min(_sinceHit / PushSeconds, 1);
+        var before = MathF.Min(_sinceHit / PushSeconds, 1);
         _sinceHit += World.Clock.Delta;
         ShowCover();
         // Fast at first, like everything that is pushed. A body that falls has its own way to go.
-        float now = MathF.Min(_sinceHit / PushSeconds, 1);
+        var now = MathF.Min(_sinceHit / PushSeconds, 1);
         if (!IsDead)
             Transform.Position += _push * (PushDistance * ((1 - before) * (1 - before) - (1 - now) * (1 - now)));
     }
@@ -144,7 +140,7 @@ public sealed partial class CombatRotlingView
     /// <summary>Whoever strikes next has Ember eyes and edges, and stands in an Ember light: by day and in the dark.</summary>
     private void ShowIntent(float distanceToReach)
     {
-        float threat = 1 - Math.Clamp((distanceToReach - AngryDistance) / AngryDistance, 0, 1);
+        var threat = 1 - Math.Clamp((distanceToReach - AngryDistance) / AngryDistance, 0, 1);
         if (threat == _threat || _skin == null)
             return;
         _threat = threat;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 // What comes off a rotling, and what stays on it.
 public sealed partial class CombatRotlingView
@@ -34,7 +31,7 @@ public sealed partial class CombatRotlingView
     /// <summary>A stain where a shot went in, or several at random.</summary>
     public void BloodDecal(Hit hit, bool explosion)
     {
-        double now = World.Clock.Time;
+        var now = World.Clock.Time;
         if (!_goreEnabled || now - _lastBloodDecalTime < RechargeBloodDecalTime)
             return;
         if (explosion)

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Math;
 
 // What happens to a rotling on its way, with odds in percent for each second of walking.
 public sealed partial class CombatRotlingView
@@ -53,11 +50,11 @@ public sealed partial class CombatRotlingView
         {
             if (IsMoving && Happens(odds))
             {
-                FixedVec2 goal = NavigationModel!.Target;
-                float side = Chance.Range(-1f, 1f);
+                var goal = NavigationModel!.Target;
+                var side = Chance.Range(-1f, 1f);
                 while (side != 0 && Model is { IsAlive: true })
                 {
-                    Vector3 way = Vector3.Lerp(Transform.Forward, Transform.Right * MathF.Sign(side), MathF.Abs(side));
+                    var way = Vector3.Lerp(Transform.Forward, Transform.Right * MathF.Sign(side), MathF.Abs(side));
                     NavigationModel.Target = NavigationObstacle.Ground(Transform.Position + way);
                     side = MathF.Sign(side) * MathF.Max(MathF.Abs(side) - World.Clock.Delta, 0);
                     yield return Wait.EndOfFrame;

@@ -1,13 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// A rotling in a fight. The fight's model decides how angry it is and what its blows do, the combat controller whom it
@@ -65,7 +61,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (Model is not { AggroLevel: AggroLevel.Attack } || NavigationModel is not { } navigation)
             return;
-        (FixedPoint least, FixedPoint most) = IsCrawling()
+        (var least, var most) = IsCrawling()
             ? (RotlingDefinition.CrawlSpeedBaseMin, RotlingDefinition.CrawlSpeedMax)
             : (RotlingDefinition.MoveSpeedBaseMin, RotlingDefinition.MoveSpeedMax);
         navigation.UpdateSpeeds(FixedPoint.Clamp(navigation.MaxSpeed + RotlingDefinition.MoveSpeedIncreasePerShot, least, most), updateMaxSpeed: true);
@@ -88,8 +84,8 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         base.Resurrect(newInstance);
         _crawlSpeedUpdated = false;
-        int layer = Layers.Number("Rotling");
-        foreach (Body body in Owner.GetAllBelow<Body>(includeInactive: true))
+        var layer = Layers.Number("Rotling");
+        foreach (var body in Owner.GetAllBelow<Body>(includeInactive: true))
             body.Owner.Layer = layer;
         ResurrectBody();
     }
@@ -98,7 +94,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (Model == null)
             return;
-        Animator animator = Owner.GetBelow<Animator>(includeInactive: true)!;
+        var animator = Owner.GetBelow<Animator>(includeInactive: true)!;
         _animationSound = animator.Owner.AddPoolableBehaviour<AnimationSound>(persistent: false);
         _animationSound.Init(_audioProfile!);
         AnimationController = Owner.AddPoolableBehaviour<CombatRotlingAnimationController>(persistent: false);
@@ -113,7 +109,7 @@ public sealed partial class CombatRotlingView : CombatActorView
         if (Model.RotlingType == RotlingType.Rotten)
             AnimationController.SetRotten();
         RestartBody();
-        bool falls = Model.CrawlingOdds >= 0 && GameFeatureManager.Instance.IsEnabled(GameFeature.CrawlingRotlings, true);
+        var falls = Model.CrawlingOdds >= 0 && GameFeatureManager.Instance.IsEnabled(GameFeature.CrawlingRotlings, true);
         StartRoutine(HabitsRoutine(falls, Ged.Instance.GetConfig<float>("Combat.Rotling.HushlingDodgeOddsPerSecond")));
         StartRoutine(SidestepRoutine(Ged.Instance.GetConfig<float>("Combat.Rotling.SidestepOddsPerSecond")));
     }
@@ -123,7 +119,7 @@ public sealed partial class CombatRotlingView : CombatActorView
         RotlingAttack = null;
         Enabled = true;
         RecycleBody();
-        foreach (CombatCollider collider in _additionalColliders)
+        foreach (var collider in _additionalColliders)
             collider.Detach(force: true);
         _additionalColliders.Clear();
         _attackAnimationListener?.AttackConnected -= AttackConnected;
@@ -150,7 +146,7 @@ public sealed partial class CombatRotlingView : CombatActorView
         }
 
         base.OnFrame();
-        FixedPoint distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
+        var distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
         ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
         if (Target != null && Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {
@@ -174,7 +170,7 @@ public sealed partial class CombatRotlingView : CombatActorView
 
         if (Target == null)
             return;
-        Vector3 target = Target is CombatPlayerView ? PlayerPosition : Target.Transform.Position;
+        var target = Target is CombatPlayerView ? PlayerPosition : Target.Transform.Position;
         AnimationController.SetReach(Distance(target) < ReachDistance);
         AnimationController.SetNoFalling(Distance(PlayerPosition) < NoFallDistance);
     }
@@ -201,15 +197,15 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (NavigationModel == null || AnimationController == null)
             return;
-        Vector3 way = new Vector3((float)NavigationModel.Target.X, Transform.Position.Y, (float)NavigationModel.Target.Y) - Transform.Position;
-        Vector3 local = Vector3.Transform(way, Quaternion.Conjugate(Transform.Rotation));
+        var way = new Vector3((float)NavigationModel.Target.X, Transform.Position.Y, (float)NavigationModel.Target.Y) - Transform.Position;
+        var local = Vector3.Transform(way, Quaternion.Conjugate(Transform.Rotation));
         AnimationController.SetMovementDirection(local.X, local.Z);
         base.LimitMovementByLookDirection(targetRotation);
     }
 
     private static float Yaw(Quaternion rotation)
     {
-        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, rotation);
+        var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
         return MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
     }
 
@@ -218,7 +214,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     private void TakeColliders()
     {
         Head = null;
-        foreach (Collider collider in Owner.GetAllBelow<Collider>(includeInactive: true))
+        foreach (var collider in Owner.GetAllBelow<Collider>(includeInactive: true))
         {
             if (collider.Owner.Tag == "Hat")
                 continue;

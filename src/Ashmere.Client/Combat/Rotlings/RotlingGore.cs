@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>What comes off the body of a rotling, and what stays on it.</summary>
 internal sealed class RotlingGore
@@ -19,7 +17,7 @@ internal sealed class RotlingGore
     {
         if (template == null)
             return;
-        SceneObject effect = PoolManager.PooledInstantiate(
+        var effect = PoolManager.PooledInstantiate(
             template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
         effect.Transform.LocalScale = new Vector3(scale);
         GroundPlane.Catch(effect, ground);
@@ -30,7 +28,7 @@ internal sealed class RotlingGore
     /// <param name="isGore">For those who want none, there is only dust.</param>
     public static void Splash(Vector3 place, Vector3 towards, float bloodFXScale, bool isGore, Transform ground)
     {
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        var assets = CombatAssetHolder.Instance;
         Show(isGore ? assets.GoreEffects.BloodEffect : assets.ImpactFlash, place, towards, isGore ? 0.6f + 0.4f * SplashSize(bloodFXScale) : 1, ground);
     }
 
@@ -55,10 +53,10 @@ internal sealed class RotlingGore
         targetBone.Owner.GetAllBelow<Collider>().ForEach(collider => collider.Enabled = false);
         targetBone.Owner.GetAllBelow<Body>().ForEach(body => body.Destroy());
 
-        CombatAssetHolder.GoreEffect gore = CombatAssetHolder.Instance.GoreEffects;
+        var gore = CombatAssetHolder.Instance.GoreEffects;
         if (gore.GorePart != null)
         {
-            SceneObject stump = PoolManager.PooledInstantiate(gore.GorePart, targetBone.Position, targetBone.Rotation, null, worldSpace: true, Activation.TemplateState);
+            var stump = PoolManager.PooledInstantiate(gore.GorePart, targetBone.Position, targetBone.Rotation, null, worldSpace: true, Activation.TemplateState);
             stump.Get<CombatGorePart>()?.Init(targetBone);
             _things.Add(stump);
         }
@@ -76,13 +74,13 @@ internal sealed class RotlingGore
         if (skin?.Mesh is not { Vertices.Length: > 4 } mesh)
             return;
         var used = new HashSet<int>();
-        for (int count = Chance.Range(2, 5); used.Count < count;)
+        for (var count = Chance.Range(2, 5); used.Count < count;)
         {
-            int index = Chance.Range(0, mesh.Vertices.Length - 1);
+            var index = Chance.Range(0, mesh.Vertices.Length - 1);
             if (!used.Add(index))
                 continue;
-            MeshVertex vertex = mesh.Vertices[index];
-            Transform bone = skin.Bones[vertex.Bone];
+            var vertex = mesh.Vertices[index];
+            var bone = skin.Bones[vertex.Bone];
             var place = Vector3.Transform(vertex.Position, skin.BoneToWorld(vertex.Bone));
             Stain(place, Vector3.Normalize(place - bone.Position), bone, Chance.Range(smallest, largest));
         }
@@ -90,7 +88,7 @@ internal sealed class RotlingGore
 
     public void ReleaseStains()
     {
-        for (int i = _stains.Count - 1; i >= 0; i--)
+        for (var i = _stains.Count - 1; i >= 0; i--)
         {
             if (!_stains[i].Release)
                 continue;
@@ -101,7 +99,7 @@ internal sealed class RotlingGore
 
     public void Recycle()
     {
-        foreach (SceneObject item in _stains.Select(stain => stain.Owner).Concat(_things))
+        foreach (var item in _stains.Select(stain => stain.Owner).Concat(_things))
         {
             if (item.Alive() != null)
                 PoolManager.RecycleInstance(item);
@@ -115,7 +113,7 @@ internal sealed class RotlingGore
     {
         if (CombatAssetHolder.Instance.GoreEffects.BloodProjector is not { } template)
             return;
-        SceneObject stain = PoolManager.PooledInstantiate(
+        var stain = PoolManager.PooledInstantiate(
             template, place + outwards * StainDistance, Angles.Look(outwards), bone, worldSpace: true, Activation.TemplateState);
         if (stain.Get<BloodDecalView>() is not { } view)
             return;

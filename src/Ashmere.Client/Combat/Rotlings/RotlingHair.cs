@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The skin of a rotling with one kind of hair, and its coarser twin for the distance.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Sits on the head of a rotling and gives it other hair in each of its lives.</summary>
@@ -16,7 +14,7 @@ public sealed class RotlingHairView : SceneComponent
 
     public void InitHair(FigureView skin)
     {
-        RotlingHair hair = HairMeshes[Chance.Range(0, HairMeshes.Count)].Value;
+        var hair = HairMeshes[Chance.Range(0, HairMeshes.Count)].Value;
         (skin.Mesh, skin.FarMesh, skin.Tint1) = (hair.Near, hair.Far, HairColors[Chance.Range(0, HairColors.Count)]);
     }
 }

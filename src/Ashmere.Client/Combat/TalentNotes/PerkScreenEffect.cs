@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using ObjectPool;
-
 namespace Ashmere.UX.Popup;
+
+using ObjectPool;
 
 /// <summary>Frames the picture for as long as a perk acts.</summary>
 public sealed class PerkScreenEffect : SceneComponent

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.UX.Popup;
+
+using ObjectPool;
 
 /// <summary>The sign of a talent that acts.</summary>
 public sealed class TalentNotification : PoolableBehaviour

@@ -1,11 +1,8 @@
-using System.Collections;
-using Ashmere.Model;
-using Korvane.Engine;
+namespace Ashmere.UX.Popup;
+
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.UX.Popup;
 
 // Perks that change the whole fight frame it.
 public sealed partial class TalentNotificationsPopup
@@ -29,7 +26,7 @@ public sealed partial class TalentNotificationsPopup
             return;
         }
 
-        PerkScreenEffect effect = PoolManager.PooledInstantiate(PerkScreenEffectPrefab, ScreenEffectRoot.Transform, Activation.TemplateState).Get<PerkScreenEffect>()!;
+        var effect = PoolManager.PooledInstantiate(PerkScreenEffectPrefab, ScreenEffectRoot.Transform, Activation.TemplateState).Get<PerkScreenEffect>()!;
         _perkScreenEffects.Add(effect);
         effect.Init(talentId);
         StartRoutine(ScreenEffectEndRoutine(effect, (float)(FixedPoint)info.TalentParameters["Duration"]));
@@ -38,7 +35,7 @@ public sealed partial class TalentNotificationsPopup
 
     private void UpdateBorderOrder()
     {
-        for (int i = 0; i < _perkScreenEffects.Count; i++)
+        for (var i = 0; i < _perkScreenEffects.Count; i++)
             _perkScreenEffects[i].ResizeBorders(i);
     }
 

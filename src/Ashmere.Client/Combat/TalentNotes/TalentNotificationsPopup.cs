@@ -1,12 +1,8 @@
-using System.Collections;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using ObjectPool;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
+using ObjectPool;
 
 /// <summary>Shows in a fight whose talents act: over their heads, or at the edge of the screen.</summary>
 public sealed partial class TalentNotificationsPopup : PopupBase
@@ -62,7 +58,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         Player.CurrentPerkTalents.ForEach(talent => talent.PerkTriggered -= OnPerkShowScreenOverlay);
         _disappears.ForEach(entry => entry.Notification.RecycleInstance());
         _disappears.Clear();
-        foreach (SceneObject row in _notificationRows.Values)
+        foreach (var row in _notificationRows.Values)
             PoolManager.RecycleInstance(row);
         _notificationRows.Clear();
         ClearScreenEffects();
@@ -87,7 +83,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         // What lies in the player's own room has no place for signs.
         if (combat.AREnabled)
             return;
-        bool isAtEdge = worldLoc is TalentWorldLocation.LeftEdge or TalentWorldLocation.RightEdge;
+        var isAtEdge = worldLoc is TalentWorldLocation.LeftEdge or TalentWorldLocation.RightEdge;
         if (!isAtEdge && _disappears.Find(entry => entry.TalentId == talentId && entry.TargetId == targetRefId && !entry.IsAtEdge
             && entry.StartTime + entry.Duration > Now - SecondsToReuse) is { } shown)
         {
@@ -95,12 +91,12 @@ public sealed partial class TalentNotificationsPopup : PopupBase
             return;
         }
 
-        (Transform? anchor, CombatActorModel? actor) = FindTarget(combat, worldLoc, targetRefId);
-        SceneObject? parent = isAtEdge ? worldLoc == TalentWorldLocation.LeftEdge ? LeftEdgeRoot : RightEdgeRoot : anchor == null ? null : GetNotificationRow(anchor, combat.CombatCamera);
+        (var anchor, var actor) = FindTarget(combat, worldLoc, targetRefId);
+        var parent = isAtEdge ? worldLoc == TalentWorldLocation.LeftEdge ? LeftEdgeRoot : RightEdgeRoot : anchor == null ? null : GetNotificationRow(anchor, combat.CombatCamera);
         // Somebody without a figure has no place for it.
         if (parent == null)
             return;
-        TalentNotification notification = PoolManager.PooledInstantiate(TalentNotificationPrefab, parent.Transform, Activation.TemplateState).Get<TalentNotification>()!;
+        var notification = PoolManager.PooledInstantiate(TalentNotificationPrefab, parent.Transform, Activation.TemplateState).Get<TalentNotification>()!;
         notification.SetIcon(talentId, isAtEdge ? SizeAtEdge : SizeOverHead, isEnemyOwner);
         ExpirePreviousTalents(talentId);
         notification.Show(appearAnim);
@@ -121,13 +117,13 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         switch (place)
         {
             case TalentWorldLocation.Companion or TalentWorldLocation.HumanEnemy:
-                CombatHeroView? hero = combat.GetHeroViewByRefId(refId);
+                var hero = combat.GetHeroViewByRefId(refId);
                 return (hero?.Head?.Transform, hero?.Model);
             case TalentWorldLocation.Rotling:
-                CombatRotlingView? rotling = combat.GetRotlingViewByRefId(refId);
+                var rotling = combat.GetRotlingViewByRefId(refId);
                 return (rotling?.Head?.Transform, rotling?.Model);
             case TalentWorldLocation.Rescuee:
-                CombatRescueeView? rescuee = combat.GetRescueeViewByRefId(refId);
+                var rescuee = combat.GetRescueeViewByRefId(refId);
                 return (rescuee?.Head?.Transform, rescuee?.Model);
             case TalentWorldLocation.PlayerWeapon:
                 return (combat.PlayerView.Transform, null);
@@ -140,7 +136,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
 
     private SceneObject GetNotificationRow(Transform anchor, Camera camera)
     {
-        if (_notificationRows.TryGetValue(anchor, out SceneObject? row))
+        if (_notificationRows.TryGetValue(anchor, out var row))
             return row;
         row = _notificationRows[anchor] = PoolManager.PooledInstantiate(TalentNotificationRowPrefab, TalentListRoot.Transform, Activation.TemplateState);
         row.Get<TargetFollower>()!.Initialize(anchor, camera);
@@ -149,7 +145,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
 
     private void ExpirePreviousTalents(string talentId)
     {
-        foreach (TalentDisappear entry in _disappears)
+        foreach (var entry in _disappears)
         {
             if (entry.DisappearMoment == TalentDisappearMoment.NextAnyTalent
                 || (entry.DisappearMoment == TalentDisappearMoment.NextTalentWithSameId && entry.TalentId == talentId))
@@ -162,7 +158,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
     {
         while (Combat.Alive() is not { CombatCamera: not null })
             yield return null;
-        bool waited = false;
+        var waited = false;
         while (Combat?.HasFinishedTriggeringRotlingIntros() != true || PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
         {
             waited = true;

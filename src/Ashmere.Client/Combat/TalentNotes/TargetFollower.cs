@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Keeps a part of a canvas over something in the world.</summary>
@@ -22,7 +19,7 @@ public sealed class TargetFollower : UiComponent
     {
         if (_target is not { Owner.Destroyed: false } target || _canvas == null)
             return;
-        Vector3 pixel = _camera!.WorldToScreen(target.Position + s_offset);
+        var pixel = _camera!.WorldToScreen(target.Position + s_offset);
         Rect.AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(pixel.X, pixel.Y));
     }
 }

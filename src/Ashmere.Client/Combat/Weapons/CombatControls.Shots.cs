@@ -1,12 +1,9 @@
-using System.Numerics;
+namespace Ashmere.UX.UserInput;
+
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.UX.UserInput;
 
 // Where a shot lands. Each one uses the same record and buffers again.
 public sealed partial class CombatControls
@@ -49,10 +46,10 @@ public sealed partial class CombatControls
         SpreadBullets?.Invoke();
         DisableScopeZoom?.Invoke();
         _shot.PrepareForHits(pointer);
-        foreach (FixedVec2 aside in Combat.CurrentBulletSpreadVectors!)
+        foreach (var aside in Combat.CurrentBulletSpreadVectors!)
         {
-            Ray ray = Turn(centerRay, aside);
-            Physics.RayCast(ray, Range, out Hit hit, ShootMask);
+            var ray = Turn(centerRay, aside);
+            Physics.RayCast(ray, Range, out var hit, ShootMask);
             _shot.AddHit(ray, hit);
         }
 
@@ -61,7 +58,7 @@ public sealed partial class CombatControls
 
     private void ResolveHits(Ray ray, Vector2 pointer, int maxHitObjects)
     {
-        int count = maxHitObjects < 2 ? 0 : Physics.SphereCast(ray, 0, Range, _hits, ShootMask);
+        var count = maxHitObjects < 2 ? 0 : Physics.SphereCast(ray, 0, Range, _hits, ShootMask);
         if (count == 0)
         {
             ResolveSingleHit(ray, pointer);
@@ -69,11 +66,11 @@ public sealed partial class CombatControls
         }
 
         // One body counts once, however many of its limbs are in the way, and nothing flies through the ground.
-        int unique = 0;
-        for (int i = 0; i < count && unique < maxHitObjects; i++)
+        var unique = 0;
+        for (var i = 0; i < count && unique < maxHitObjects; i++)
         {
-            bool isNew = true;
-            for (int k = 0; k < unique && isNew; k++)
+            var isNew = true;
+            for (var k = 0; k < unique && isNew; k++)
                 isNew = OwnerOf(_hits[k]) != OwnerOf(_hits[i]);
             if (isNew)
                 _hits[unique++] = _hits[i];
@@ -91,7 +88,7 @@ public sealed partial class CombatControls
     private void ResolveSingleHit(Ray ray, Vector2 pointer)
     {
         // What lies under the pointer is hit; help is only for those who miss by a finger's breadth.
-        if (!(Physics.RayCast(ray, Range, out Hit hit, ShootMask) && IsEnemy(hit)) && FindNearMiss(ray, out Hit near))
+        if (!(Physics.RayCast(ray, Range, out var hit, ShootMask) && IsEnemy(hit)) && FindNearMiss(ray, out var near))
         {
             ray = new Ray(ray.Origin, Vector3.Normalize(near.Point - ray.Origin));
             hit = near;
@@ -107,15 +104,15 @@ public sealed partial class CombatControls
     private bool FindNearMiss(Ray ray, out Hit nearest)
     {
         nearest = default;
-        float least = float.MaxValue;
-        int count = Physics.SphereCast(ray, AimAssistRadius, Range, _hits, ShootMask);
-        for (int i = 0; i < count; i++)
+        var least = float.MaxValue;
+        var count = Physics.SphereCast(ray, AimAssistRadius, Range, _hits, ShootMask);
+        for (var i = 0; i < count; i++)
         {
-            Vector3 way = _hits[i].Point - ray.Origin;
-            float aside = Vector3.Cross(ray.Direction, way).Length();
+            var way = _hits[i].Point - ray.Origin;
+            var aside = Vector3.Cross(ray.Direction, way).Length();
             if (aside >= least || !IsEnemy(_hits[i]))
                 continue;
-            if (!Physics.RayCast(new Ray(ray.Origin, Vector3.Normalize(way)), way.Length() + AimAssistRadius, out Hit first, ShootMask) || OwnerOf(first) == OwnerOf(_hits[i]))
+            if (!Physics.RayCast(new Ray(ray.Origin, Vector3.Normalize(way)), way.Length() + AimAssistRadius, out var first, ShootMask) || OwnerOf(first) == OwnerOf(_hits[i]))
                 (nearest, least) = (_hits[i], aside);
         }
 

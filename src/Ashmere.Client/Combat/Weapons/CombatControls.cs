@@ -1,14 +1,9 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.UX.UserInput;
+
 using Ashmere.Combat;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Input;
-
-namespace Ashmere.UX.UserInput;
 
 /// <summary>
 /// What fingers do in a fight. It only tells what they want and where a shot lands; the listeners change the fight at once,
@@ -66,7 +61,7 @@ public sealed partial class CombatControls : ControlBase
     {
         if (_throwArea?.FromScreen(pointerPos, _frontCamera) is not { } place || !HaveThrowablesLeft())
             return false;
-        Vector2 inside = place - _throwArea.Corner;
+        var inside = place - _throwArea.Corner;
         return inside.X >= 0 && inside.Y >= 0 && inside.X <= _throwArea.Width && inside.Y <= _throwArea.Height;
     }
 
@@ -77,11 +72,11 @@ public sealed partial class CombatControls : ControlBase
         if (_player?.Combat is not { Paused: false })
             return;
         SetThrowableButtonCooldown?.Invoke(IsThrowableOnCooldown());
-        List<PointerData> presses = GetPresses();
+        var presses = GetPresses();
         if (presses.Count == 0 && !Combat.IsBurstFiring)
             return;
 
-        Weapon weapon = Ged.Instance.Get<Weapon>(Combat.Weapon.Id);
+        var weapon = Ged.Instance.Get<Weapon>(Combat.Weapon.Id);
         if (presses.Count > 0)
         {
             if (_previousPresses.Length != presses.Count)
@@ -90,12 +85,12 @@ public sealed partial class CombatControls : ControlBase
         }
 
         // A burst goes on after the finger has lifted.
-        foreach (PointerData press in _previousPresses)
+        foreach (var press in _previousPresses)
         {
             if (float.IsNaN(press.Pos.X) || (_weaponMode != CombatWeaponMode.None && press.Id != _currentEffectivePress))
                 continue;
-            Vector2 pointer = LiftCrosshair(press.Pos, weapon);
-            Ray ray = _combatCamera.RayThrough(pointer);
+            var pointer = LiftCrosshair(press.Pos, weapon);
+            var ray = _combatCamera.RayThrough(pointer);
             if (press.CurrentPhase == PointerData.Phase.Started)
                 OnStarted(press.Id, pointer, ray, weapon);
             else if (press.CurrentPhase is PointerData.Phase.Stationary or PointerData.Phase.Moving)
@@ -147,7 +142,7 @@ public sealed partial class CombatControls : ControlBase
         if (_weaponMode == CombatWeaponMode.Throwing)
         {
             ThrowableAim?.Invoke(pointer);
-            bool isInside = IsInsideThrowArea(pointer);
+            var isInside = IsInsideThrowArea(pointer);
             _throwableBeenOutsideThrowArea |= !isInside;
             ThrowableButtonHover?.Invoke(
                 !isInside ? ThrowableButtonHoverType.OffButtonHover
@@ -220,11 +215,11 @@ public sealed partial class CombatControls : ControlBase
     {
         if (weapon.WeaponClass != WeaponClass.Bow || !Combat.ChargingWeapon || GetCharge(weapon) <= 0 || !IsEnabled(GameFeature.BowCrosshairMovement))
             return pointer;
-        Ged ged = Ged.Instance;
-        float elapsed = MathF.Max(0, Now - Combat.WeaponChargeStartedTime - ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationDelay") * 1000);
-        float length = ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationLength") * 1000;
-        float way = elapsed > length ? 1 : MathF.Pow(elapsed / length, 1 / ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationCurveMultiplier"));
-        Vector2 size = _combatCamera.PixelSize;
+        var ged = Ged.Instance;
+        var elapsed = MathF.Max(0, Now - Combat.WeaponChargeStartedTime - ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationDelay") * 1000);
+        var length = ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationLength") * 1000;
+        var way = elapsed > length ? 1 : MathF.Pow(elapsed / length, 1 / ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationCurveMultiplier"));
+        var size = _combatCamera.PixelSize;
         return Vector2.Clamp(pointer + new Vector2(0, ged.GetConfig<float>("Weapon.Bow.CrosshairOffset") * size.Y * way), Vector2.Zero, size);
     }
 }

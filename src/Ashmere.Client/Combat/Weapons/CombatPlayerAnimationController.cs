@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Drives the player's hands and the weapon in them. The hands' clips call the weapon's movements by name.</summary>

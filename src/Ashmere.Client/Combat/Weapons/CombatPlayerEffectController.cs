@@ -1,11 +1,7 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using ObjectPool;
 
 /// <summary>Flash, streak and impact of the player's shots, and the light that they throw on everything near.</summary>
 public sealed class CombatPlayerEffectController : PoolableBehaviour
@@ -34,12 +30,12 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
         if (isFirst && _muzzleFlash != null)
         {
             // A short weapon is held close to the eye, and its flash must not hide whom it hits.
-            float distance = Vector3.Distance(_muzzle.Position, World.Use<DrawingService>().MainCamera!.Transform.Position);
+            var distance = Vector3.Distance(_muzzle.Position, World.Use<DrawingService>().MainCamera!.Transform.Position);
             PoolManager.PooledInstantiate(_muzzleFlash, _muzzle, Activation.TemplateState).Transform.LocalScale = new Vector3(MathF.Min(distance / FullFlashFrom, 1));
             StartFlare();
         }
 
-        Vector3 target = contact.HasLandedOnSomething ? contact.Hit.Point : contact.Ray.At(FarAway);
+        var target = contact.HasLandedOnSomething ? contact.Hit.Point : contact.Ray.At(FarAway);
         if (contact.EntityType is CombatEntityType.Cover or CombatEntityType.Prop or CombatEntityType.Scene && FindImpact(contact.EntityCollider) is { } impact)
             GroundPlane.Catch(PoolManager.PooledInstantiate(impact, target, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState), _groundPlane);
         if (_tracer != null)
@@ -64,10 +60,10 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
 
     private static SceneObject? FindImpact(CombatCollider? collider)
     {
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        var assets = CombatAssetHolder.Instance;
         if (collider == null)
             return assets.HitEffect;
-        foreach (CombatAssetHolder.MaterialDependentHitEffect effect in assets.MaterialDependentHitEffects)
+        foreach (var effect in assets.MaterialDependentHitEffects)
         {
             if (effect.Id == collider.HitEffect || collider.HitEffect == HitEffect.Nothing)
                 return effect.HitEffect ?? assets.HitEffect;
@@ -90,7 +86,7 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
 
     private IEnumerator Flare()
     {
-        WorldLight light = World.Use<WorldLight>();
+        var light = World.Use<WorldLight>();
         for (; _flare > 0; _flare -= World.Clock.Delta / FlareSeconds)
         {
             light.Close = _restingLight with

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>One shot of the player, from the finger to the model. Each shot overwrites the one before.</summary>
 public sealed class CombatPlayerShot(int hitCapacity)
@@ -28,13 +26,13 @@ public sealed class CombatPlayerShot(int hitCapacity)
     /// <summary>Of one bullet that goes through all of them.</summary>
     public void AddHits(Ray ray, ReadOnlySpan<Hit> hits)
     {
-        for (int depth = 0; depth < hits.Length; depth++)
+        for (var depth = 0; depth < hits.Length; depth++)
             Add(ray, hits[depth], depth);
     }
 
     private void Add(Ray ray, Hit hit, int depth)
     {
-        ShotContact contact = ShotContact.Resolve(ray, hit);
+        var contact = ShotContact.Resolve(ray, hit);
         Contacts.Add(contact);
         Hits.Add(new CombatPlayerShotHit
         {

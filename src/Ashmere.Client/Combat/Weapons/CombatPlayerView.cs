@@ -1,14 +1,9 @@
-using System.Collections;
-using System.Numerics;
+namespace Ashmere.Combat;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using ObjectPool;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// The player's own hands with the weapon. They turn to where he aims, and every shot goes through arms and eye. Whether
@@ -54,21 +49,21 @@ public sealed class CombatPlayerView : CombatActorView
         _groundPlane = groundPlane;
         _cameraRecoil = recoil;
         _variation = _variationTarget = Chance.Value;
-        WeaponClass weaponClass = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass;
+        var weaponClass = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass;
         _isThrown = weaponClass == WeaponClass.Melee;
         _weapon = PoolManager.PooledInstantiate(weaponTemplate, weaponClass == WeaponClass.Bow ? LeftHandWeaponParent : RightHandWeaponParent, Activation.TemplateState);
         _weapon.Get<CombatWeaponEffects>()?.Init(weaponAsset.Casing, DeviceHelpers.IsCombatBulletCasingsEnabled());
         _weaponRenderers.Clear();
         _weapon.GetAllBelow(_weaponRenderers, includeInactive: true);
         _isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
-        foreach (Drawable part in _weaponRenderers)
+        foreach (var part in _weaponRenderers)
             (part.CastsShadow, part.Fog, part.Enabled) = (false, false, _isSeen);
     }
 
     public void ToggleFPSAvatar(bool show)
     {
         _isSeen = show;
-        foreach (Drawable part in Owner.GetAllBelow<Drawable>(includeInactive: true))
+        foreach (var part in Owner.GetAllBelow<Drawable>(includeInactive: true))
             part.Enabled = show;
     }
 
@@ -158,7 +153,7 @@ public sealed class CombatPlayerView : CombatActorView
     {
         if (_weapon == null)
             return;
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         if (_recoil != 0 || _recoilTarget != 0)
         {
             _recoil = float.Lerp(_recoilStart, _recoilTarget, _recoilLerpTime);
@@ -179,13 +174,13 @@ public sealed class CombatPlayerView : CombatActorView
 
     private void SetRotationTarget(Ray ray)
     {
-        Vector3 pointer = _combatCamera.WorldToScreen(ray.At(1));
+        var pointer = _combatCamera.WorldToScreen(ray.At(1));
         SetRotationTarget(new Vector2(pointer.X, pointer.Y));
     }
 
     private void SetRotationTarget(Vector2 pointer)
     {
-        Vector2 size = _combatCamera.PixelSize;
+        var size = _combatCamera.PixelSize;
         // Further to the right a narrow screen would lose the weapon, and its flash with it.
         _rotationTarget = new Vector3(0, MathF.Min(pointer.X / size.X * ScreenPositionMultiplier + AngleOffset, MostToTheRight), 0);
         _animationController.SetVerticalAim(pointer.Y / size.Y);
@@ -201,16 +196,16 @@ public sealed class CombatPlayerView : CombatActorView
     private IEnumerator TakeNextWeapon()
     {
         // Whoever hides his hands doesn't get them back.
-        foreach (Drawable part in _weaponRenderers)
+        foreach (var part in _weaponRenderers)
             part.Enabled = false;
         yield return Wait.Seconds(EmptyHandSeconds);
-        foreach (Drawable part in _weaponRenderers)
+        foreach (var part in _weaponRenderers)
             part.Enabled = _isSeen;
     }
 
     private IEnumerator ReloadRoutine(float duration)
     {
-        WeaponAudioProfile sounds = _weaponAsset.AudioProfile;
+        var sounds = _weaponAsset.AudioProfile;
         yield return Wait.Seconds(duration * ReloadStart);
         _animationController.SetReload(true);
         AudioEventManager.Instance.PlayEvent(sounds.ReloadStartEvent);

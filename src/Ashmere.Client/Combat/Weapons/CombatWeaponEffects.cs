@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>What a weapon itself does when it is used: its clips call for it by name. Stands beside the weapon's animator.</summary>
 public sealed class CombatWeaponEffects : PoolableBehaviour
@@ -41,7 +40,7 @@ public sealed class CombatWeaponEffects : PoolableBehaviour
     {
         if (_muzzleHeat <= 0)
             return;
-        CombatWeaponPoints points = Get<CombatWeaponPoints>()!;
+        var points = Get<CombatWeaponPoints>()!;
         _muzzleHeat = Math.Clamp(_muzzleHeat - World.Clock.Delta * points.MuzzleHeatDecreaseRate, 0, 1);
         ShowHeat(points);
     }

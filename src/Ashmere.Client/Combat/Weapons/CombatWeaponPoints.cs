@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The places on a weapon that hands and effects look for.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Jumps to where the player shoots, wide as the weapon's unrest, and is gone when he rests.</summary>
@@ -20,14 +16,14 @@ public sealed class Crosshair : UiComponent
     {
         Clear();
         (_combatCamera, _recoil, _opacity, _charging) = (combatCamera, 0, 0, false);
-        Ged ged = Ged.Instance;
-        Weapon weapon = ged.Get<Weapon>(weaponId);
-        bool isBow = weapon.WeaponClass == WeaponClass.Bow;
+        var ged = Ged.Instance;
+        var weapon = ged.Get<Weapon>(weaponId);
+        var isBow = weapon.WeaponClass == WeaponClass.Bow;
         _decreaseRate = ged.GetConfig<float>("Combat.Recoil.DecreaseRate") * (isBow ? 0.05f : 1);
         _fullOpacity = isBow ? 1.5f : 1;
         _rateOfFire = (float)weapon.RateOfFire;
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        SceneObject? template = assets.GetWeapon(weaponId).CustomCrosshair ?? assets.DefaultCrosshair;
+        var assets = CombatAssetHolder.Instance;
+        var template = assets.GetWeapon(weaponId).CustomCrosshair ?? assets.DefaultCrosshair;
         _visuals = template == null ? null : Owner.AddChild(World.Copy(template)).Get<CrosshairLook>();
     }
 
@@ -64,7 +60,7 @@ public sealed class Crosshair : UiComponent
             return;
         if (Now >= _lastShotTime + _rateOfFire)
             _recoil = MathF.Max(_recoil - World.Clock.Delta * _decreaseRate, 0);
-        float amount = _visuals.RecoilAmount = Smooth.Damp(_visuals.RecoilAmount, _recoil * RecoilToAnimation, ref _damping, AmountDamping, World.Clock.Delta);
+        var amount = _visuals.RecoilAmount = Smooth.Damp(_visuals.RecoilAmount, _recoil * RecoilToAnimation, ref _damping, AmountDamping, World.Clock.Delta);
         _opacity = _charging || amount >= FadeStartThreshold ? _fullOpacity : Smooth.Damp(_opacity, 0, ref _fading, FadeTime, World.Clock.Delta);
         _visuals.Opacity = _opacity;
     }

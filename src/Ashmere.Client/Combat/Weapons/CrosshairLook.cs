@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>What a crosshair is drawn with. A shot tears it open, and a drawn bow narrows it.</summary>
@@ -28,8 +26,8 @@ public sealed class CrosshairLook : SceneComponent
 
     protected override void OnFrame()
     {
-        float torn = 1 - MathF.Min(_sinceFire / SecondsToClose, 1);
-        float size = Rest + OpenedByRecoil * RecoilAmount + OpenedByBow * (1 - ChargeAmount ?? 0);
+        var torn = 1 - MathF.Min(_sinceFire / SecondsToClose, 1);
+        var size = Rest + OpenedByRecoil * RecoilAmount + OpenedByBow * (1 - ChargeAmount ?? 0);
         Ring.Transform.LocalScale = new(MathF.Max(size, float.Lerp(Rest, WidestAtFire, torn * torn)));
         _sinceFire += World.Clock.Delta;
     }

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The scope of a rifle: a lens above the pointer that shows what a second, narrower eye sees there.</summary>
@@ -36,7 +32,7 @@ public sealed class ScopeController : SceneComponent
         _combatCamera = combatCamera;
         Canvas.Camera = combatCamera;
         // Weapons without a scope have no zoom.
-        float half = combatCamera.FieldOfView / MathF.Max(zoomLevel, 1) * MathF.PI / 360;
+        var half = combatCamera.FieldOfView / MathF.Max(zoomLevel, 1) * MathF.PI / 360;
         ScopeCamera.FieldOfView = MathF.Atan(MathF.Tan(half) * ShareOfHeight) * 360 / MathF.PI;
         Show(false);
     }
@@ -67,7 +63,7 @@ public sealed class ScopeController : SceneComponent
         if (!ScopeRenderer.Active)
             return;
         _shownFor += World.Clock.UnscaledDelta;
-        float share = MathF.Min(_shownFor / GrowSeconds, 1);
+        var share = MathF.Min(_shownFor / GrowSeconds, 1);
         ScopeRenderer.Transform.LocalScale = new Vector3(float.Lerp(SmallAtFirst, 1, 1 - (1 - share) * (1 - share)));
     }
 

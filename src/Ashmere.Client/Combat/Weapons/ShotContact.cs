@@ -1,7 +1,6 @@
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>What the scene knows of one hit of the player's shot, beside what its <see cref="CombatPlayerShotHit"/> tells the model.</summary>
 /// <param name="Hit">Empty for a shot into the air.</param>
@@ -13,8 +12,8 @@ public readonly record struct ShotContact(Ray Ray, Hit Hit, CombatCollider? Enti
     {
         if (hit.Collider == null)
             return new(ray, hit, null, null, CombatEntityType.None);
-        CombatCollider? collider = hit.Object.Get<CombatCollider>();
-        ICombatActor? view = collider?.Parent;
+        var collider = hit.Object.Get<CombatCollider>();
+        var view = collider?.Parent;
         return new(ray, hit, collider, view, view switch
         {
             CombatRotlingView => CombatEntityType.Rotling,

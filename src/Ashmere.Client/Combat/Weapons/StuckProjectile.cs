@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>An arrow or a blade in whom it hit. It is seen once the one that flies has arrived.</summary>
 public sealed class StuckProjectile : PoolableBehaviour

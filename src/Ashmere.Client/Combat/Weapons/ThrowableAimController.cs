@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
 
 /// <summary>Holds a grenade under the finger, and throws it the way the finger went.</summary>
 public sealed class ThrowableAimController
@@ -24,11 +20,11 @@ public sealed class ThrowableAimController
     public void UpdateAim(Vector2 pointer, Camera camera, CombatController scene, CombatModel model)
     {
         _camera = camera.Transform;
-        Vector3 place = PlaceUnder(pointer);
+        var place = PlaceUnder(pointer);
         Throwable ??= Create(scene, model, place);
         if (_pointerBefore != Vector2.Zero)
         {
-            float delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
+            var delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
             EstimateThrow(place - PlaceUnder(_previousPointer), delta);
             EstimateSpin(pointer - _previousPointer, _previousPointer - _pointerBefore, delta);
             Throwable.Transform.Position = place;
@@ -56,18 +52,18 @@ public sealed class ThrowableAimController
     /// <summary>Always ahead, and the farther the stronger the swipe was; downwards it flies flat and fast.</summary>
     internal static Vector3 LimitVelocity(Vector3 swipe)
     {
-        float x = Math.Clamp(swipe.X, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
-        float y = Math.Clamp(swipe.Y, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
+        var x = Math.Clamp(swipe.X, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
+        var y = Math.Clamp(swipe.Y, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
         return new Vector3(x, y, MathF.Max(MathF.Max(MinThrowForce, MathF.Abs(x)), MathF.Max(y, -1.5f * y)));
     }
 
     private SceneObject Create(CombatController scene, CombatModel model, Vector3 place)
     {
-        SceneObject throwable = scene.World.Copy(CombatAssetHolder.Instance.Throwable!);
+        var throwable = scene.World.Copy(CombatAssetHolder.Instance.Throwable!);
         throwable.Transform.Position = place;
-        if (SpriteDefinitions.Instance.TryToGetObject3D(model.Throwable.Id, out SceneObject? look))
+        if (SpriteDefinitions.Instance.TryToGetObject3D(model.Throwable.Id, out var look))
             throwable.AddChild(look.Copy());
-        ThrowableController controller = throwable.Get<ThrowableController>()!;
+        var controller = throwable.Get<ThrowableController>()!;
         controller.Init(Ged.Instance.Get<Throwable>(model.Throwable.Id).DetonationSeconds, scene, model);
         scene.RegisterThrowable(controller);
         (_previousPointer, _pointerBefore, _velocityPerSpeed, _velocityPerDistance, _spin) = default((Vector2, Vector2, Vector3, Vector3, float));
@@ -76,14 +72,14 @@ public sealed class ThrowableAimController
 
     private void EstimateThrow(Vector3 way, float delta)
     {
-        Vector3 speed = way / delta * SpeedShare;
+        var speed = way / delta * SpeedShare;
         _velocityPerSpeed = new Vector3(
             Smooth.Approach(_velocityPerSpeed.X, speed.X, SpeedFollow, delta),
             Smooth.Approach(_velocityPerSpeed.Y, speed.Y, SpeedFollow, delta),
             Smooth.Approach(_velocityPerSpeed.Z, speed.Z, SpeedFollow, delta));
 
         // A finger that turns back takes its swing with it.
-        Vector3 distance = _velocityPerDistance + way * 10;
+        var distance = _velocityPerDistance + way * 10;
         float decay = _velocityPerDistance.Length() > distance.Length() ? 20 : 2;
         _velocityPerDistance = distance * MathF.Max(1 - decay * delta, 0);
     }
@@ -91,8 +87,8 @@ public sealed class ThrowableAimController
     /// <summary>Grows as long as the finger goes round the same way.</summary>
     private void EstimateSpin(Vector2 way, Vector2 wayBefore, float delta)
     {
-        float most = MaxSpin * delta;
-        float spin = Math.Clamp(_spin + Math.Clamp(way.Y * wayBefore.X - way.X * wayBefore.Y, -most, most), -MaxSpin, MaxSpin);
+        var most = MaxSpin * delta;
+        var spin = Math.Clamp(_spin + Math.Clamp(way.Y * wayBefore.X - way.X * wayBefore.Y, -most, most), -MaxSpin, MaxSpin);
         _spin = MathF.Abs(_spin) >= MathF.Abs(spin) ? spin * (1 - 2 * delta) : spin;
     }
 
@@ -100,7 +96,7 @@ public sealed class ThrowableAimController
 
     private Vector3 GetVelocity()
     {
-        Vector3 swipe = _velocityPerDistance.Length() > _velocityPerSpeed.Length() ? _velocityPerDistance : _velocityPerSpeed;
+        var swipe = _velocityPerDistance.Length() > _velocityPerSpeed.Length() ? _velocityPerDistance : _velocityPerSpeed;
         return Vector3.Transform(LimitVelocity(swipe), Angles.ToRotation(0, Angles.FromRotation(_camera.Rotation).Y));
     }
 }

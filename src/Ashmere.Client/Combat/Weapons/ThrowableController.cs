@@ -1,9 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Combat;
+
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 /// <summary>Something that flies, and explodes when the clock of the fight says so.</summary>
 public sealed class ThrowableController : SceneComponent
@@ -36,14 +34,14 @@ public sealed class ThrowableController : SceneComponent
     {
         _throwTime = _combat.LastThrowTime;
         (_startSpeed, _spin, _decayTime) = (velocity.Length(), spin, MathF.Max(decayTime, 0.001f));
-        ThrowablePinController? pin = Owner.GetBelow<ThrowablePinController>();
-        ThrowableHandleController? handle = Owner.GetBelow<ThrowableHandleController>();
+        var pin = Owner.GetBelow<ThrowablePinController>();
+        var handle = Owner.GetBelow<ThrowableHandleController>();
         _parts = [.. new ThrowablePart?[] { pin, handle }.OfType<ThrowablePart>()];
         pin?.DetachPin();
         handle?.DetachHandle();
         _body.Kinematic = false;
         _body.AddImpulse(velocity);
-        Vector3 turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
+        var turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
         _body.AngularVelocity = turn * MathF.Min(1, MostTurn / turn.Length());
         _thrown = true;
     }
@@ -67,7 +65,7 @@ public sealed class ThrowableController : SceneComponent
         if (!_thrown || _combat.Paused || _timeProvider.GetTime() < _throwTime + _detonationTime)
             return;
         Explosion?.Invoke(this);
-        foreach (ThrowablePart part in _parts)
+        foreach (var part in _parts)
             part.Alive()?.Owner.Destroy();
         Owner.Destroy();
     }

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>The lever: nobody holds it any more, and it springs off.</summary>
@@ -14,7 +10,7 @@ public sealed class ThrowableHandleController : ThrowablePart
     private IEnumerator SpringOff()
     {
         yield return Wait.Seconds(WaitTime);
-        Vector3 up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
+        var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         ComeOff(
             Transform.Forward * (ForwardForceMultiplier * Vary) + up * (UpwardForceMultiplier * Vary) + Transform.Right * (RightForceMultiplier * Vary),
             Transform.Right * (TorqueMultiplier * Vary));

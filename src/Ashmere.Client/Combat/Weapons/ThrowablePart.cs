@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>What comes off something that is thrown, and is soon gone.</summary>
@@ -16,7 +12,7 @@ public abstract class ThrowablePart : SceneComponent
     protected void ComeOff(Vector3 impulse, Vector3 spin)
     {
         Transform.SetParent(null, keepWorld: true);
-        Body body = Get<Body>()!;
+        var body = Get<Body>()!;
         body.Kinematic = false;
         body.AddImpulse(impulse);
         body.AngularVelocity = spin;

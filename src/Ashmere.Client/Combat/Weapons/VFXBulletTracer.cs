@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Combat;
+
+using ObjectPool;
 
 /// <summary>The streak of a shot. It is gone when it arrives.</summary>
 public sealed class VFXBulletTracer : PoolableBehaviour
@@ -20,14 +18,14 @@ public sealed class VFXBulletTracer : PoolableBehaviour
     public void Init(Vector3 travelDestination)
     {
         _destination = travelDestination;
-        Vector3 way = travelDestination - Transform.Position;
+        var way = travelDestination - Transform.Position;
         if (way.LengthSquared() > 1e-6f)
             Transform.Rotation = Angles.Look(way);
     }
 
     protected override void OnFrame()
     {
-        Vector3 way = _destination - Transform.Position;
+        var way = _destination - Transform.Position;
         float left = way.Length(), step = TravelSpeed * World.Clock.Delta;
         if (left <= step || left > TravelSpeed * LongestFlight * 2)
             PoolManager.RecycleInstance(Owner);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.DebugMenu;
 
 /// <summary>Where a developer enters one parameter.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.DebugMenu;
 
 /// <summary>Tells in the debug menu which game this is.</summary>

@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.DebugMenu;
+
+using System.Globalization;
 
 /// <summary>A command of the debug menu with a field for each of its parameters.</summary>
 public sealed class DebugMenuInput : SceneComponent

@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.DebugMenu;
 
 /// <summary>Brings the debug menu in, for the whole run of the game.</summary>

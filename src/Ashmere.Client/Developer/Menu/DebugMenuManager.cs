@@ -3,7 +3,7 @@ namespace Korvane.Sdk.DebugMenu;
 /// <summary>Knows who offers commands, and makes a menu of them.</summary>
 public sealed class DebugMenuManager : Singleton<DebugMenuManager>
 {
-    private const char c_pathDelimiter = '/';
+    private const char PathDelimiter = '/';
 
     private readonly List<(object? Owner, IDebugMenuItemProvider Provider)> _providers = [];
 
@@ -26,7 +26,7 @@ public sealed class DebugMenuManager : Singleton<DebugMenuManager>
     private void Add(DebugMenuEntry entry)
     {
         var menu = Root;
-        var path = entry.Path.Split(c_pathDelimiter);
+        var path = entry.Path.Split(PathDelimiter);
         foreach (var title in path[..^1])
         {
             var submenu = menu.MenuItems.Find(item => item.Title == title);

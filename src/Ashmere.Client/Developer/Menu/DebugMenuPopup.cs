@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.DebugMenu;
 
 /// <summary>
@@ -9,9 +6,9 @@ namespace Korvane.Sdk.DebugMenu;
 /// </summary>
 public sealed class DebugMenuPopup : SceneComponent
 {
-    private const int c_maxParameters = 4;
-    private const int c_fingers = 3;
-    private const Key c_key = Key.F1;
+    private const int MaxParameters = 4;
+    private const int Fingers = 3;
+    private const Key OpeningKey = Key.F1;
 
     private readonly List<SceneObject> _rows = [];
     private DebugMenuItem _menu = new();
@@ -85,7 +82,7 @@ public sealed class DebugMenuPopup : SceneComponent
         var input = World.Use<InputService>();
         while (true)
         {
-            var isHeld = input.IsDown(c_key) || input.WentDown(c_key) || input.Pointers.Count(pointer => pointer.IsDown) == c_fingers;
+            var isHeld = input.IsDown(OpeningKey) || input.WentDown(OpeningKey) || input.Pointers.Count(pointer => pointer.IsDown) == Fingers;
             if (isHeld && !_isGestureHeld)
                 ToggleMenu();
             _isGestureHeld = isHeld;
@@ -136,7 +133,7 @@ public sealed class DebugMenuPopup : SceneComponent
         }
 
         var method = item.Method!;
-        if (method.Parameters.Length > c_maxParameters)
+        if (method.Parameters.Length > MaxParameters)
         {
             World.Log.Error($"{method.Name} in {method.DeclaringType.Name} has unsupported singature!");
         }

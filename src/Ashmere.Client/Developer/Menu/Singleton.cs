@@ -1,6 +1,6 @@
-using Korvane.Sdk.Core;
-
 namespace Korvane.Sdk.DebugMenu;
+
+using Korvane.Sdk.Core;
 
 /// <summary>One more than the first makes way for it.</summary>
 public abstract class Singleton<T> : SingletonComponent<T> where T : Singleton<T>, new()

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Korvane.TestRunner;
 
 /// <summary>The runner reaches the one that was made last.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Test;
 
 /// <summary>Something to bind a panel to.</summary>

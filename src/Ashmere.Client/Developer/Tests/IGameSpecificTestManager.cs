@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Korvane.TestRunner;
 
 /// <summary>What a test runner outside the game asks of it.</summary>

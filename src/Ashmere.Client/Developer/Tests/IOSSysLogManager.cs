@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.TestRunner;
 
 /// <summary>Repeats the game's log in the device's own, where a test runner can read it. Only iOS has one that needs it.</summary>

@@ -1,7 +1,7 @@
+namespace Ashmere.Test;
+
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Test;
 
 /// <summary>Hears of commands and records nothing.</summary>
 public sealed class MockAnalytics : IAnalyticsManager

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Analytics.Model;
-
 namespace Ashmere.Test;
+
+using Korvane.Sdk.Analytics.Model;
 
 public sealed class MockRecordable : IRecordable
 {

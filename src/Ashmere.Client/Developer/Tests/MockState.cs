@@ -1,12 +1,8 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.Test;
+
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
 using RandomModel = Ashmere.Model.RandomModel;
-
-namespace Ashmere.Test;
 
 /// <summary>The game data and a new player, to run the game's rules without a session.</summary>
 public sealed class MockState

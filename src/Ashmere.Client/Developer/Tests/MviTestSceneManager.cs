@@ -1,8 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Test;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Shows what bindings can do: lists, answers to questions, and values that change by themselves.</summary>
 public sealed class MviTestSceneManager : SceneComponent

@@ -1,10 +1,8 @@
+namespace Ashmere.Test;
+
 using System.Diagnostics.CodeAnalysis;
 using Ashmere.Test.Extensions;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using Korvane.TestRunner;
-
-namespace Ashmere.Test;
 
 /// <summary>Finds parts of the running game for test scripts. What isn't there is a <see cref="NoSuchUiElementException"/>.</summary>
 public static class ObjectFinder

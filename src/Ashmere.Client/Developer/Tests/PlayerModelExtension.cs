@@ -1,8 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Test.Extensions;
+
+using System.Globalization;
 
 /// <summary>What tests ask about a player.</summary>
 public static class PlayerModelExtension

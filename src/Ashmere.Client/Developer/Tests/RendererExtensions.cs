@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Test.Extensions;
 
 /// <summary>Whether a player can see an element of a screen.</summary>
@@ -32,7 +29,7 @@ public static class RendererExtensions
 
     private static bool CornerVisible(Vector3 corner, Camera camera)
     {
-        Vector2 size = World.Current.Use<Screen>().Size;
+        var size = World.Current.Use<Screen>().Size;
         var seen = camera.WorldToScreen(corner);
         return seen.X >= 0 && seen.Y >= 0 && seen.X < size.X && seen.Y < size.Y;
     }

@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Test;
 
 /// <summary>A kind of fight for test scripts. The ones below are shared: a change to them is seen by whoever uses them later.</summary>

@@ -1,10 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Test.Combat;
+
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
-
-namespace Ashmere.Test.Combat;
 
 /// <summary>Aims and fires through the real controls of a fight, as a finger does.</summary>
 public sealed class TestCombatControls
@@ -18,7 +16,7 @@ public sealed class TestCombatControls
 
     public static TestCombatControls Instance { get; } = new();
 
-    public CombatControls CombatControls => (_controls.TryGetTarget(out CombatControls? controls) ? controls.Alive() : null) ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
+    public CombatControls CombatControls => (_controls.TryGetTarget(out var controls) ? controls.Alive() : null) ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
 
     public static Camera MainCamera => World.Current.Use<DrawingService>().MainCamera!;
 
@@ -35,7 +33,7 @@ public sealed class TestCombatControls
     /// <summary>False, and no shot, when none is alive.</summary>
     public bool TryToHeadshotAliveRotling()
     {
-        if (!TryToFindAliveRotling(out SceneObject? rotling))
+        if (!TryToFindAliveRotling(out var rotling))
             return false;
         Press(OnScreen(FindCollider(rotling!, ColliderType.Head).Owner.Get<Collider>() is { } head ? head.Transform.ToWorld(head.Center) : default));
         return true;
@@ -63,7 +61,7 @@ public sealed class TestCombatControls
 
     private static Vector2 OnScreen(Vector3 place)
     {
-        Vector3 pixel = MainCamera.WorldToScreen(place);
+        var pixel = MainCamera.WorldToScreen(place);
         return new Vector2(pixel.X, pixel.Y);
     }
 

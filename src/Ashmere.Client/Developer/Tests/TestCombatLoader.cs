@@ -1,9 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Test.Combat;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// Finds where and against whom a test's fight would be, and tells what the game's data lacks for it. No command of the game
@@ -41,7 +38,7 @@ public sealed class TestCombatLoader
     /// <summary>The first of the given ones that exists, or else any for that kind of mission.</summary>
     public static string GetMissionFlavorId(string[] missionFlavorIds, MissionType missionType)
     {
-        if (!TryToGetMissionFlavor(missionFlavorIds, out MissionFlavor? flavor))
+        if (!TryToGetMissionFlavor(missionFlavorIds, out var flavor))
             flavor = Ged.Instance.Where<MissionFlavor>(row => row.MissionType == missionType).FirstOrDefault();
         if (flavor == null)
             throw new InvalidOperationException($"Failed to get valid MissionFlavor for: {string.Join(", ", missionFlavorIds)}, mission type: {missionType}");

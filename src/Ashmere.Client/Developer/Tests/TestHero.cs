@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Test;
 
 public sealed class TestHero(string id) : TestItem(id, ItemType.Hero)

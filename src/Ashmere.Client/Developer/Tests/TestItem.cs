@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Test;
 
 /// <summary>An item that test scripts name.</summary>

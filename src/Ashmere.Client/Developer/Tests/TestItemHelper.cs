@@ -1,9 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Test;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>
 /// Puts into the player's hands what he owns. No command of the game gives items or heals for a test: who needs them begins

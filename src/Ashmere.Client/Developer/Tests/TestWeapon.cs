@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.Test;
 
 public sealed class TestWeapon(string id) : TestItem(id, ItemType.Weapon)

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Logging;
-
 namespace Korvane.TestRunner;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Compares what a screen says with what a test expects.</summary>
 public static class TextMatcher

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Test;
 
 /// <summary>Marks a part of a screen for test runners and scripts, which find it by the same id in any language.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <param name="arRoot">Stands on the floor that was found; everything is placed relative to it.</param>

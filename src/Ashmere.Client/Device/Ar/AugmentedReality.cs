@@ -1,7 +1,6 @@
-using Ashmere.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.Combat;
 
 /// <summary>
 /// What this device can do with the real world before it. A desk has no camera, so nothing here is set and the game offers

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
 
 /// <summary>Tracks the device against the real floor, and moves the game's camera along.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Combat;
 
 /// <param name="pointCloudData">Where something was seen, in the world. The fourth part has no meaning here.</param>

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Hands a recorder what the camera beside it draws, frame by frame.</summary>
 public sealed class CameraPostRenderToVideo : SceneComponent
@@ -21,7 +19,7 @@ public sealed class CameraPostRenderToVideo : SceneComponent
         _camera ??= Get<Camera>()!;
         if (_copy == null)
         {
-            Vector2 size = recorder.VideoCaptureSize;
+            var size = recorder.VideoCaptureSize;
             _camera.Film = _copy = Picture.ForCamera((int)size.X, (int)size.Y);
             s_log.Info(() => $"Video recording post render hook added to camera {_camera.Owner.Name} and size set to {_copy.Width} x {_copy.Height}");
         }

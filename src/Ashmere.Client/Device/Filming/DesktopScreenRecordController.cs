@@ -1,11 +1,7 @@
-using System.Collections;
+namespace Ashmere.Combat;
+
 using System.Drawing;
 using System.Globalization;
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
-namespace Ashmere.Combat;
 
 /// <summary>
 /// Films with the ffmpeg of the player's own computer. To share something there is to put it into his own folder for
@@ -136,11 +132,11 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
     /// <summary>Only the seconds around it, slow and near.</summary>
     public void ShareScreenShot(ScreenShot screenShot, Action<bool, string>? finished)
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         float speed = ged.GetConfig<float>("Share.Video.Highlight.Speed"), length = ged.GetConfig<float>("Share.Video.Highlight.Length");
-        Vector2 size = VideoCaptureSize;
-        RectangleF part = GetScreenShotUvRect(screenShot.PointOfInterest, ged.GetConfig<float>("Share.Video.Highlight.Zoom"), size.X / size.Y);
-        string pictures = string.Create(CultureInfo.InvariantCulture,
+        var size = VideoCaptureSize;
+        var part = GetScreenShotUvRect(screenShot.PointOfInterest, ged.GetConfig<float>("Share.Video.Highlight.Zoom"), size.X / size.Y);
+        var pictures = string.Create(CultureInfo.InvariantCulture,
             $"crop=iw*{part.Width:0.0000}:ih*{-part.Height:0.0000}:iw*{part.X:0.0000}:ih*{part.Y + part.Height:0.0000},scale=trunc({size.X}/2)*2:trunc({size.Y}/2)*2,setpts=PTS/{speed:0.000}");
         StartRoutine(Keepsake.Keep(CombatVideo, finished, file => Ffmpeg.Run(
             "-ss", Ffmpeg.Seconds(MathF.Max(screenShot.TimeOfInterest - length / 2, 0)), "-t", Ffmpeg.Seconds(length), "-i", CombatVideo,
@@ -156,7 +152,7 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
     /// <summary>The filter halves or doubles it at most, so some take several of them.</summary>
     internal static string SlowSound(float speed)
     {
-        string chain = "";
+        var chain = "";
         for (; speed < 0.5f; speed *= 2)
             chain += "atempo=0.5,";
         return chain + string.Create(CultureInfo.InvariantCulture, $"atempo={speed:0.000}");
@@ -164,7 +160,7 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     private void Init(string path)
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         (CaptureMaxWidth, CaptureMaxHeight) = (ged.GetConfig<int>("Share.Video.MaxSize.Width"), ged.GetConfig<int>("Share.Video.MaxSize.Height"));
         VideoPath = path;
         FilmWriter.Remove(path);

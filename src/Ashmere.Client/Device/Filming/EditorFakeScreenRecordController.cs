@@ -1,11 +1,8 @@
+namespace Ashmere.Combat;
+
 using System.Drawing;
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Screen = Korvane.Engine.Screen;
-
-namespace Ashmere.Combat;
 
 /// <summary>Stands in for a recorder where there is none: it films nothing, logs what it is asked for, and lets every share succeed.</summary>
 public sealed class EditorFakeScreenRecordController : ScreenRecorderBase<EditorFakeScreenRecordController>, IScreenRecordController
@@ -26,14 +23,14 @@ public sealed class EditorFakeScreenRecordController : ScreenRecorderBase<Editor
     public void InitCombatRecording()
     {
         Log("Recorder InitCombatRecording");
-        Vector2 size = World.Use<Screen>().Size;
+        var size = World.Use<Screen>().Size;
         Init((int)size.X, (int)size.Y);
     }
 
     public void InitExportRecording()
     {
         Log("Recorder InitExportRecording");
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         Init(ged.GetConfig<int>("Share.Video.MaxSize.Width"), ged.GetConfig<int>("Share.Video.MaxSize.Height"));
     }
 

@@ -1,8 +1,6 @@
-using System.Drawing;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Combat;
+
+using System.Drawing;
 
 /// <summary>Films the screen and hands films and pictures to other programs.</summary>
 public interface IScreenRecordController

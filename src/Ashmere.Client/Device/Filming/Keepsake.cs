@@ -1,10 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Combat;
 
 /// <summary>Puts pictures and films into the player's own folders, and says where they are or why they aren't.</summary>
@@ -18,13 +11,13 @@ internal static class Keepsake
     /// <param name="write">Writes something else than a copy there, and answers what went wrong.</param>
     public static IEnumerator Keep(string made, Action<bool, string>? finished, Func<string, Task<string?>>? write = null)
     {
-        string kind = Path.GetExtension(made);
-        Folders folders = World.Current.Use<Folders>();
-        string kept = Path.Combine(kind == ".png" ? folders.Pictures : folders.Videos, $"Ashmere {DeviceClock.Source.GetLocalNow():yyyy-MM-dd HH.mm.ss}{kind}");
-        Task<string?> work = Task.Run(() => Write(made, kept, write));
+        var kind = Path.GetExtension(made);
+        var folders = World.Current.Use<Folders>();
+        var kept = Path.Combine(kind == ".png" ? folders.Pictures : folders.Videos, $"Ashmere {DeviceClock.Source.GetLocalNow():yyyy-MM-dd HH.mm.ss}{kind}");
+        var work = Task.Run(() => Write(made, kept, write));
         while (!work.IsCompleted)
             yield return null;
-        bool isKept = work.Result == null;
+        var isKept = work.Result == null;
         Tell(isKept ? "Share.Kept" : "Share.Failed", work.Result ?? kept, () => finished?.Invoke(isKept, Activity));
     }
 
@@ -34,7 +27,7 @@ internal static class Keepsake
     /// <summary>Nothing stands in the player's folder before it is whole.</summary>
     private static async Task<string?> Write(string made, string kept, Func<string, Task<string?>>? write)
     {
-        string part = Path.ChangeExtension(kept, ".part" + Path.GetExtension(kept));
+        var part = Path.ChangeExtension(kept, ".part" + Path.GetExtension(kept));
         try
         {
             SafeFile.MakeFolder(Path.GetDirectoryName(kept)!);

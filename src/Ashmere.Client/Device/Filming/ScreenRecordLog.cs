@@ -1,6 +1,6 @@
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Combat;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Writes down what goes wrong with a recording, and why there may be none.</summary>
 internal static class ScreenRecordLog

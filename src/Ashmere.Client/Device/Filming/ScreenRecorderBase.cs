@@ -1,12 +1,9 @@
-using System.Collections;
+namespace Ashmere.Combat;
+
 using System.Drawing;
-using System.Numerics;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Screen = Korvane.Engine.Screen;
-
-namespace Ashmere.Combat;
 
 /// <summary>What all recorders have in common: the size of their films, their clock, and the moments worth another look.</summary>
 public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : ScreenRecorderBase<T>, new()
@@ -40,7 +37,7 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
     {
         get
         {
-            Vector2 size = World.Use<Screen>().Size;
+            var size = World.Use<Screen>().Size;
             return size / MathF.Max(1, MathF.Max(size.X / CaptureMaxWidth, size.Y / CaptureMaxHeight));
         }
     }
@@ -78,7 +75,7 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
 
     public virtual RectangleF GetScreenShotUvRect(Vector2 pointOfInterest, float zoom, float aspect)
     {
-        Vector2 size = VideoCaptureSize;
+        var size = VideoCaptureSize;
         float width = 1 / zoom, height = width / aspect * (size.X / size.Y);
         return new(
             Math.Clamp(pointOfInterest.X - width / 2, 0, 1 - width),
@@ -89,8 +86,8 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
 
     public virtual RectangleF GetVideoScreenshotSpriteRect(Vector2 pointOfInterest, float zoom, float aspect)
     {
-        RectangleF part = GetScreenShotUvRect(pointOfInterest, zoom, aspect);
-        Vector2 size = VideoCaptureSize;
+        var part = GetScreenShotUvRect(pointOfInterest, zoom, aspect);
+        var size = VideoCaptureSize;
         return new(part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y);
     }
 

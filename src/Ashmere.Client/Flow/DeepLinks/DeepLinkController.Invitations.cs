@@ -1,13 +1,9 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>Invitations to guilds, which outlive a restart until they have been shown.</summary>
 public sealed partial class DeepLinkController
 {
-    private const string c_inviteKey = "GuildInvite";
+    private const string InviteKey = "GuildInvite";
 
     private GuildInviteInfo? _pendingGuildInvite;
 
@@ -29,16 +25,16 @@ public sealed partial class DeepLinkController
 
     public void OpenPendingGuildInvite()
     {
-        GuildInviteInfo invite = _pendingGuildInvite!;
+        var invite = _pendingGuildInvite!;
         _pendingGuildInvite = null;
-        Preferences.Delete(c_inviteKey);
+        Preferences.Delete(InviteKey);
         PopupManager.Instance.Open<GroupInvitePopup>(
             PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(invite, _guilds, _playerInfos));
     }
 
     private void RecoverGuildInvite()
     {
-        string url = Preferences.GetText(c_inviteKey);
+        var url = Preferences.GetText(InviteKey);
         if (url.Length == 0)
             return;
         s_log.Trace(() => $"Recovering guild invite {url}");
@@ -48,7 +44,7 @@ public sealed partial class DeepLinkController
     private void ReceiveGuildInvite(string url, Guid guildId, Guid inviterId)
     {
         s_log.Trace(() => $"Storing guild invite {url}");
-        Preferences.Set(c_inviteKey, url);
+        Preferences.Set(InviteKey, url);
         if (guildId == _guilds.GuildId || _guilds.GetPendingRequestStatus(guildId) != null)
             return;
         _guilds.GetGuildInfoById(guildId, (guild, isFound) =>

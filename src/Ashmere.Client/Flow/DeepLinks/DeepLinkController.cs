@@ -1,14 +1,8 @@
+namespace Ashmere.States;
+
 using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// Does what links such as "ashmere://helpshift/openfaqs" ask for. Those that lead to a screen wait until the player is on
@@ -56,11 +50,11 @@ public sealed partial class DeepLinkController
             case [_, "guildchallenges", ..]:
                 StateManager.Instance.ApplyStateTransition("quests");
                 break;
-            case [_, "guild", "invite", var guild, var inviter] when Guid.TryParse(guild, out Guid guildId) && Guid.TryParse(inviter, out Guid inviterId):
+            case [_, "guild", "invite", var guild, var inviter] when Guid.TryParse(guild, out var guildId) && Guid.TryParse(inviter, out var inviterId):
                 ReceiveGuildInvite(url, guildId, inviterId);
                 break;
             // As members send it to their friends.
-            case [_, _, GuildInvitation.Page, var question] when GuildInvitation.TryRead(question, out Guid guildId, out Guid inviterId):
+            case [_, _, GuildInvitation.Page, var question] when GuildInvitation.TryRead(question, out var guildId, out var inviterId):
                 ReceiveGuildInvite(url, guildId, inviterId);
                 break;
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>Hears from the system when somebody opens a link of the game.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>With which link the system opened the game, if it did.</summary>

@@ -1,18 +1,10 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>What the player sees while his game is tied to an account.</summary>
 public sealed partial class GlobalState
 {
-    private const double c_pushTokenSeconds = 3;
-    private const PopupManager.OpenFlags c_over = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const double PushTokenSeconds = 3;
+    private const PopupManager.OpenFlags Over = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     /// <summary>Null until the player has accepted the terms.</summary>
     public SocialController? SocialController { get; private set; }
@@ -27,7 +19,7 @@ public sealed partial class GlobalState
         {
             if (_status is Status.Unloaded or Status.Error)
                 yield break;
-            yield return Wait.RealSeconds(c_pushTokenSeconds);
+            yield return Wait.RealSeconds(PushTokenSeconds);
         }
 
         s_log.Info(() => "Push messages can reach this device");
@@ -37,7 +29,7 @@ public sealed partial class GlobalState
 
     private void CreateVideoAds()
     {
-        OutsideServices services = World.Current.Use<OutsideServices>();
+        var services = World.Current.Use<OutsideServices>();
         if (BuildConfiguration.Active.VideoAdsTestMode)
             services.Ads ??= new TestFilms();
         VideoAdsController = new VideoAdsController(Pipeline, Player!, services.Ads);
@@ -47,15 +39,15 @@ public sealed partial class GlobalState
 
     private void CreateSocialController()
     {
-        SocialController social = SocialController = new SocialController(Pipeline, Player!, World.Current.Use<OutsideServices>().Games ?? new OwnAchievements(Player!));
-        social.LoginWanted += () => PopupManager.Instance.Open<AccountLinkPopup>(c_over, popup => popup.Init(Player!, social.Login, social.Logout));
-        social.SaveFound += (other, choose) => PopupManager.Instance.Open<SaveFoundPopup>(c_over, popup => popup.Initialize(other, Player!.Info, choose));
+        var social = SocialController = new SocialController(Pipeline, Player!, World.Current.Use<OutsideServices>().Games ?? new OwnAchievements(Player!));
+        social.LoginWanted += () => PopupManager.Instance.Open<AccountLinkPopup>(Over, popup => popup.Init(Player!, social.Login, social.Logout));
+        social.SaveFound += (other, choose) => PopupManager.Instance.Open<SaveFoundPopup>(Over, popup => popup.Initialize(other, Player!.Info, choose));
         social.LoginFailed += OnLoginFailed;
         social.GameSaveStatusChanged += OnGameSaveStatusChanged;
         social.AutoLogin();
     }
 
-    private static void OnLoginFailed() => PopupManager.Instance.Open<ErrorPopup>(c_over, popup => popup.Initialize(
+    private static void OnLoginFailed() => PopupManager.Instance.Open<ErrorPopup>(Over, popup => popup.Initialize(
         GetText("ErrorPopup.Title.FailedAccountRestore"), GetText("ErrorPopup.Message.FailedAccountRestore"), "ServerStatusKind.AccountRestore",
         GetText("GenericConfirmationPopup.Ok"), () => PopupManager.Instance.Close<ErrorPopup>(), null, null, true, null));
 

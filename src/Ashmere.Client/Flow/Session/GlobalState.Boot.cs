@@ -1,37 +1,28 @@
+namespace Ashmere.States;
+
 using System.Buffers.Binary;
-using System.Collections;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using Ashmere.Client.Services;
 using Ashmere.GuildQuest;
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>The road from a fresh command pipeline to a session in which the player can play.</summary>
 public sealed partial class GlobalState
 {
-    private const double c_timeoutSeconds = 45;
-    private const int c_waitEventSeconds = 5;
-    private const string c_mainData = "BinaryMultipartGameDataMain";
-    private const string c_shopData = "BinaryMultipartGameDataShop";
-    private const string c_questsData = "BinaryMultipartGameDataQuests";
-    private const string c_sendAnalyticsKey = "SendOptionalClientAnalytics";
+    private const double TimeoutSeconds = 45;
+    private const int WaitEventSeconds = 5;
+    private const string MainData = "BinaryMultipartGameDataMain";
+    private const string ShopData = "BinaryMultipartGameDataShop";
+    private const string QuestsData = "BinaryMultipartGameDataQuests";
+    private const string SendAnalyticsKey = "SendOptionalClientAnalytics";
 
-    private static readonly string[] s_firstContents = [c_shopData, c_questsData, "ShopSection", "BinaryMultipartGameDataTutorial"];
+    private static readonly string[] s_firstContents = [ShopData, QuestsData, "ShopSection", "BinaryMultipartGameDataTutorial"];
 
     /// <summary>Only those that can be read: without their letters, some would be rows of empty boxes.</summary>
     private static readonly List<string> s_supportedLanguages =
@@ -63,7 +54,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Player!.Info != null, ClientStatus.LoadTimeoutPlayerInfo, () => "Timeout while while waiting for player info");
         yield return WaitFor(
             () => !_usesAssetBundles || _assetBundlesInitialized, ClientStatus.LoadTimeoutAssetBundle, () => "Timeout while initializing assetbundles");
-        _deadline = Now + c_timeoutSeconds;
+        _deadline = Now + TimeoutSeconds;
         Localization.Instance.ChangeLanguage(_language);
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
@@ -136,9 +127,9 @@ public sealed partial class GlobalState
         var token = secrets.Get(DeviceTokenKey);
         _deviceToken = token.Length == 0 ? null : Convert.FromBase64String(token);
         if (s_clientAnalyticsManager != null)
-            s_clientAnalyticsManager.EnableAnalyticsEvents = preferences.GetInt(c_sendAnalyticsKey, 1) == 1;
+            s_clientAnalyticsManager.EnableAnalyticsEvents = preferences.GetInt(SendAnalyticsKey, 1) == 1;
 
-        _deadline = Now + c_timeoutSeconds;
+        _deadline = Now + TimeoutSeconds;
         Pipeline.CreateSession(_deviceToken);
         var build = BuildConfiguration.Active;
         if (!build.IsDebugMenuEnabled && !build.OfflineMode)
@@ -176,7 +167,7 @@ public sealed partial class GlobalState
         SendLoadEvent("start");
 
         var start = Now;
-        var nextEvent = c_waitEventSeconds;
+        var nextEvent = WaitEventSeconds;
         var outstanding = s_firstContents.Length;
         foreach (var content in s_firstContents)
             Pipeline.LoadContent(content, content, _ => outstanding--);
@@ -184,7 +175,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => outstanding == 0, ClientStatus.LoadTimeoutGameDataParts, () => "Timeout while loading game data parts",
             () => ReportWait("GameDataShop, GameDataQuests, ShopSections"));
         // It is merged with the parts, so it comes after them.
-        Pipeline.LoadContent(c_mainData, c_mainData, content => OnGameDataLoaded((Ged)content!));
+        Pipeline.LoadContent(MainData, MainData, content => OnGameDataLoaded((Ged)content!));
         StartAssetBundles(BuildConfiguration.Active);
         // After a restart Ged.Instance still holds the data of the session before.
         yield return WaitFor(() => PlayerInfoController != null, ClientStatus.LoadTimeoutGed, () => $"Timeout while loading GED, Ged loaded: {Ged.Instance != null}",
@@ -201,7 +192,7 @@ public sealed partial class GlobalState
                 ["ged_name"] = what,
                 ["new_player"] = (Player!.Level == 0).ToString(),
             });
-            nextEvent += c_waitEventSeconds;
+            nextEvent += WaitEventSeconds;
         }
     }
 
@@ -226,7 +217,7 @@ public sealed partial class GlobalState
         ged.ApplySeason(Pipeline.Time);
         Ged.Instance = ged;
         HelpshiftErrorFaqAssetHolder.Instance.Init(ged);
-        s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));
+        s_log.Info(() => GedExtensions.WriteInfo(ged, MainData));
         InboxController = new InboxController(Pipeline, player);
         PlayerInfoController = new PlayerInfoController(player, Pipeline);
         if (player.Level > 0)
@@ -245,8 +236,8 @@ public sealed partial class GlobalState
         Report("ged_hashes", new()
         {
             ["GedType"] = "Main;Shop;Quest",
-            ["GedHash"] = string.Join(';', new[] { c_mainData, c_shopData, c_questsData }.Select(GetHash)),
-            ["GedTimestamp"] = ged.DeserializationInfos.ByType(c_mainData)?.Timestamp.ToString(CultureInfo.InvariantCulture) ?? "",
+            ["GedHash"] = string.Join(';', new[] { MainData, ShopData, QuestsData }.Select(GetHash)),
+            ["GedTimestamp"] = ged.DeserializationInfos.ByType(MainData)?.Timestamp.ToString(CultureInfo.InvariantCulture) ?? "",
         });
     }
 
@@ -268,7 +259,7 @@ public sealed partial class GlobalState
 
         var bucket = _deviceToken.Length < sizeof(int) ? 0 : int.Abs(BinaryPrimitives.ReadInt32LittleEndian(_deviceToken) % 100);
         var sends = bucket < ged.GetConfig<int>("SendOptionalClientAnalyticsPercentage");
-        World.Current.Use<Preferences>().Set(c_sendAnalyticsKey, sends ? 1 : 0);
+        World.Current.Use<Preferences>().Set(SendAnalyticsKey, sends ? 1 : 0);
         SendClientAnalytics(ClientAnalyticsEventType.DeviceFullData, new() { [ClientAnalyticsProperty.Status] = sends });
     }
 

@@ -1,12 +1,9 @@
-using System.Collections;
-using Ashmere.Client.Services;
+namespace Ashmere.States;
+
 using Ashmere.Combat;
 using Ashmere.Content;
-using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using Ged = Ashmere.Model.Content.Ged;
-
-namespace Ashmere.States;
 
 /// <summary>The large assets that come apart from the program. Builds without them have everything in it.</summary>
 public sealed partial class GlobalState

@@ -1,21 +1,14 @@
+namespace Ashmere.States;
+
 using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk.Communication;
-
-namespace Ashmere.States;
 
 /// <summary>How the session answers what the backend, the device and the player's other screens tell it.</summary>
 public sealed partial class GlobalState
 {
-    private const int c_toleratedClockChangeMs = 10000;
+    private const int ToleratedClockChangeMs = 10000;
 
     [DebugMenuInput(100, "Reset Player and Restart")]
     public static void DebugResetPlayerDataAndRestart() => DebugReset.ClearPlayerDataAndRestart();
@@ -130,7 +123,7 @@ public sealed partial class GlobalState
             [ClientAnalyticsProperty.TimeTravelTimestampDiff] = milliseconds,
         });
         var difference = long.Abs(milliseconds);
-        if (difference <= c_toleratedClockChangeMs)
+        if (difference <= ToleratedClockChangeMs)
             return;
 
         _status = Status.Error;

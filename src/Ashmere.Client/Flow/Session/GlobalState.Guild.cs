@@ -1,7 +1,6 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What the session does when the player's guild changes.</summary>
 public sealed partial class GlobalState

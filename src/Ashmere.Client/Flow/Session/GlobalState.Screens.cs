@@ -1,23 +1,13 @@
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
+
+using System.Globalization;
+using Ashmere.Map;
 
 /// <summary>What a session does for all its screens, and what it asks the player before the first one.</summary>
 public sealed partial class GlobalState
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
-    private const string c_knownTokenKey = "KnownDeviceToken";
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const string KnownTokenKey = "KnownDeviceToken";
 
     private PopupBorderSetting? _popupBorderSettings;
     private DebugStartupScreen? _debugStartupScreen;
@@ -55,7 +45,7 @@ public sealed partial class GlobalState
     /// <summary>Chooses the picture for the next start. Newcomers see the game's own.</summary>
     internal static void ChooseLoadingScreen(PlayerModel player)
     {
-        string id = Ged.Instance.GetConfig<string>("LoadingScreen.CustomImageId");
+        var id = Ged.Instance.GetConfig<string>("LoadingScreen.CustomImageId");
         if (string.IsNullOrEmpty(id) || player.Level <= Ged.Instance.GetConfig<int>("LoadingScreen.TutorialMaxLevel"))
             DeviceHelpers.SetLoadingScreen(null, null);
         else if (SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded)?.DownloadedIcon is { } picture)
@@ -109,11 +99,11 @@ public sealed partial class GlobalState
 
         var done = false;
         if (player.TermsOfServiceAcceptedTimestamp == 0 && player.PrivacyPolicyAcceptedTimestamp == 0)
-            PopupManager.Instance.Open<AcceptTermsPopup>(c_onTop, popup => popup.Init(Accept));
+            PopupManager.Instance.Open<AcceptTermsPopup>(OnTop, popup => popup.Init(Accept));
         else if (Ged.Instance.GetConfig<bool>("ShowPrivacyPolicyOnlyToEnglishSpeakingPlayers") && Localization.Instance.CurrentLanguage != "en-US")
             yield break;
         else
-            PopupManager.Instance.Open<TermsChangedPopup>(c_onTop, popup =>
+            PopupManager.Instance.Open<TermsChangedPopup>(OnTop, popup =>
             {
                 popup.Initialize(GetText("TermsOfService.Changed.Title"), GetText("TermsOfService.Changed.Message"),
                     GetText("TermsOfService.Changed.Accept"), Accept, null, null, true, null);
@@ -157,7 +147,7 @@ public sealed partial class GlobalState
     {
         var secrets = World.Current.Use<SecureStore>();
         var preferences = World.Current.Use<Preferences>();
-        if (!BuildConfiguration.Active.IsDebugMenuEnabled || preferences.Has(c_knownTokenKey))
+        if (!BuildConfiguration.Active.IsDebugMenuEnabled || preferences.Has(KnownTokenKey))
             yield break;
 
         // Without one, the token that the backend will make is known from its first day.
@@ -178,6 +168,6 @@ public sealed partial class GlobalState
         while (waitingForTokenChoice)
             yield return null;
 
-        preferences.Set(c_knownTokenKey, 1);
+        preferences.Set(KnownTokenKey, 1);
     }
 }

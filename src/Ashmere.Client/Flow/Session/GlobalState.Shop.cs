@@ -1,13 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
+namespace Ashmere.States;
+
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 // The trader, and what is paid for with money.
 public sealed partial class GlobalState
@@ -25,7 +19,7 @@ public sealed partial class GlobalState
     [DebugMenuInput(900, "Toggles/Toggle Payments Refused")]
     public void TogglePaymentsRefused()
     {
-        TestStore store = World.Current.Use<TestStore>();
+        var store = World.Current.Use<TestStore>();
         store.Refusal = store.Refusal == null ? StorePurchaseFault.PaymentDeclined : null;
     }
 

@@ -1,10 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
+namespace Ashmere.States;
+
 using Ashmere.Model.SupportCommands;
 using Korvane.Sdk.DebugMenu;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.States;
 
 /// <summary>The way to customer support, and what that can only do with a new start.</summary>
 public sealed partial class GlobalState

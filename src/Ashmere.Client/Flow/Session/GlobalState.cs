@@ -1,24 +1,14 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.GuildQuest;
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
 using ObjectPool;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// One session of the game, from its start to the next error or restart. It owns what outlives a screen: the command
@@ -29,8 +19,8 @@ public sealed partial class GlobalState : StateBase
     public const string DeviceTokenKey = "DeviceToken";
     public const string DebugTimeKey = "DebugTime";
 
-    private const int c_tallestPicture = 1920;
-    private const double c_flushSeconds = 5;
+    private const int TallestPicture = 1920;
+    private const double FlushSeconds = 5;
 
     private static readonly ILog s_log = LogManager.GetLogger<GlobalState>();
     private static ClientAnalyticsManager? s_clientAnalyticsManager;
@@ -218,7 +208,7 @@ public sealed partial class GlobalState : StateBase
 
     private static void LimitResolution(Screen screen)
     {
-        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > c_tallestPicture && World.Current.Use<AndroidBridge>().Activity is not DesktopActivity)
+        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > TallestPicture && World.Current.Use<AndroidBridge>().Activity is not DesktopActivity)
             (width, height) = ((int)screen.Size.X / 2, (int)screen.Size.Y / 2);
 
         if (width <= 0 || height <= 0 || (width == (int)screen.Size.X && height == (int)screen.Size.Y))
@@ -287,7 +277,7 @@ public sealed partial class GlobalState : StateBase
             var flushed = false;
             telemetry.FlushCache(() => flushed = true);
             // A backend that has fallen silent must not keep the player from the next screen.
-            for (var end = Now + c_flushSeconds; !flushed && Now < end;)
+            for (var end = Now + FlushSeconds; !flushed && Now < end;)
                 yield return null;
 
             telemetry.Owner.Destroy();

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Invites the player to tie his game to an account, so that it survives the device.</summary>

@@ -1,12 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Korvane.Sdk.UX.Globalization;
 
 public sealed class AccountLinkViewModel : ViewModelBase
 {
@@ -17,7 +12,7 @@ public sealed class AccountLinkViewModel : ViewModelBase
     public AccountLinkViewModel(PlayerModel player, Action signIn, Action decline)
     {
         (_player, _signIn, _decline) = (player, signIn, decline);
-        string reward = Ged.Instance.GetConfig<string>("AccountLinking.LinkRewardGachaName");
+        var reward = Ged.Instance.GetConfig<string>("AccountLinking.LinkRewardGachaName");
         if (Ged.Instance.FindGacha(reward, 1)?.DropItem is [var first, ..])
             (_rewardItemId, RewardItemAmount) = (first.Item.Id, "+" + first.Amount.ToString(CultureInfo.InvariantCulture));
     }

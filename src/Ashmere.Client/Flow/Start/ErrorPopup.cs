@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Tells the player why the game can't go on. Its buttons leave it open: what they do decides.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Knows which help there is for an error.</summary>

@@ -1,9 +1,7 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 /// <summary>Shows developers the bare error, and starts a mail about it.</summary>
 public sealed class ErrorScreen : PopupBase

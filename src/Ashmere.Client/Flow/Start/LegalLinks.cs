@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Opens the makers' legal texts in the browser.</summary>

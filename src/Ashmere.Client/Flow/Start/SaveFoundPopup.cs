@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>An account holds one game, and here are two. The player looks at one before he decides.</summary>

@@ -1,7 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Reminds whoever walks to look where he goes. It stays long enough to be read.</summary>
@@ -26,7 +22,7 @@ public sealed class SessionStartPopup : PopupBase
 
     public void OnCloseClicked()
     {
-        Action? onClose = _onClose;
+        var onClose = _onClose;
         _onClose = null;
         onClose?.Invoke();
         PopupManager.Instance.Close(this);

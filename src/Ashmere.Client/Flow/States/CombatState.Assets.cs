@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using ObjectPool;
-
 namespace Ashmere.States;
+
+using Ashmere.Combat;
+using ObjectPool;
 
 // What a fight needs is there before it begins, so that the fight itself loads nothing.
 public sealed partial class CombatState

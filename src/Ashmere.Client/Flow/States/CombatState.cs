@@ -1,17 +1,9 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// There is a fight: its scene with all that it needs, its model, and the controller that moves everybody. The player's

@@ -1,12 +1,8 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Dialogue;
 using Ashmere.Dialogue.Interpreter;
 using Ashmere.Map;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>What people say before and after a mission of the campaign. The dialogue itself knows where it leads.</summary>
 public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
@@ -28,8 +24,8 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
             yield return null;
 
         IsActive = true;
-        GlobalState session = GetParent<GlobalState>();
-        DialogueData data = session.DialogueData;
+        var session = GetParent<GlobalState>();
+        var data = session.DialogueData;
         session.DialogueData = DialogueData.Invalid;
         _context = new DialogueContext(popup, data);
         _context.Run(new DialogueInterpreter());

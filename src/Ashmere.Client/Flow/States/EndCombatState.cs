@@ -1,21 +1,12 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.External.Storyline;
-using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
 using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// Decides how the fight ended, tells the player's mission of it while the fight still exists, and shows what it brought.
@@ -48,7 +39,7 @@ public sealed class EndCombatState : StateBase
             ? combat.HumanEnemies.Count == 0
             : combat.PlayerActor.IsAlive;
         _isVictory = isAlive && !combat.Flee;
-        CombatController fight = GetParent<CombatState>().CombatController;
+        var fight = GetParent<CombatState>().CombatController;
         _arEnabled = fight.AREnabled;
         _recorder = fight.ScreenRecordController as DesktopScreenRecordController;
         fight.ShutDownAR();
@@ -147,7 +138,7 @@ public sealed class EndCombatState : StateBase
     /// <summary>Goes on at once where the fight wasn't filmed.</summary>
     private void OpenSharePopup()
     {
-        DesktopScreenRecordController? recorder = _recorder;
+        var recorder = _recorder;
         _recorder = null;
         if (recorder == null)
             Exit();

@@ -1,15 +1,10 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using System.Globalization;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk.Communication;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// Where every failure ends that the game can't go on from. Whoever notices one sets the status here and requests
@@ -17,7 +12,7 @@ namespace Ashmere.States;
 /// </summary>
 public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
 {
-    private const PopupManager.OpenFlags c_openFlags = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen;
+    private const PopupManager.OpenFlags OpenFlags = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen;
 
     private static readonly ILog s_log = LogManager.GetLogger<ErrorState>();
     private static string? s_debugMessage;
@@ -102,7 +97,7 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     {
         var build = BuildConfiguration.Active;
         if (ClientStatus == ClientStatus.UnknownError && (build.DevelopmentBuild || build.IsDebugMenuEnabled))
-            PopupManager.Instance.Open<ErrorScreen>(c_openFlags, screen => screen.Message = s_debugMessage ?? "");
+            PopupManager.Instance.Open<ErrorScreen>(OpenFlags, screen => screen.Message = s_debugMessage ?? "");
         else if (ClientStatus != ClientStatus.OK)
             ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus), $"ClientStatus.{status}");
         else if (ServerStatus != null)
@@ -129,7 +124,7 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     private static void OpenStore() => World.Current.Use<Device>().Open(StoreUrl);
 
     private static void ShowPopup(string title, string message, string helpId, string buttonTextId = "ErrorPopup.Button.Reload", Action? onButton = null) =>
-        PopupManager.Instance.Open<ErrorPopup>(c_openFlags, popup =>
+        PopupManager.Instance.Open<ErrorPopup>(OpenFlags, popup =>
             popup.Initialize(title, message, helpId, GetText(buttonTextId), onButton ?? Reload, null, null, true, null));
 
     private static string GetTitle(string status) => GetText($"ErrorPopup.Title.{status}");

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.States;
 
 /// <summary>

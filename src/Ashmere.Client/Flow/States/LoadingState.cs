@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>Waits behind the loading screen until the session stands, and chooses the first screen.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>A full screen over the map. Whoever closes it is back on the map.</summary>

@@ -1,21 +1,11 @@
-using System.Collections;
+namespace Ashmere.States;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Map.Features;
-using Ashmere.Model;
 using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// The map's scene, with the player on it. It stays built while the player looks at one of the full screens above it, and
@@ -25,7 +15,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 {
     private static readonly ILog s_log = LogManager.GetLogger<MapState>();
 
-    private const float c_mostSecondsForStreets = 3;
+    private const float MostSecondsForStreets = 3;
 
     private GlobalState _globalState = null!;
     private LocationService _locationService = null!;
@@ -159,7 +149,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
         features.Hurries = true;
-        for (var end = Now + c_mostSecondsForStreets; !_mapView.ShowsSurroundings && Now < end;)
+        for (var end = Now + MostSecondsForStreets; !_mapView.ShowsSurroundings && Now < end;)
             yield return null;
         features.Hurries = false;
     }

@@ -1,18 +1,9 @@
-using System.Collections;
-using Ashmere.Client.Services;
+namespace Ashmere.States;
+
 using Ashmere.External.Storyline;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>
 /// The map without a full screen over it. What the player has to hear on arriving is told one after the other; until then
@@ -37,7 +28,7 @@ public sealed class MapViewState : StateBase
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
         _globalState.GuildController.RefreshChatButton();
-        FrameRoutine sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
+        var sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
         // With nothing to tell it is over at once, and has given the map back itself.
         _coAnnouncementsSequence = sequence.Done ? null : sequence;
         yield break;

@@ -1,19 +1,10 @@
-using System.Collections;
-using Ashmere.Client.Services;
+namespace Ashmere.States;
+
 using Ashmere.Combat;
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Analytics;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.States;
 
 /// <summary>The player takes a picture of one of his cards' things on his own floor.</summary>
 public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
@@ -35,9 +26,9 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
         if (MapView.HasInstance)
             MapView.Instance.ShutDown();
         PopupManager.Instance.CloseAll();
-        GlobalState session = GetParent<GlobalState>();
+        var session = GetParent<GlobalState>();
         (_player, _pipeline) = (session.Player!, session.Pipeline);
-        PhotoboothControls controls = World.Current.Find<PhotoboothControls>()!;
+        var controls = World.Current.Find<PhotoboothControls>()!;
         InitPhotoboothController(controls);
         controls.Init(Photobooth);
         OpenPhotoboothHud(showRecordButtons: false);
@@ -60,9 +51,9 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
 
     private void InitPhotoboothController(PhotoboothControls controls)
     {
-        World world = World.Current;
-        CombatCamera camera = world.Find<CameraSwayView>()!.Owner.GetOrAdd<CombatCamera>();
-        SceneObject owner = world.ActiveScene.Add("PhotoboothController");
+        var world = World.Current;
+        var camera = world.Find<CameraSwayView>()!.Owner.GetOrAdd<CombatCamera>();
+        var owner = world.ActiveScene.Add("PhotoboothController");
         Photobooth = owner.Add<PhotoboothController>();
         Photobooth.Init(_player, _pipeline, camera, controls);
         FpsStatistics = owner.Add<FpsStatistics>();
@@ -148,7 +139,7 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
     private void ShareRecordedContent(bool isStillImage)
     {
         _pipeline.ExecuteCommand(new SharePhotoboothAnalyticsCommand(isStillImage));
-        IScreenRecordController recorder = Photobooth.ScreenRecordController!;
+        var recorder = Photobooth.ScreenRecordController!;
         if (isStillImage)
             recorder.ShareImage(shareWithMessage: true, OnShared);
         else

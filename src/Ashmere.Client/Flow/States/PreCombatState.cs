@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.States;
 
 /// <summary>Every fight begins here, so that all of it stands before the first shot.</summary>

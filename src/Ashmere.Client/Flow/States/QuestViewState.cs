@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>The player looks at his guild's board.</summary>

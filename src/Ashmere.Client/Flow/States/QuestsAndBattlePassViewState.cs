@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>The player looks at his quests and passes.</summary>
 public sealed class QuestsAndBattlePassViewState : MapScreenState

@@ -1,7 +1,6 @@
-using System.Collections;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.States;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>A new start without a word to the player.</summary>
 public sealed class RestartState : SceneStateBase<SceneInfo.Loading>

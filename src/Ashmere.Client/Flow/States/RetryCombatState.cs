@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.States;
 
 /// <summary>Leads from a fight to the next through an empty scene, so that nothing of the old one stays.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>The player is in the shop.</summary>

@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
 
 /// <summary>The player is with his guild, or looks for one.</summary>
@@ -14,7 +8,7 @@ public sealed class SocialViewState : MapScreenState
         GlobalState.GuildController.Wake();
         ShowTop(currencies: false, survivors: false);
         Show<SocialWidget>(PopupManager.OpenFlags.Default, _ => { });
-        PlayerInfoController players = GlobalState.PlayerInfoController!;
+        var players = GlobalState.PlayerInfoController!;
         // Nobody talks to a number.
         if (!players.HasPlayerChangedName())
             Open<EnterNamePopup>(OnTop, popup => popup.Init(players));

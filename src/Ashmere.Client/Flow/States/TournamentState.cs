@@ -1,9 +1,6 @@
-using System.Collections;
-using Ashmere.UX.Popup;
-using Ashmere.UX.Popup.Tournament;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.States;
+
+using Ashmere.UX.Popup.Tournament;
 
 /// <summary>The player is at the cup.</summary>
 public sealed class TournamentState : MapScreenState

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>
@@ -10,7 +6,7 @@ namespace Ashmere.UX;
 /// </summary>
 public sealed class ChatBubbleBehaviour : FeedItemBehaviour
 {
-    private const float c_momentSeconds = 60, c_headGap = 18;
+    private const float MomentSeconds = 60, HeadGap = 18;
 
     public ChatLine Line { get; private set; } = null!;
 
@@ -49,22 +45,22 @@ public sealed class ChatBubbleBehaviour : FeedItemBehaviour
 
     /// <summary>Time goes on while the chat is open.</summary>
     public void UpdateTime() => TimestampLabel?.Text =
-        DateTimeHelpers.PrettyDateTime(DateTimeOffset.FromUnixTimeMilliseconds(Line.TimestampUtc).UtcDateTime, c_momentSeconds);
+        DateTimeHelpers.PrettyDateTime(DateTimeOffset.FromUnixTimeMilliseconds(Line.TimestampUtc).UtcDateTime, MomentSeconds);
 
     private float Fit()
     {
-        float sides = Margins.Left + Margins.Right;
-        float width = Owner.Rect().Width;
+        var sides = Margins.Left + Margins.Right;
+        var width = Owner.Rect().Width;
         if (MaxWidth > 0)
         {
-            float head = TitleLabel.Measure(0).Preferred + c_headGap + (TimestampLabel?.Measure(0).Preferred ?? 0);
+            var head = TitleLabel.Measure(0).Preferred + HeadGap + (TimestampLabel?.Measure(0).Preferred ?? 0);
             // Rounded up: a text that is short of a hair's breadth breaks.
             width = MathF.Min(MaxWidth, MathF.Ceiling(MathF.Max(MessageLabel.Measure(0).Preferred, head)) + 1 + sides);
         }
 
-        UiRect message = MessageLabel.Rect;
+        var message = MessageLabel.Rect;
         message.SizeDelta = new Vector2(width - sides, 0);
-        float height = MathF.Ceiling(MessageLabel.Measure(1).Preferred);
+        var height = MathF.Ceiling(MessageLabel.Measure(1).Preferred);
         message.SizeDelta = new Vector2(width - sides, height);
         height = MathF.Max(height + Margins.Top + Margins.Bottom, MinHeight);
         if (MaxWidth > 0)

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>
@@ -10,9 +6,9 @@ namespace Ashmere.UX;
 /// </summary>
 public sealed class ChatFeed : SceneComponent
 {
-    private const int c_measuredPerFrame = 40;
-    private const float c_bottom = 0.1f;
-    private const double c_secondsBetweenTimes = 60;
+    private const int MeasuredPerFrame = 40;
+    private const float Bottom = 0.1f;
+    private const double SecondsBetweenTimes = 60;
 
     private readonly List<Row> _rows = [], _shown = [];
     private readonly Dictionary<FeedItemBehaviour.FeedItemType, Stack<ChatBubbleBehaviour>> _pools = [];
@@ -42,7 +38,7 @@ public sealed class ChatFeed : SceneComponent
     public long SeenTime { get; set; }
 
     /// <summary>Whether the newest line shows.</summary>
-    public bool IsAtBottom => Scroll.VerticalPosition < c_bottom || Content.Height <= Scroll.Rect.Height;
+    public bool IsAtBottom => Scroll.VerticalPosition < Bottom || Content.Height <= Scroll.Rect.Height;
 
     private UiRect Content => Scroll.Content!;
 
@@ -82,7 +78,7 @@ public sealed class ChatFeed : SceneComponent
         if (!_isStale && _size == Scroll.Rect.Size && _place == Content.AnchoredPosition.Y)
             return;
         // Content lower than the view was drawn to its top.
-        bool isNew = Content.Height < Scroll.Rect.Height;
+        var isNew = Content.Height < Scroll.Rect.Height;
         if (_isStale || _size != Scroll.Rect.Size)
         {
             _isStale = false;
@@ -99,12 +95,12 @@ public sealed class ChatFeed : SceneComponent
 
     private void Place()
     {
-        float height = Gap;
-        int toMeasure = c_measuredPerFrame, i = _rows.Count - 1;
-        bool isSeparated = false;
+        var height = Gap;
+        int toMeasure = MeasuredPerFrame, i = _rows.Count - 1;
+        var isSeparated = false;
         for (; i >= 0; i--)
         {
-            Row row = _rows[i];
+            var row = _rows[i];
             if (float.IsNaN(row.Height))
             {
                 if (toMeasure-- == 0)
@@ -135,9 +131,9 @@ public sealed class ChatFeed : SceneComponent
     private void ShowVisible()
     {
         float from = -Content.AnchoredPosition.Y, to = from + _size.Y;
-        for (int i = _shown.Count - 1; i >= 0; i--)
+        for (var i = _shown.Count - 1; i >= 0; i--)
         {
-            Row row = _shown[i];
+            var row = _shown[i];
             if (row.Foot < to && row.Foot + row.Height > from)
                 continue;
             Hide(row);
@@ -148,14 +144,14 @@ public sealed class ChatFeed : SceneComponent
         int first = 0, end = _rows.Count;
         while (first < end)
         {
-            int middle = (first + end) / 2;
+            var middle = (first + end) / 2;
             if (_rows[middle].Foot + _rows[middle].Height <= from)
                 end = middle;
             else
                 first = middle + 1;
         }
 
-        for (int i = first - 1; i >= 0 && _rows[i].Foot < to; i--)
+        for (var i = first - 1; i >= 0 && _rows[i].Foot < to; i--)
             Show(_rows[i]);
     }
 
@@ -163,7 +159,7 @@ public sealed class ChatFeed : SceneComponent
     {
         // Most are known already, and the name counts for the width.
         row.Line.AskForSpeaker(_players, _ => OnSpeakerKnown(row));
-        ChatBubbleBehaviour bubble = row.Bubble ?? Take(row);
+        var bubble = row.Bubble ?? Take(row);
         row.Height = bubble.Show(row.Line);
         // Whoever reads further up goes on reading there.
         if (!row.IsPlaced && below < -Content.AnchoredPosition.Y)
@@ -201,12 +197,12 @@ public sealed class ChatFeed : SceneComponent
 
     private ChatBubbleBehaviour Take(Row row)
     {
-        if (!_pools.TryGetValue(row.Line.Type, out Stack<ChatBubbleBehaviour>? pool))
+        if (!_pools.TryGetValue(row.Line.Type, out var pool))
             _pools.Add(row.Line.Type, pool = []);
-        if (!pool.TryPop(out ChatBubbleBehaviour? bubble))
+        if (!pool.TryPop(out var bubble))
         {
             bubble = World.Copy(Templates[(int)row.Line.Type], Content);
-            ChatBubbleBehaviour made = bubble;
+            var made = bubble;
             made.Background?.Clicked.Listen(() => Tapped?.Invoke(made));
         }
 
@@ -224,8 +220,8 @@ public sealed class ChatFeed : SceneComponent
     {
         if (World.Clock.RealTime < _nextTimes)
             return;
-        _nextTimes = World.Clock.RealTime + c_secondsBetweenTimes;
-        foreach (Row row in _shown)
+        _nextTimes = World.Clock.RealTime + SecondsBetweenTimes;
+        foreach (var row in _shown)
             row.Bubble!.UpdateTime();
     }
 

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>One line of the chat, in words that this player reads.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A row of the guild's chat. Rows are used again and again for the lines in sight.</summary>

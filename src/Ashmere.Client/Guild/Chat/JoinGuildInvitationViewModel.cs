@@ -1,6 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>The guild that is proposed.</summary>

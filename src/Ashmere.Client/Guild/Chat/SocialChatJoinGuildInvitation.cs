@@ -1,12 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Proposes a guild to players without one, or to found their own where there is none.</summary>
 public sealed class SocialChatJoinGuildInvitation : SceneComponent
@@ -21,7 +15,7 @@ public sealed class SocialChatJoinGuildInvitation : SceneComponent
 
     public void Init(GuildController guildController, PlayerInfoController playerInfoController)
     {
-        bool isNew = _guilds != guildController;
+        var isNew = _guilds != guildController;
         if (isNew)
         {
             OnDestroy();
@@ -31,8 +25,8 @@ public sealed class SocialChatJoinGuildInvitation : SceneComponent
             Controller.Bind(_invitation = new JoinGuildInvitationViewModel());
         }
 
-        bool isShown = guildController.GuildId == Guid.Empty;
-        bool wasShown = AtWork;
+        var isShown = guildController.GuildId == Guid.Empty;
+        var wasShown = AtWork;
         Owner.Active = isShown;
         // Becoming active searches by itself.
         if (isShown && isNew && wasShown)

@@ -1,20 +1,13 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Model.Analytics;
+using Ashmere.States;
+using Korvane.Sdk.Logging;
 
 /// <summary>What members say to each other. Whoever has no guild finds an invitation here.</summary>
 public sealed class SocialChatView : SocialViewBase
 {
-    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private static readonly ILog s_log = LogManager.GetLogger<SocialChatView>();
 
@@ -49,7 +42,7 @@ public sealed class SocialChatView : SocialViewBase
 
     public void OnSayClick()
     {
-        string text = SayInput.Text.Trim();
+        var text = SayInput.Text.Trim();
         if (text.Length == 0)
         {
             s_log.Info(() => "Chat message input dismissed (cancelled)");
@@ -71,16 +64,16 @@ public sealed class SocialChatView : SocialViewBase
             return;
         if (!guild.CanSendInvites)
         {
-            PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+            PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
                 Text("GenericConfirmationPopup.Yes"), "", Text("Guild.Invite.Send.Fail.Message.Profane"), Text("Guild.Invite.Send.Fail.Title"), null, hideNoButton: true));
             return;
         }
 
-        Guid sender = Guilds.Pipeline.PublicId;
-        string address = GuildInvitation.Create(Guilds.GuildId, sender, Localization.Instance.CurrentLanguage);
+        var sender = Guilds.Pipeline.PublicId;
+        var address = GuildInvitation.Create(Guilds.GuildId, sender, Localization.Instance.CurrentLanguage);
         // A desk has no sheet to share on.
         World.Use<InputService>().Clipboard.Text = $"Please join my group in Zelk:Ashmere! Click here to join: {address}";
-        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+        PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             Text("GenericConfirmationPopup.Ok"), "", Text("SocialChatView.InvitationCopied"), Text("SocialChatView.InvitationCopied.Title"), null, hideNoButton: true));
         ExternalAnalytics.Current.FriendInviteInitiated();
         Guilds.Pipeline.ExecuteCommand(new UniversalAnalyticsCommand(
@@ -136,7 +129,7 @@ public sealed class SocialChatView : SocialViewBase
 
     private void UpdateParts()
     {
-        bool isMember = Guilds.GuildId != Guid.Empty;
+        var isMember = Guilds.GuildId != Guid.Empty;
         Feed.Owner.Active = BottomInputGroup.Active = isMember;
         InviteGroup.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
         Invitation.Init(Guilds, PlayerInfos);

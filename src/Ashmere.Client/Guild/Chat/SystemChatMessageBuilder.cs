@@ -1,14 +1,11 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>Puts what the game itself says in the chat into the reader's language.</summary>
 public static class SystemChatMessageBuilder
 {
-    private const string c_rewardId = "RewardId";
+    private const string RewardId = "RewardId";
 
     public static string GetMessageTitle(SystemChatSharedMessage message) => Text($"SystemChatMessage.{message.MessageType}.Title");
 
@@ -20,7 +17,7 @@ public static class SystemChatMessageBuilder
         ChatConstants.QuestBoardSeasonNotification => GetLongData(message, ChatConstants.TimeLeft) is > 0 and var left
             ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.LocalizeTime(left))
             : Text($"SystemChatMessage.{message.MessageType}.LastBody", GetSeason(message)),
-        ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, c_rewardId)) is { } reward =>
+        ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, RewardId)) is { } reward =>
             Text(reward.MessageId, Text($"{reward.Id}.Name"), speaker.Length > 0 ? speaker : "Player", Text($"{reward.Id}.TooltipText")),
         _ => "",
     };
@@ -31,7 +28,7 @@ public static class SystemChatMessageBuilder
     public static string GetData(SystemChatSharedMessage message, string key) => message.Data.GetValueOrDefault(key) ?? "";
 
     public static long GetLongData(SystemChatSharedMessage message, string key) =>
-        long.TryParse(GetData(message, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value) ? value : 0;
+        long.TryParse(GetData(message, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     private static string GetSeason(SystemChatSharedMessage message) => Text($"GuildQuest.Season.{GetData(message, ChatConstants.SeasonId)}");
 

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>What the form shows. The texts themselves stand in its inputs.</summary>
@@ -16,7 +10,7 @@ public sealed class GuildCreateViewModel : ViewModelBase
     public GuildCreateViewModel(GuildController guilds, bool isNew, Action<string> act)
     {
         (_guilds, IsNew, _act) = (guilds, isNew, act);
-        GuildSymbolAssetHolder symbols = GuildSymbolAssetHolder.Instance;
+        var symbols = GuildSymbolAssetHolder.Instance;
         // Whoever picks among signs looks at their shape alone.
         Icons = [.. symbols.SymbolIcons1.Select((_, i) => new SymbolChoice(SymbolChoice.SymbolPart.Icon, i) { Emblem = new GuildDiscovery { SymbolIcon1Id = i, SymbolIcon2Id = i } })];
         Colors1 = [.. symbols.SymbolColors1.Select((color, i) => new SymbolChoice(SymbolChoice.SymbolPart.Color1, i) { Ink = color.Color })];
@@ -126,21 +120,21 @@ public sealed class GuildCreateViewModel : ViewModelBase
 
     private void Choose(int[] symbol)
     {
-        foreach ((List<SymbolChoice> choices, int index) in new[] { Icons, Colors1, Colors2 }.Zip(symbol))
+        foreach ((var choices, var index) in new[] { Icons, Colors1, Colors2 }.Zip(symbol))
             choices.ForEach(choice => choice.IsChosen = choice.Index == index);
         ShowEmblem();
     }
 
     private void Pick(SymbolChoice choice)
     {
-        foreach (SymbolChoice other in choice.Part switch { SymbolChoice.SymbolPart.Icon => Icons, SymbolChoice.SymbolPart.Color1 => Colors1, _ => Colors2 })
+        foreach (var other in choice.Part switch { SymbolChoice.SymbolPart.Icon => Icons, SymbolChoice.SymbolPart.Color1 => Colors1, _ => Colors2 })
             other.IsChosen = other == choice;
         ShowEmblem();
     }
 
     private void ShowEmblem()
     {
-        int[] symbol = Symbol;
+        var symbol = Symbol;
         Emblem = new GuildDiscovery { SymbolIcon1Id = symbol[0], SymbolIcon2Id = symbol[0], SymbolColor1Id = symbol[1], SymbolColor2Id = symbol[2] };
     }
 }

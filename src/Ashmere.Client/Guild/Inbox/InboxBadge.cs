@@ -1,8 +1,6 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>Counts, on the closed tab of the inbox, what waits behind it.</summary>
 public sealed class InboxBadge : SceneComponent
@@ -20,7 +18,7 @@ public sealed class InboxBadge : SceneComponent
 
     protected override void OnFrame()
     {
-        int count = _guilds == null || !Get<UiButton>()!.Interactable ? 0 : _inbox.CountNotices(_guilds, _player.InventoryLookup);
+        var count = _guilds == null || !Get<UiButton>()!.Interactable ? 0 : _inbox.CountNotices(_guilds, _player.InventoryLookup);
         if (count == _count)
             return;
         _count = count;

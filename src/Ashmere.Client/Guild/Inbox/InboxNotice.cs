@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>One card of the inbox: what happened, and the one thing to do about it.</summary>

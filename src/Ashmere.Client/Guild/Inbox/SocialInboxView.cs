@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>The cards of the inbox, made anew whenever something about them changes.</summary>

@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>What waits for the player: notices and gifts of his own inbox, requests to his guild, and what he can hand out.</summary>
@@ -32,7 +25,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
 
     public void UpdateTimes()
     {
-        foreach (InboxNotice notice in Notices.Where(notice => notice.Expires > 0))
+        foreach (var notice in Notices.Where(notice => notice.Expires > 0))
             notice.TimeLeft = Text("GuildReward.SendGuildReward.Expires", DateTimeHelpers.LocalizeTime(long.Max(0, notice.Expires - Pipeline.Time)));
     }
 
@@ -83,7 +76,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
         };
         playerInfos.GetPortrait(guild.PendingRequests.MaxBy(request => request.Value.Time).Key, (portrait, info) =>
         {
-            string name = DiscoveryClientHelper.GetFilteredName(info, isSelf: false);
+            var name = DiscoveryClientHelper.GetFilteredName(info, isSelf: false);
             notice.Picture = portrait.Icon;
             notice.Title = count == 1 ? Text("ChatInboxJoinRequestPending.PlayerHasRequestedToJoinYourGroup", name) : Text("ChatInboxJoinRequestPending.PlayerAndOthersHaveRequestedToJoinYourGroup", name, count - 1);
             MarkDirty();
@@ -93,7 +86,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
 
     private IEnumerable<InboxNotice> GetSafehouseRewards()
     {
-        foreach (InboxModel.ItemReward reward in inbox.Inbox?.SafehouseRewards ?? [])
+        foreach (var reward in inbox.Inbox?.SafehouseRewards ?? [])
         {
             var notice = new InboxNotice(
                 InboxNotice.NoticeKind.Safehouse, () => Pipeline.ExecuteCommand(new ConsumeInboxSafehouseRewardCommand(Player, Player.InboxId, reward.Id!)))
@@ -118,7 +111,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
     {
         if (guilds.Guild == null || !FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.GuildReward))
             yield break;
-        foreach (ItemModel item in player.InventoryLookup.ConsumableGuildRewardItems)
+        foreach (var item in player.InventoryLookup.ConsumableGuildRewardItems)
             yield return new InboxNotice(InboxNotice.NoticeKind.ToGive, () => Give(item.Id))
             {
                 Title = Text($"{item.Id}.Name"),
@@ -140,7 +133,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
     {
         if (guilds.Guild is not { } guild || !_onTheirWay.Add(itemId))
             return;
-        bool canSenderClaim = Ged.Instance.Get<GuildReward>(itemId).CanSenderClaim;
+        var canSenderClaim = Ged.Instance.Get<GuildReward>(itemId).CanSenderClaim;
         playerInfos.GetPlayerInfos([.. guild.Members.Keys.Where(id => canSenderClaim || !guilds.IsCurrentPlayer(id))], (_, infos) =>
         {
             _onTheirWay.Remove(itemId);

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <param name="info">Who invites where.</param>

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 public sealed class GuildForceViewModel : ViewModelBase

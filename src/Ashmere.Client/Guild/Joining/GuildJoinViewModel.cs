@@ -1,16 +1,8 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Analytics;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX;
+
+using Ashmere.GuildQuest;
+using Ashmere.Model.Analytics;
+using Ashmere.States;
 
 /// <summary>A guild that would have the player, and what he gets for his first one.</summary>
 public sealed class GuildJoinViewModel(
@@ -76,7 +68,7 @@ public sealed class GuildJoinViewModel(
 
     private static Gacha_DropItem? FindCurrency()
     {
-        string name = Ged.Instance.GetConfig<string>("GuildJoin.Reward");
+        var name = Ged.Instance.GetConfig<string>("GuildJoin.Reward");
         return Ged.Instance.Gacha!.Find(row => row.Name == name)?.DropItem.Find(drop => drop.Item.Category == ItemCategory.Currency);
     }
 

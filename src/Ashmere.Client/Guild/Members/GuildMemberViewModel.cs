@@ -1,13 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Somebody on a guild's list.</summary>
 public class GuildMemberViewModel : ViewModelBase
 {
-    private const long c_minuteMs = 60_000, c_hourMs = 60 * c_minuteMs, c_dayMs = 24 * c_hourMs, c_weekMs = 7 * c_dayMs;
+    private const long MinuteMs = 60_000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs, WeekMs = 7 * DayMs;
 
     public Guid Id { get; set; }
     public Guid InboxId { get; set; }
@@ -33,11 +29,11 @@ public class GuildMemberViewModel : ViewModelBase
 
     public string LastActivity => LastActivityTimestamp == 0 ? "" : (CurrentTime - LastActivityTimestamp) switch
     {
-        < 10 * c_minuteMs => Text("Recently", 10),
-        < c_hourMs and var elapsed => Text("Minutes", elapsed / c_minuteMs),
-        < c_dayMs and var elapsed => Text("Hours", elapsed / c_hourMs),
-        < c_weekMs and var elapsed => Text("Days", elapsed / c_dayMs),
-        < 4 * c_weekMs and var elapsed => Text("Weeks", elapsed / c_weekMs),
+        < 10 * MinuteMs => Text("Recently", 10),
+        < HourMs and var elapsed => Text("Minutes", elapsed / MinuteMs),
+        < DayMs and var elapsed => Text("Hours", elapsed / HourMs),
+        < WeekMs and var elapsed => Text("Days", elapsed / DayMs),
+        < 4 * WeekMs and var elapsed => Text("Weeks", elapsed / WeekMs),
         _ => Text("AgesAgo"),
     };
 

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Somebody else's guild, as its card describes it.</summary>

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Whom the guild has banned.</summary>

@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.GuildSearch;
+
+using System.Globalization;
 
 /// <summary>Runs the queries of one kind of search one after the other, until enough guilds are found.</summary>
 internal sealed class GuildSearch(GuildSearchController controller)
@@ -44,7 +40,7 @@ internal sealed class GuildSearch(GuildSearchController controller)
     private IEnumerator RunQueries(List<GuildDiscoveryQuery> queries, GuildSearchCriteria criteria, GuildSearcherInfo searcher)
     {
         var found = 0;
-        foreach (GuildDiscoveryQuery query in queries.TakeWhile(query => found < query.ResultsMinimumCountToNotExecute))
+        foreach (var query in queries.TakeWhile(query => found < query.ResultsMinimumCountToNotExecute))
         {
             GuildDiscovery[]? answer = null;
             controller.Pipeline.Discover<GuildDiscovery>(

@@ -1,12 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.GuildSearch;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>Finds guilds that suit the player, the best one first. The game data say how, for each kind of search.</summary>
 public sealed class GuildSearchController(CommandPipeline pipeline, Ged ged, ILog log, GameFeatureManager features, SceneComponent routineRunner)
@@ -32,10 +26,10 @@ public sealed class GuildSearchController(CommandPipeline pipeline, Ged ged, ILo
     {
         if (callback == null)
             yield break;
-        if (!_histories.TryGetValue(type, out GuildSearchHistory? history))
+        if (!_histories.TryGetValue(type, out var history))
             _histories.Add(type, history = new GuildSearchHistory(this, type));
 
-        GuildSearch search = history.RunIfNeeded(criteria, searcherInfo);
+        var search = history.RunIfNeeded(criteria, searcherInfo);
         while (search.IsRunning)
             yield return null;
         search.UpdateResults(searcherInfo, history.ResultCapacity);
@@ -51,9 +45,9 @@ public sealed class GuildSearchController(CommandPipeline pipeline, Ged ged, ILo
 
     public void LogResults(GuildSearcherInfo searcherInfo, List<GuildDiscovery> results)
     {
-        GeoCoordinates place = searcherInfo.Location;
+        var place = searcherInfo.Location;
         log.Info(() => $"DiscoverGuilds: Player level {searcherInfo.Level} / Player location {place.Latitude} N {place.Longitude} W");
-        foreach ((int index, GuildDiscovery guild) in results.Index())
+        foreach ((var index, var guild) in results.Index())
         {
             var home = new GeoCoordinates(guild.Location);
             log.Info(() => $"DiscoverGuilds: Index {index} / Guid {guild.GuildId} / Global score {guild.DiscoverableValue} / "

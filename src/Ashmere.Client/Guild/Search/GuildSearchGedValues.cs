@@ -1,8 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.GuildSearch;
+
+using Korvane.Sdk.Math;
 
 /// <summary>What the game data says about searching. The weights carry their own signs.</summary>
 public sealed class GuildSearchGedValues(Ged ged, GameFeatureManager features)

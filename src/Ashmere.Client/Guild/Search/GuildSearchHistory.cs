@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.GuildSearch;
 
 /// <summary>The latest searches of one kind, to be shown again while the player's situation is much the same.</summary>
@@ -21,7 +19,7 @@ internal sealed class GuildSearchHistory
     /// <summary>The search with these criteria, under way or finished.</summary>
     public GuildSearch RunIfNeeded(GuildSearchCriteria criteria, GuildSearcherInfo searcherInfo)
     {
-        Activity? activity = _activities.Find(known => known.Criteria == criteria);
+        var activity = _activities.Find(known => known.Criteria == criteria);
         if (activity == null)
         {
             if (_activities.Count >= _controller.GedValues.Caching.CapacityPerQueryType)

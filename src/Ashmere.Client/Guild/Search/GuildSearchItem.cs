@@ -1,10 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>A guild that was found, and what the player can do about it now.</summary>

@@ -1,11 +1,9 @@
-using Ashmere.Model;
-
 namespace Ashmere.GuildSearch;
 
 /// <summary>How a guild and somebody who searches for one suit each other.</summary>
 public readonly struct GuildSearchResultFindings(GuildSearcherInfo searcher, GuildDiscovery guild)
 {
-    private const double c_dayMs = 86_400_000;
+    private const double DayMs = 86_400_000;
 
     /// <summary>In kilometres.</summary>
     public double DistanceFromSearcherToGuild { get; } = searcher.Location.DistanceToKm(new GeoCoordinates(guild.Location));
@@ -20,7 +18,7 @@ public readonly struct GuildSearchResultFindings(GuildSearcherInfo searcher, Gui
 
     public int GuildMemberCount { get; } = int.Max(0, guild.MemberCount);
 
-    public double ElapsedDaysSinceLastGuildActivity { get; } = double.Max(0, (searcher.Time - guild.LastActivityTimestamp) / c_dayMs);
+    public double ElapsedDaysSinceLastGuildActivity { get; } = double.Max(0, (searcher.Time - guild.LastActivityTimestamp) / DayMs);
 
     public bool GuildIsOpen { get; } = guild.IsOpen;
 

@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.GuildSearch;
 
 /// <summary>Puts first what suits the player best.</summary>
@@ -9,7 +7,7 @@ public sealed class GuildSearchResultSorter
 
     public double ComputePersonalizedScore(GuildSearchGedValues gedValues, GuildSearcherInfo searcherInfo, GuildDiscovery discovery)
     {
-        GuildSearchGedValues.WeightValues weights = gedValues.Weights;
+        var weights = gedValues.Weights;
         var findings = new GuildSearchResultFindings(searcherInfo, discovery);
         return weights.Location * findings.DistanceFromSearcherToGuild
             + weights.Language * (findings.SearcherLanguageMatchesGuildLanguage ? 1 : 0)

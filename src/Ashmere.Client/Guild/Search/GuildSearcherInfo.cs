@@ -1,7 +1,6 @@
-using Ashmere.Model;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.GuildSearch;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Who searches, where and when.</summary>
 public readonly struct GuildSearcherInfo(PlayerModel player, GeoCoordinates location, string? language, long time)
@@ -22,7 +21,7 @@ public readonly struct GuildSearcherInfo(PlayerModel player, GeoCoordinates loca
     /// <summary>Whether what was found for this situation no longer serves the other one.</summary>
     public bool IsOutdated(GuildSearcherInfo other, GuildSearchGedValues gedValues)
     {
-        GuildSearchGedValues.CachingValues caching = gedValues.Caching;
+        var caching = gedValues.Caching;
         return !caching.IsEnabled
             || (caching.IsBanSensitive && Bans.Length != other.Bans.Length)
             || long.Abs(Time - other.Time) >= caching.Lifespan

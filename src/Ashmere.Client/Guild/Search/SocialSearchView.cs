@@ -1,16 +1,8 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX;
+
 using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>Guilds that suit the player, or those with a name and a tag that he knows.</summary>
 public sealed class SocialSearchView : SocialViewBase
@@ -50,8 +42,8 @@ public sealed class SocialSearchView : SocialViewBase
             return;
         }
 
-        string name = GuildDiscovery.Simplify(NameInput.Text);
-        string tag = IsEnabled(GameFeature.GuildSearchSimplifiedTag) ? GuildDiscovery.Simplify(TagInput.Text) : TagInput.Text;
+        var name = GuildDiscovery.Simplify(NameInput.Text);
+        var tag = IsEnabled(GameFeature.GuildSearchSimplifiedTag) ? GuildDiscovery.Simplify(TagInput.Text) : TagInput.Text;
         _found.Guilds = [];
         _found.IsAsked = true;
         Search((IsTagComplete, IsEnabled(GameFeature.GuildDiscoveryQuery)) switch
@@ -75,7 +67,7 @@ public sealed class SocialSearchView : SocialViewBase
 
     protected override void OnCreate()
     {
-        foreach (TextInput input in (TextInput[])[NameInput, TagInput])
+        foreach (var input in (TextInput[])[NameInput, TagInput])
         {
             input.Changed.Listen(OnSearchStringChanged);
             input.Ended.Listen(_ =>
@@ -130,7 +122,7 @@ public sealed class SocialSearchView : SocialViewBase
     {
         s_log.Debug(() => $"Discovered {guilds.Count} guilds..");
         List<GuildSearchItem> rows = [];
-        foreach (GuildDiscovery guild in guilds.Where(guild => !guild.Excluded))
+        foreach (var guild in guilds.Where(guild => !guild.Excluded))
         {
             var row = new GuildSearchItem(guild, Guilds, PlayerInfos);
             if (guild.GuildId != Guid.Empty && row.Name.Length > 0)

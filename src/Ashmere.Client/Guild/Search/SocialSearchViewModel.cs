@@ -1,6 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>The guilds that were found. Each row knows what can be done about it.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>
@@ -71,7 +65,7 @@ public sealed class AbilityMenuController : SceneComponent
 
     public void CloseAllBut(AbilityMenuItem? item)
     {
-        foreach (AbilityMenuItem other in Items)
+        foreach (var other in Items)
         {
             if (other != item && other.IsOpening)
                 other.Close();
@@ -96,7 +90,7 @@ public sealed class AbilityMenuController : SceneComponent
         _shownPos = AbilityButtons.Rect().AnchoredPosition;
         ClickCatcher.Clicked.Listen(CloseAll);
         ClickCatcher.Owner.Active = false;
-        foreach (AbilityMenuItem item in Items)
+        foreach (var item in Items)
         {
             item.AbilityMenu = this;
             item.MenuButton.Clicked.Listen(item.Activate);
@@ -119,9 +113,9 @@ public sealed class AbilityMenuController : SceneComponent
 
     private void RefreshVisibilities()
     {
-        foreach (AbilityMenuItem item in Items)
+        foreach (var item in Items)
         {
-            bool visible = item.IsVisible();
+            var visible = item.IsVisible();
             if (item.Owner.Active && !visible)
                 item.Close();
             item.Owner.Active = visible;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>One ability: a button at the map's edge that grows, and the panel that opens with it.</summary>
 public abstract class AbilityMenuItem : SceneComponent
@@ -57,7 +54,7 @@ public abstract class AbilityMenuItem : SceneComponent
         if (!OpenAnimation.IsFinished)
         {
             FadingPanel.Alpha = OpenAnimation.GetValue();
-            Vector2 size = _originalSize * (1 + (_buttonMaximizedScale - 1) * FadingPanel.Alpha);
+            var size = _originalSize * (1 + (_buttonMaximizedScale - 1) * FadingPanel.Alpha);
             (_scalingButtonRect.Width, _scalingButtonRect.Height) = (size.X, size.Y);
         }
 

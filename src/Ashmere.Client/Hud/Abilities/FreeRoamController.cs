@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>Starts and ends free roam, and keeps the player walking by himself.</summary>
 public sealed class FreeRoamController : AbilityMenuItem
@@ -15,7 +8,7 @@ public sealed class FreeRoamController : AbilityMenuItem
     public const string Fuel = "FreeRoamFuel";
 
     /// <summary>The time that is left runs without any command.</summary>
-    private const int c_updateMs = 1000;
+    private const int UpdateMs = 1000;
 
     private PlayerModel? _player;
     private MapController _mapController = null!;
@@ -37,8 +30,8 @@ public sealed class FreeRoamController : AbilityMenuItem
     {
         (_player, _mapController) = (player, mapController);
         _viewModel = new FreeRoamViewModel(pipeline, player, this);
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
-        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMs);
+        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMs);
     }
 
     /// <summary>Lessons don't open it. Who keeps his place to himself has none to come back to.</summary>

@@ -1,16 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>How long the player can still walk without walking, and what he can do about it.</summary>
 public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel player, FreeRoamController controller) : ViewModelBase
 {
-    private const int c_minute = 60_000;
+    private const int Minute = 60_000;
 
     // A button asks for them in every frame.
     private readonly long _moveWarning = Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.MoveRemainingTime");
@@ -30,7 +23,7 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
 
     public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description")
         : IsFreeRoamMovementAllowed ? Localization.Instance.GetText("FreeRoam.TeleportOrCancel")
-        : Localization.Instance.GetText("FreeRoam.CancelOrActivateAgain", player.GetFreeRoamGraceTimeTotalTime() / c_minute);
+        : Localization.Instance.GetText("FreeRoam.CancelOrActivateAgain", player.GetFreeRoamGraceTimeTotalTime() / Minute);
 
     public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(TimeLeft);
 

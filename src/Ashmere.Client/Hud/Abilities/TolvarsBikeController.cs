@@ -1,12 +1,3 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>Hands out the parcel that lies on the bike's rack each day, for as long as the bike is the player's.</summary>
@@ -32,13 +23,13 @@ public sealed class TolvarsBikeController : AbilityMenuItem
     private void OnClaimRewardClick()
     {
         // The same as the command adds, only to be seen.
-        GachaModel parcel = new GachaGenerator(
+        var parcel = new GachaGenerator(
             Ged.Instance, "DailyQuestTolvarsBikeGacha", 1, _player!, 0, _pipeline.Time, GachaSource.ClaimTolvarsBikeReward, 1, 1, 1, 1, null, 0).GetGachaSimulated();
         var flight = new CustomRewardProvider(GachaSource.ClaimTolvarsBikeReward, _pipeline.Time);
         parcel.Items.ForEach(item => flight.AddRewardItem(item.Id, item.Amount, 1));
         _pipeline.ExecuteCommand(new ClaimTolvarsBikeRewardCommand(_player!));
-        SceneObject button = ClaimDailyRewardButton.Owner;
-        Vector2 start = new CoordinateTransformations().GetViewportPoint(button.Rect(), button.GetAbove<Canvas>()!, 0.5f, 0.5f);
+        var button = ClaimDailyRewardButton.Owner;
+        var start = new CoordinateTransformations().GetViewportPoint(button.Rect(), button.GetAbove<Canvas>()!, 0.5f, 0.5f);
         PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(_pipeline, _player!, null, start, [], interactive: false, flight));
     }
 }

@@ -1,11 +1,6 @@
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
 
 /// <summary>How long the bike is still the player's, and when it brings something.</summary>
 public sealed class TolvarsBikeViewModel(CommandPipeline pipeline, PlayerModel player) : ViewModelBase

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>The way to the cup, which counts tickets and rewards. It hides while there is nothing to go there for.</summary>
@@ -26,9 +20,9 @@ public sealed class TournamentMainHUDController : SceneComponent
         if (evt.Type is not (TournamentEventType.ContextReset or TournamentEventType.TournamentStarted or TournamentEventType.TicketAmountsHaveChanged
             or TournamentEventType.RewardClaimed or TournamentEventType.TournamentEnded))
             return;
-        Ged ged = Ged.Instance;
-        PlayerModel player = _tournamentController!.PlayerController.Player;
-        long time = _tournamentController.Pipeline.Time;
+        var ged = Ged.Instance;
+        var player = _tournamentController!.PlayerController.Player;
+        var time = _tournamentController.Pipeline.Time;
         Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new TournamentMainHUDViewModel(ged.TournamentLookup, context.TournamentIndex, player, time));
         Owner.Active = FeatureUnlock.IsEnabled(player, ged, GameFeature.Tournament)
             && (ged.TournamentLookup.HasAnyOngoingOrComingUpTournaments(time) || player.Tournament.PendingRewards.Count > 0 || !ged.GetConfig<bool>("Tournament.HideMapButtonWhenPossible"));

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>What waits for the player at the cup.</summary>
@@ -9,7 +5,7 @@ public sealed class TournamentMainHUDViewModel : ViewModelBase
 {
     public TournamentMainHUDViewModel(TournamentLookup tournamentLookup, int tournamentIndex, PlayerModel player, long time)
     {
-        IsActive = tournamentLookup.TryGet(tournamentIndex, out Tournament? tournament) && tournament.GetState(time) == TournamentState.Ongoing;
+        IsActive = tournamentLookup.TryGet(tournamentIndex, out var tournament) && tournament.GetState(time) == TournamentState.Ongoing;
         TicketAmount = IsActive ? player.GetItemAmount(tournamentLookup.GetTournamentTicketId(tournamentIndex)) : 0;
         RewardAmount = player.Tournament.PendingRewards.Count;
     }

@@ -1,6 +1,6 @@
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>What the player is told during a fight without end.</summary>
 public sealed class CombatFeed : MessageFeed
@@ -19,7 +19,7 @@ public sealed class CombatFeed : MessageFeed
     /// <summary>Refreshes the one message with the score. A more important message keeps the first one away.</summary>
     public void PostScore(string displayScore, string displayMultiplier, long score, long milestoneBegin, long milestoneEnd)
     {
-        DefaultMessage message = Scores.GetMessage(MessageType.Score, BaitScoreSkin);
+        var message = Scores.GetMessage(MessageType.Score, BaitScoreSkin);
         if (message.UserInt == 0 && IsRefused(message))
             return;
         message.LifeTime = BaitScoreSkin.LifeTime;
@@ -38,7 +38,7 @@ public sealed class CombatFeed : MessageFeed
 
     public void PostEnemyWaveMessage(int wave, MessageType type)
     {
-        DefaultMessage message = GetMessage(type, CombatMessageSkin);
+        var message = GetMessage(type, CombatMessageSkin);
         if (IsRefused(message))
             return;
         message.LifeTime = CombatMessageSkin.LifeTime;
@@ -49,7 +49,7 @@ public sealed class CombatFeed : MessageFeed
     /// <summary>Its bar fills while the weapon is loaded.</summary>
     public void PostReloading(float reloadTimeSecs, MessageType type)
     {
-        DefaultMessage message = GetMessage(type, ReloadingSkin);
+        var message = GetMessage(type, ReloadingSkin);
         if (IsRefused(message))
             return;
         message.LifeTime = reloadTimeSecs;
@@ -68,7 +68,7 @@ public sealed class CombatFeed : MessageFeed
 
     private void Post(MessageType type, DefaultMessage skin, string text, string description)
     {
-        DefaultMessage message = GetMessage(type, skin);
+        var message = GetMessage(type, skin);
         message.LifeTime = skin.LifeTime;
         message.SetContent(text, description, useProceedArrow: false);
         Post(message);

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>What somebody in the scene says: the pointer stands over him.</summary>
@@ -15,7 +12,7 @@ public sealed class HeroOnSceneMessage : DefaultMessage
     public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition)
     {
         var arrow = (UiRect)PointingArrow.Transform;
-        float x = Math.Clamp(arrowAnchorPosition, AnchorLimit, 1 - AnchorLimit);
+        var x = Math.Clamp(arrowAnchorPosition, AnchorLimit, 1 - AnchorLimit);
         (arrow.AnchorMin, arrow.AnchorMax) = (arrow.AnchorMin with { X = x }, arrow.AnchorMax with { X = x });
         arrow.AnchoredPosition = new Vector2(0, arrow.AnchoredPosition.Y);
         SetContent(text, description, useProceedArrow);

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows what a new level opens, some of it at a time. The templates hold all of it.</summary>
@@ -14,10 +12,10 @@ public sealed class LevelUpFeed : MessageFeed
 
     private void Post(MessageType type, DefaultMessage skin, int first, int count)
     {
-        DefaultMessage message = GetMessage(type, skin);
-        Transform things = message.Badge!.Transform;
+        var message = GetMessage(type, skin);
+        var things = message.Badge!.Transform;
         // The others were made from the first child.
-        for (int i = 1; i < things.Children.Count; i++)
+        for (var i = 1; i < things.Children.Count; i++)
             things.Children[i].Owner.Active = first < i && i <= first + count;
         message.ContentUpdated();
         Post(message);

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>
@@ -164,9 +160,9 @@ public class MessageBase : SceneComponent
 
     private void Move()
     {
-        float entered = Since(ShowTimestamp, TransitionInTime);
-        float updated = ContentRefreshed > 0 ? Since(UpdateTimestamp, UpdateAnimationTime) : 0;
-        float left = Dismissed ? Since(DismissTimestamp, TransitionOutTime) : 0;
+        var entered = Since(ShowTimestamp, TransitionInTime);
+        var updated = ContentRefreshed > 0 ? Since(UpdateTimestamp, UpdateAnimationTime) : 0;
+        var left = Dismissed ? Since(DismissTimestamp, TransitionOutTime) : 0;
         Animate(entered, updated, left);
 
         float target = ShouldBeDisplayed ? 1 : 0, step = World.Clock.Delta / FadeInOutTime;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows short messages in its rectangle, one after the other, the newest at its foot.</summary>
@@ -41,10 +38,10 @@ public class MessageFeed : UiComponent
             only.Dismiss();
         }
 
-        SceneObject copy = template.Owner.Copy();
+        var copy = template.Owner.Copy();
         copy.Active = false;
         copy.Transform.SetParent(Transform, keepWorld: false);
-        T message = copy.Get<T>()!;
+        var message = copy.Get<T>()!;
         message.Initialize(this, type);
         return message;
     }
@@ -75,7 +72,7 @@ public class MessageFeed : UiComponent
     public void SoftWipe()
     {
         _coolOff = 0;
-        foreach (MessageBase message in ShownMessages)
+        foreach (var message in ShownMessages)
         {
             if (message.Interactive)
                 message.Dismiss();
@@ -95,12 +92,12 @@ public class MessageFeed : UiComponent
     public void OnFeedChange()
     {
         float total = 0;
-        int count = 0;
-        foreach (MessageBase message in ShownMessages)
+        var count = 0;
+        foreach (var message in ShownMessages)
         {
             if (message.InitialLayoutComplete)
             {
-                bool fits = count == 0 || total + message.Height <= Rect.Height;
+                var fits = count == 0 || total + message.Height <= Rect.Height;
                 message.VisibleInContainer = fits && (MaxMessages == 0 || count < MaxMessages) && (count == 0 || !message.ShowOnlyWhenFirst);
                 if (MessageTransitionIn == TransitionStyle.PushUp)
                 {
@@ -121,11 +118,11 @@ public class MessageFeed : UiComponent
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.Delta;
+        var delta = World.Clock.Delta;
         _coolOff -= delta;
-        for (int i = PendingMessages.Count - 1; i >= 0; i--)
+        for (var i = PendingMessages.Count - 1; i >= 0; i--)
         {
-            MessageBase message = PendingMessages[i];
+            var message = PendingMessages[i];
             if (message.PrerollSecs > 0)
             {
                 message.PrerollSecs -= delta;
@@ -143,7 +140,7 @@ public class MessageFeed : UiComponent
     private void Clear(Predicate<MessageBase> match)
     {
         _coolOff = 0;
-        foreach (MessageBase message in AllMessages.FindAll(match))
+        foreach (var message in AllMessages.FindAll(match))
         {
             message.Dismiss();
             if (!message.Activated)

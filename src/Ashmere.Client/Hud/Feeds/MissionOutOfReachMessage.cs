@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A mission is too far away: how long it stays, and who waits there.</summary>
@@ -13,11 +8,11 @@ public sealed class MissionOutOfReachMessage : DefaultMessage
 
     public void InitializeRotlingsList(MissionFlavor? missionFlavor)
     {
-        List<RotlingType> types = MissionFlavorHelper.GetExpectedTypes(missionFlavor);
+        var types = MissionFlavorHelper.GetExpectedTypes(missionFlavor);
         RotlingsListRoot.Active = types.Count > 0;
-        for (int i = 0; i < RotlingsListRoot.Transform.Children.Count; i++)
+        for (var i = 0; i < RotlingsListRoot.Transform.Children.Count; i++)
         {
-            SceneObject face = RotlingsListRoot.Transform.Children[i].Owner;
+            var face = RotlingsListRoot.Transform.Children[i].Owner;
             face.Active = i < types.Count;
             if (face.Active)
                 face.GetBelow<UiImage>(includeInactive: true)!.Sprite = SpriteDefinitions.Instance.Get($"Rotling{types[i]}");

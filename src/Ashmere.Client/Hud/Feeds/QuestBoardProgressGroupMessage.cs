@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>What the player did for a task of his guild's board: the amount and the bars grow to where they are now.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>The same for a task that everybody does alone. It also tells how far the best member is.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Somebody speaks who isn't there, such as on the radio.</summary>

@@ -1,14 +1,9 @@
-using System.Numerics;
+namespace Ashmere.UX;
+
 using Ashmere.Model.Map;
-using Ashmere.Model.Content;
-using Ashmere.Client.Services;
 using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Ashmere.UX;
 
 /// <summary>The feed over everything else: lessons, and why something on the map can't be had yet.</summary>
 public sealed class TopFeed : MessageFeed
@@ -55,7 +50,7 @@ public sealed class TopFeed : MessageFeed
 
     public void PostMessage(string messageText, MessageType type)
     {
-        DefaultMessage message = GetMessage(type, DefaultMessageSkin);
+        var message = GetMessage(type, DefaultMessageSkin);
         message.Sticky = true;
         message.SetContent(messageText, "", useProceedArrow: false);
         Post(message);
@@ -84,7 +79,7 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountBest, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon,
         float bestProgress, float soloProgress, float bestProgressGain, float soloProgressGain)
     {
-        QuestBoardProgressSoloMessage message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
+        var message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
         message.CompletionBest.Text = $"{completionAmountBest}/{completionAmountMax}";
         message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain, soloProgressGain);
         Post(message);
@@ -94,7 +89,7 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon, float groupProgress, float soloProgress,
         float groupProgressGain, float soloProgressGain)
     {
-        QuestBoardProgressGroupMessage message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
+        var message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
         message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain, soloProgressGain);
         Post(message);
     }
@@ -103,8 +98,8 @@ public sealed class TopFeed : MessageFeed
     {
         Clear();
         var texts = Localization.Instance;
-        MissionOutOfReachMessage message = GetMessage(MessageType.TooFar, MissionOutOfReachMessageSkin);
-        string name = subtype == null ? "" : texts.GetText($"MissionSubtype.{subtype.LocalizationId}");
+        var message = GetMessage(MessageType.TooFar, MissionOutOfReachMessageSkin);
+        var name = subtype == null ? "" : texts.GetText($"MissionSubtype.{subtype.LocalizationId}");
         message.SetContent(
             now <= 0 || mission == null || subtype == null ? texts.GetText("Map.Msg.TargetOutOfReach")
             : mission.Dynamic ? texts.GetText("Map.Msg.TargetOutOfReachTimed", name, DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now))
@@ -123,7 +118,7 @@ public sealed class TopFeed : MessageFeed
         if (!_canShowHeavyNetworkTrafficMessage)
             return;
         _canShowHeavyNetworkTrafficMessage = false;
-        DefaultMessage message = GetMessage(MessageType.HeavyTraffic, TrafficMessageSkin);
+        var message = GetMessage(MessageType.HeavyTraffic, TrafficMessageSkin);
         message.Stackable = message.Sticky = true;
         message.SetContent(Localization.Instance.GetText("MessageFeed.HeavyTraffic.Alert"), "", useProceedArrow: false);
         Post(message);
@@ -131,7 +126,7 @@ public sealed class TopFeed : MessageFeed
 
     public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
     {
-        DefaultMessage message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
+        var message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
         message.SetContent(messageText, additionalDescription, useProceedArrow);
         Post(message);
     }
@@ -142,7 +137,7 @@ public sealed class TopFeed : MessageFeed
     public void PromptWithPortrait(
         string messageText, string portraitId, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type, bool isInteractive)
     {
-        TalkingHeadMessage message = GetPrompt(type, TalkingHeadSkin, isInteractive, disableDimmer);
+        var message = GetPrompt(type, TalkingHeadSkin, isInteractive, disableDimmer);
         message.SetContentWithPortrait(messageText, additionalDescription, useProceedArrow, portraitId);
         Post(message);
     }
@@ -151,14 +146,14 @@ public sealed class TopFeed : MessageFeed
     public void PromptWithArrow(
         string messageText, float targetScreenPositionNormalized, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
     {
-        HeroOnSceneMessage message = GetPrompt(type, PointingToSceneMessageSkin, isInteractive: false, disableDimmer);
+        var message = GetPrompt(type, PointingToSceneMessageSkin, isInteractive: false, disableDimmer);
         message.SetContentWithArrow(messageText, additionalDescription, useProceedArrow, targetScreenPositionNormalized);
         Post(message);
     }
 
     public void QueryMessage(string messageText, string additionalDescription, MessageType type)
     {
-        QueryMessage message = GetPrompt(type, QueryMessageSkin, isInteractive: false, _dimmerDisabled);
+        var message = GetPrompt(type, QueryMessageSkin, isInteractive: false, _dimmerDisabled);
         message.AcceptButton.Clicked.Clear();
         message.CancelButton.Clicked.Clear();
         message.AcceptButton.Clicked.Listen(OnQueryMessageAccept);
@@ -180,7 +175,7 @@ public sealed class TopFeed : MessageFeed
             TopFeedDimmerType.BottomHalf => FeedBackgroundDimmerBottomHalf,
             _ => null,
         };
-        foreach (UiGroup dimmer in (ReadOnlySpan<UiGroup>)[FeedBackgroundDimmer, FeedBackgroundDimmerTopHalf, FeedBackgroundDimmerBottomHalf])
+        foreach (var dimmer in (ReadOnlySpan<UiGroup>)[FeedBackgroundDimmer, FeedBackgroundDimmerTopHalf, FeedBackgroundDimmerBottomHalf])
             dimmer.Owner.Active = dimmer == _dimmer;
     }
 
@@ -201,14 +196,14 @@ public sealed class TopFeed : MessageFeed
     private void PostNote(MessageType type, string text)
     {
         Clear();
-        DefaultMessage message = GetMessage(type, DefaultMessageSkin);
+        var message = GetMessage(type, DefaultMessageSkin);
         message.SetContent(text, "", useProceedArrow: false);
         Post(message);
     }
 
     private T GetPrompt<T>(MessageType type, T skin, bool isInteractive, bool disableDimmer) where T : DefaultMessage
     {
-        T message = GetMessage(type, skin);
+        var message = GetMessage(type, skin);
         (message.Sticky, message.Interactive) = (true, isInteractive);
         _dimmerDisabled = disableDimmer;
         return message;

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX;
 
 /// <summary>Counts, on the way to the guild, what was said and sent there since the last visit.</summary>
@@ -56,7 +50,7 @@ public sealed class ChatButton : SceneComponent
     {
         if (_controller == null)
             return;
-        int count = _controller.NewMessageCount + _inboxController!.CountNotices(_controller, _playerController!.InventoryLookup)
+        var count = _controller.NewMessageCount + _inboxController!.CountNotices(_controller, _playerController!.InventoryLookup)
             + (StoryManager.Instance.IsGuildJoinTutorialAvailable() ? 1 : 0);
         NewMessageIndicator.Active = count > 0 && !StoryManager.Instance.HasOngoingFTUE();
         NewMessageIndicatorLabel.Text = count.ToString();

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Counts, on the way to the cards, those that can be upgraded.</summary>

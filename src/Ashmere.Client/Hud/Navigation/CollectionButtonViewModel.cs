@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 public sealed class CollectionButtonViewModel(PlayerController playerController) : ViewModelBase

@@ -1,8 +1,7 @@
+namespace Ashmere.UX;
+
 using System.Globalization;
 using Ashmere.GuildQuest;
-using Korvane.Engine;
-
-namespace Ashmere.UX;
 
 /// <summary>Counts, on the way to the guild's board, the rewards that wait there.</summary>
 public sealed class EventButton : SceneComponent
@@ -21,7 +20,7 @@ public sealed class EventButton : SceneComponent
         if (_controller == null || World.Clock.Time < _nextUpdate)
             return;
         _nextUpdate = (float)World.Clock.Time + 1;
-        int count = _controller.ClaimableCount;
+        var count = _controller.ClaimableCount;
         if (count == _claimCount)
             return;
         _claimCount = count;

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 public sealed class ShopButtonViewModel : ViewModelBase

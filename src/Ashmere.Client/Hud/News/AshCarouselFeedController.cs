@@ -1,21 +1,13 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX;
+
 using Ashmere.Model.SupportCommands;
 using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Iap;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>Decides what is new: it fills the column of news while that is at rest, and notes what the player has looked at.</summary>
 public sealed class AshCarouselFeedController : SceneComponent
 {
-    private const string c_supportInboxId = "PlayerSupport";
+    private const string SupportInboxId = "PlayerSupport";
 
     private PromoItemController? _promoItemController;
     private NewsItemController? _newsController;
@@ -96,7 +88,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         if (_promoItemController == null)
             return;
         // News come and go on the hour.
-        long hour = _pipeline.Time / TimeSpan.MillisecondsPerHour;
+        var hour = _pipeline.Time / TimeSpan.MillisecondsPerHour;
         _pendingRefresh |= hour != _refreshedHour;
         _refreshedHour = hour;
         if (_pendingRefresh && Controller.IsAtRest)
@@ -124,9 +116,9 @@ public sealed class AshCarouselFeedController : SceneComponent
 
     private void OnNewsItemsLoaded(NewsItem[] items)
     {
-        foreach (NewsItem item in items)
+        foreach (var item in items)
         {
-            foreach ((string name, string? url) in (ReadOnlySpan<(string, string?)>)[("SenderImageUrl", item.SenderImageUrl), ("ImageUrl", item.ImageUrl), ("ThumbnailUrl", item.ThumbnailUrl)])
+            foreach ((var name, var url) in (ReadOnlySpan<(string, string?)>)[("SenderImageUrl", item.SenderImageUrl), ("ImageUrl", item.ImageUrl), ("ThumbnailUrl", item.ThumbnailUrl)])
                 SpriteDefinitions.Instance.AddDownloadableSprite($"{item.Title}-{name}", _pipeline.ResolveCdnUrl(url) ?? "");
         }
 
@@ -156,10 +148,10 @@ public sealed class AshCarouselFeedController : SceneComponent
 
     private void RefreshPromos()
     {
-        List<CarouselFeedItemViewModel> entries = GetCategory(AshFeedCategoryType.Promos)!.Items;
-        List<PromoItem> current = _promoItemController!.GetCurrentPromos();
+        var entries = GetCategory(AshFeedCategoryType.Promos)!.Items;
+        var current = _promoItemController!.GetCurrentPromos();
         entries.RemoveAll(entry => !current.Exists(promo => promo.Id == entry.Id));
-        foreach (PromoItem promo in current)
+        foreach (var promo in current)
         {
             AddOnce(AshFeedCategoryType.Promos, promo.Id, template => new CarouselFeedItemViewModel(promo.Id, template, _questsAndBattlePassController)
             {
@@ -188,15 +180,15 @@ public sealed class AshCarouselFeedController : SceneComponent
 
     private void RefreshNews()
     {
-        List<NewsItem> current = _newsController!.GetCurrentNews();
+        var current = _newsController!.GetCurrentNews();
         GetCategory(AshFeedCategoryType.News)?.Items.RemoveAll(entry => !current.Exists(news => news.Id == entry.Id));
-        foreach (NewsItem news in current)
+        foreach (var news in current)
             AddOnce(AshFeedCategoryType.News, news.Id, template => new CarouselFeedItemViewModel(news.Id, template, _questsAndBattlePassController) { News = new NewsViewModel(news, _player) });
     }
 
     private void RefreshSupport()
     {
-        foreach (GiveItemSupportMessageModel message in _player.GiveItemSupportMessages)
+        foreach (var message in _player.GiveItemSupportMessages)
         {
             AddSupport(message.MessageId.ToString(), NewsFeedPlayerSupportType.GiveItem, message, () =>
             {
@@ -205,7 +197,7 @@ public sealed class AshCarouselFeedController : SceneComponent
             });
         }
 
-        foreach (SupportCampaign campaign in _player.SupportCampaigns)
+        foreach (var campaign in _player.SupportCampaigns)
         {
             AddSupport(campaign.Id.ToString(), NewsFeedPlayerSupportType.Campaign, campaign, () =>
             {
@@ -214,10 +206,10 @@ public sealed class AshCarouselFeedController : SceneComponent
             });
         }
 
-        bool answered = HelpshiftManager.Instance.UnreadInboxMessagesCount > 0;
+        var answered = HelpshiftManager.Instance.UnreadInboxMessagesCount > 0;
         if (answered)
-            AddSupport(c_supportInboxId, NewsFeedPlayerSupportType.Helpshift, null, HelpshiftManager.Instance.ShowInbox);
-        GetCategory(AshFeedCategoryType.Support)!.Items.RemoveAll(entry => entry.Id == c_supportInboxId ? !answered
+            AddSupport(SupportInboxId, NewsFeedPlayerSupportType.Helpshift, null, HelpshiftManager.Instance.ShowInbox);
+        GetCategory(AshFeedCategoryType.Support)!.Items.RemoveAll(entry => entry.Id == SupportInboxId ? !answered
             : !_player.GiveItemSupportMessages.Exists(message => message.MessageId.ToString() == entry.Id) && !_player.SupportCampaigns.Exists(campaign => campaign.Id.ToString() == entry.Id));
     }
 
@@ -235,7 +227,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     /// <summary>What is there keeps its entry, so that nothing flickers.</summary>
     private void AddOnce(AshFeedCategoryType type, string id, Func<AshCarouselFeedItemTemplate, CarouselFeedItemViewModel> create)
     {
-        List<CarouselFeedItemViewModel> entries = GetCategory(type)!.Items;
+        var entries = GetCategory(type)!.Items;
         if (!entries.Exists(entry => entry.Id == id))
             entries.Add(create(GetTemplate(type)));
     }
@@ -243,7 +235,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     /// <summary>Whenever the player comes to see the column again.</summary>
     private void CheckReveal()
     {
-        bool visible = RootCanvasGroup.Alpha > 0.999f;
+        var visible = RootCanvasGroup.Alpha > 0.999f;
         if (!visible || _pendingRefresh)
         {
             _shown &= visible;
@@ -271,8 +263,8 @@ public sealed class AshCarouselFeedController : SceneComponent
     /// <summary>Turns a row to its first unread item.</summary>
     private void SwitchTo(AshFeedCategoryType type, Predicate<CarouselFeedItemViewModel> isUnread)
     {
-        CarouselFeedCategoryViewModel category = GetCategory(type)!;
-        int unread = category.Items.FindIndex(isUnread);
+        var category = GetCategory(type)!;
+        var unread = category.Items.FindIndex(isUnread);
         if (unread >= 0 && Owner.GetAllBelow<CarouselFeedCategory>().Find(row => row.FeedCategoryViewModel == category)?.LoopScroll is { } scroll)
             scroll.AnimateTowards(scroll.LoopItems[unread]);
     }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>How news of one kind look: their button, and the panel below it if they have one.</summary>

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>One row of the news column. Closed it is as wide as one button, and turns to the next by itself.</summary>
 public sealed class CarouselFeedCategory : UiComponent
@@ -84,7 +82,7 @@ public sealed class CarouselFeedCategory : UiComponent
 
     private void Turn()
     {
-        float delay = FeedCategoryViewModel?.RotateDelay ?? 0;
+        var delay = FeedCategoryViewModel?.RotateDelay ?? 0;
         if (delay <= 0 || IsOpen || _feed.IsSingleOpenOrOpening || !LoopScroll.IsIdle)
         {
             _rotationTimeCounter = 0;

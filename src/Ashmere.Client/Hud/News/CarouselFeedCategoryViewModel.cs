@@ -18,7 +18,7 @@ public sealed class CarouselFeedCategoryViewModel(string id, int rotateDelay)
 
     public void RefreshIndexes()
     {
-        for (int i = 0; i < Items.Count; i++)
+        for (var i = 0; i < Items.Count; i++)
             (Items[i].Index, Items[i].MaxIndex) = (i, Items.Count);
     }
 }

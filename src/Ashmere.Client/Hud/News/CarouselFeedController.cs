@@ -1,7 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>
@@ -96,7 +92,7 @@ public sealed class CarouselFeedController : SceneComponent
     {
         if (IsSingleOpenOrOpening)
             Enqueue(AnimationItem.CloseSingle, item: SingleOpen);
-        foreach (CarouselFeedCategory category in _feedCategories.FindAll(category => category.IsOpen))
+        foreach (var category in _feedCategories.FindAll(category => category.IsOpen))
             Enqueue(AnimationItem.CloseCategory, category);
         CalculateCategoryPositions(null);
     }
@@ -150,7 +146,7 @@ public sealed class CarouselFeedController : SceneComponent
 
     private void PollAnimationList()
     {
-        if (!_animationList.TryPeek(out AnimationQueueItem? next)
+        if (!_animationList.TryPeek(out var next)
             || (IsAnimating() && !next.SimultaneousAnimation && _lastAnimation is not { SimultaneousAnimation: true }))
             return;
         _lastAnimation = _animationList.Dequeue();
@@ -183,10 +179,10 @@ public sealed class CarouselFeedController : SceneComponent
         if (_feedCategories.Count == 0)
             return;
         // Measuring lays out everything, so it comes before anybody leaves the column.
-        float room = openItem == null ? 0 : openItem.MeasurePanel() + SingleContainerOpenGap;
-        float y = _feedCategories[0].Rect.AnchoredPosition.Y;
-        bool below = false;
-        foreach (CarouselFeedCategory category in _feedCategories)
+        var room = openItem == null ? 0 : openItem.MeasurePanel() + SingleContainerOpenGap;
+        var y = _feedCategories[0].Rect.AnchoredPosition.Y;
+        var below = false;
+        foreach (var category in _feedCategories)
         {
             // Those that wait for their turn mustn't close the gap that others leave.
             category.Rect.InLayout = false;
@@ -205,7 +201,7 @@ public sealed class CarouselFeedController : SceneComponent
     {
         if (!IsSingleOpen || _animationList.Count > 0 || IsAnimating() || !SingleOpen!.FeedCategory.LoopScroll.IsIdle)
             return;
-        float selected = SelectionKnob.Transform.Position.X;
+        var selected = SelectionKnob.Transform.Position.X;
         // While the map comes back, nothing may be there yet.
         if (SingleOpen.FeedCategory.Items.MinBy(item => MathF.Abs(item.Transform.Position.X - selected)) is { } nearest && nearest != SingleOpen)
             OpenItem(nearest);
@@ -213,8 +209,8 @@ public sealed class CarouselFeedController : SceneComponent
 
     private void ShowSurroundings()
     {
-        bool open = IsSingleOpenOrOpening;
-        bool darkens = open || IsAnimatingItemOpenAlready();
+        var open = IsSingleOpenOrOpening;
+        var darkens = open || IsAnimatingItemOpenAlready();
         Background.Alpha = Math.Clamp(Background.Alpha + (darkens ? 1 : -1) * World.Clock.Delta / OpenDelay, 0, 1);
         Background.Owner.Active = darkens || Background.Alpha > 0;
         SelectionKnob.Active = IsSingleOpen;
@@ -222,11 +218,11 @@ public sealed class CarouselFeedController : SceneComponent
         if (!DotIndicatorPanel.Active)
             return;
         DotIndicatorPanel.Transform.Position = SingleOpen!.GetPanelFoot(SingleContainerOpenGap / 2);
-        CarouselFeedItemViewModel shown = SingleOpen.FeedItemViewModel;
-        bool fromRight = SingleOpen.FeedCategory.LoopScroll.Pivot == LoopScrollRectPivot.Right;
-        for (int i = 0; i < Dots.Count; i++)
+        var shown = SingleOpen.FeedItemViewModel;
+        var fromRight = SingleOpen.FeedCategory.LoopScroll.Pivot == LoopScrollRectPivot.Right;
+        for (var i = 0; i < Dots.Count; i++)
         {
-            UiShape dot = Dots[fromRight ? Dots.Count - 1 - i : i];
+            var dot = Dots[fromRight ? Dots.Count - 1 - i : i];
             dot.Owner.Active = i < shown.MaxIndex;
             dot.Color = DotColor.WithAlpha(i == shown.Index && shown.Selected ? 1 : 0.4f);
         }

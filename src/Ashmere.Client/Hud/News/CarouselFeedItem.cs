@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>A button of the news column, with the panel that it opens.</summary>
 public sealed class CarouselFeedItem : UiComponent
@@ -33,7 +31,7 @@ public sealed class CarouselFeedItem : UiComponent
     /// <summary>How high the panel is going to be.</summary>
     public float MeasurePanel()
     {
-        UiGroup panel = Panel;
+        var panel = Panel;
         // It may have to wait for its turn, and nobody taps what can't be seen yet.
         if (!panel.Owner.Active)
             (panel.Alpha, panel.TakesInput) = (0, false);
@@ -72,7 +70,7 @@ public sealed class CarouselFeedItem : UiComponent
     /// <summary>The middle of the panel's lower edge, moved down.</summary>
     public Vector3 GetPanelFoot(float down)
     {
-        UiRect panel = Panel.Rect;
+        var panel = Panel.Rect;
         return panel.ToWorld(new Vector3(panel.Corner + new Vector2(panel.Width / 2, -down), 0));
     }
 
@@ -105,7 +103,7 @@ public sealed class CarouselFeedItem : UiComponent
 
     private void Show(float share)
     {
-        UiGroup panel = Panel;
+        var panel = Panel;
         panel.Alpha = share;
         panel.Rect.AnchoredPosition = new Vector2(0, -_feed.ButtonSize.Y - _feed.OpenGap * share);
         Arrow.Owner.Active = share > 0;

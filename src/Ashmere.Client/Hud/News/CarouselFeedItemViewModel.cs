@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>One thing that is new. At most one of its contents is set, besides the quests.</summary>

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>Everything that is new. Its categories stay; what is in them comes and goes.</summary>
@@ -24,7 +18,7 @@ public sealed class CarouselFeedViewModel : ViewModelBase
                 sender!.Owner.GetAbove<CarouselFeedItem>()!.OpenItem();
                 break;
             case "OnReadFullArticleButtonClicked":
-                NewsItem news = entry.News!.NewsItem;
+                var news = entry.News!.NewsItem;
                 PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup =>
                     popup.Init(news.Title ?? "", news.SenderName ?? "", news.Content ?? "", entry.News.GetSenderImage()));
                 break;

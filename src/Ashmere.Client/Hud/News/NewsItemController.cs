@@ -1,14 +1,11 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.Client.Services;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The news in the player's language, and which of them he has read.</summary>
 public sealed class NewsItemController
 {
-    private const string c_defaultLocalizationPath = "en";
+    private const string DefaultLocalizationPath = "en";
 
     private PlayerModel _player = null!;
     private CommandPipeline _pipeline = null!;
@@ -21,14 +18,14 @@ public sealed class NewsItemController
     public void Initialize(CommandPipeline pipeline, PlayerModel player)
     {
         (_pipeline, _player) = (pipeline, player);
-        Load(Localization.Instance.CurrentLanguage ?? c_defaultLocalizationPath);
+        Load(Localization.Instance.CurrentLanguage ?? DefaultLocalizationPath);
     }
 
     public void OnNewsItemsLoaded(NewsItem[] items)
     {
-        if (items.Length == 0 && _localizationPath != c_defaultLocalizationPath)
+        if (items.Length == 0 && _localizationPath != DefaultLocalizationPath)
         {
-            Load(c_defaultLocalizationPath);
+            Load(DefaultLocalizationPath);
             return;
         }
 
@@ -41,7 +38,7 @@ public sealed class NewsItemController
     /// <summary>What is worth telling now, the most important first.</summary>
     public List<NewsItem> GetCurrentNews()
     {
-        long now = _pipeline.Time;
+        var now = _pipeline.Time;
         return
         [
             .. NewsItems.Where(item => item.startUnixTime <= now && now < item.endUnixTime && ShopGedExtensions.IsValidNewsItem(item, now, _player, Ged.Instance))

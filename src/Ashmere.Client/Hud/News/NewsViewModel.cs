@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>A piece of news on the map. One without published pictures bears those of the game: the sender's face, and the fair.</summary>

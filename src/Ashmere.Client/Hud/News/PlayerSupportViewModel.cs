@@ -1,10 +1,7 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Something from player support: an answer, a lost item, a message.</summary>
 /// <param name="supportType">Which of these.</param>

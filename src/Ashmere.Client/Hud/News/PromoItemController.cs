@@ -1,15 +1,12 @@
-using Ashmere.Model;
-using Ashmere.States;
-using Ashmere.UX;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
 
 /// <summary>What the map recommends, and when the player has last looked at it.</summary>
 public sealed class PromoItemController
 {
-    private const string c_promoContentTypePath = "PromoItem";
-    private const long c_hourMs = 3_600_000;
+    private const string PromoContentTypePath = "PromoItem";
+    private const long HourMs = 3_600_000;
 
     private GlobalState _globalState = null!;
     private CommandPipeline _pipeline = null!;
@@ -22,12 +19,12 @@ public sealed class PromoItemController
     public void Initialize(GlobalState globalState, CommandPipeline pipeline, PlayerModel player)
     {
         (_globalState, _pipeline, _player) = (globalState, pipeline, player);
-        pipeline.LoadContent<PromoItem[]>(c_promoContentTypePath, OnPromoItemsLoaded);
+        pipeline.LoadContent<PromoItem[]>(PromoContentTypePath, OnPromoItemsLoaded);
     }
 
     public void OnPromoItemsLoaded(PromoItem[] promoItems)
     {
-        foreach (PromoItem item in promoItems)
+        foreach (var item in promoItems)
         {
             if (_pipeline.ResolveCdnUrl(item.PromoIconUrl) is { Length: > 0 } url)
                 SpriteDefinitions.Instance.AddDownloadableSprite("PromoIcon-" + item.ShopProductId, url);
@@ -41,7 +38,7 @@ public sealed class PromoItemController
     /// <summary>What the player can buy now, the most important first.</summary>
     public List<PromoItem> GetCurrentPromos()
     {
-        long now = _pipeline.Time;
+        var now = _pipeline.Time;
         return _player.ShopModelRef?.Ref is not { } shop ? [] :
         [
             .. PromoItems.Where(item => item.StartUnixTime <= now && now < item.EndUnixTime && item.PlayerMinLevel <= _player.Level && _player.Level <= item.PlayerMaxLevel
@@ -87,5 +84,5 @@ public sealed class PromoItemController
 
     public void SetShowPromoAfterCombat(bool showPromoAfterCombat) => _globalState.MapSessionState.ShowPromoAfterCombat = showPromoAfterCombat;
 
-    private bool HasPassed(PromoItem item, long seen) => _pipeline.Time - seen >= item.AppearanceInterval * c_hourMs;
+    private bool HasPassed(PromoItem item, long seen) => _pipeline.Time - seen >= item.AppearanceInterval * HourMs;
 }

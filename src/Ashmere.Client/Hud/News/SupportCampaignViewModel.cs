@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using System.Text.RegularExpressions;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>A message of player support, and the items that come with it.</summary>
 public sealed partial class SupportCampaignViewModel(SupportCampaign message, Action<string>? onCopyClick, Action<bool>? onCloseClick) : ViewModelBase

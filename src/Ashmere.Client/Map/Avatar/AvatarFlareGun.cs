@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>What the avatar lights a flare with. Its clip says when.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>What the avatar reads while the map is searched anew. His clip says when.</summary>

@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.Map;
 
 /// <summary>Whoever roams without walking is made of light, and the ring round his feet is the time that is left.</summary>
 public sealed class FreeRoamAvatarFXController : SceneComponent
 {
-    private const float c_glow = 0.75f, c_lastMinute = 60_000;
+    private const float Glow = 0.75f, LastMinute = 60_000;
 
     private CommandPipeline _pipeline = null!;
     private PlayerController _playerController = null!;
@@ -50,17 +45,17 @@ public sealed class FreeRoamAvatarFXController : SceneComponent
 
     public void UpdateEffects()
     {
-        bool roams = _playerController.Player.IsFreeRoaming;
+        var roams = _playerController.Player.IsFreeRoaming;
         _particlesSystem.StartColor = roams ? FXColor : Color.White;
         if (roams && !_particlesSystem.Playing)
             _particlesSystem.Play();
         else if (!roams && _particlesSystem.Playing)
             _particlesSystem.Stop();
         _progress.Owner.Active = _progressBackground.Owner.Active = roams;
-        foreach (FigureView view in _figure.Where(view => !view.Destroyed))
+        foreach (var view in _figure.Where(view => !view.Destroyed))
         {
-            Material light = view.OwnMaterial();
-            (light.Cover, light.Glow, light.Color) = roams ? (FXColor.WithAlpha(c_glow), c_glow, Color.White.WithAlpha(0.9f)) : (Color.Clear, 0, Color.White);
+            var light = view.OwnMaterial();
+            (light.Cover, light.Glow, light.Color) = roams ? (FXColor.WithAlpha(Glow), Glow, Color.White.WithAlpha(0.9f)) : (Color.Clear, 0, Color.White);
         }
     }
 
@@ -68,13 +63,13 @@ public sealed class FreeRoamAvatarFXController : SceneComponent
     {
         if (_viewModel is not { IsFreeRoamActive: true } left)
             return;
-        int step = (int)MathF.Ceiling(left.FreeRoamProgress * (ProgressSteps.Count - 1));
+        var step = (int)MathF.Ceiling(left.FreeRoamProgress * (ProgressSteps.Count - 1));
         if (step != _shownStep)
             _progress.Mesh = ProgressSteps[_shownStep = step];
         // The last minute beats.
-        PlayerModel player = _playerController.Player;
-        long rest = player.IsFreeRoamMovementAllowed(_pipeline.Time) ? player.GetFreeRoamMovementTimeLeft(_pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(_pipeline.Time, false);
-        float beat = rest < c_lastMinute ? 0.65f + 0.35f * MathF.Cos((float)World.Clock.Time * MathF.Tau) : 1;
+        var player = _playerController.Player;
+        var rest = player.IsFreeRoamMovementAllowed(_pipeline.Time) ? player.GetFreeRoamMovementTimeLeft(_pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(_pipeline.Time, false);
+        var beat = rest < LastMinute ? 0.65f + 0.35f * MathF.Cos((float)World.Clock.Time * MathF.Tau) : 1;
         _progress.Color = left.ProgressColor.WithAlpha(beat);
     }
 }

@@ -1,8 +1,3 @@
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Map;
 
 /// <summary>How much of a free roam is left.</summary>

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Core;
 
 /// <summary>How the avatar's steps follow its way over the map.</summary>
 public class MapAvatarAssetHolder : AssetHolder<MapAvatarAssetHolder>

@@ -1,17 +1,12 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-using Korvane.Sdk.ModelFramework;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Audio;
+using ObjectPool;
 
 /// <summary>Turns the avatar to where it goes, lets its steps keep up with its way, and puts it on its bike.</summary>
 public sealed class MapAvatarView : PoolableBehaviour
 {
-    private const float _defaultTurnSpeed = 10, _bikeTurnSpeed = 5;
+    private const float DefaultTurnSpeed = 10, BikeTurnSpeed = 5;
     private const float SmallestMove = 0.001f, ReachRadius = 100;
 
     private PlayerModel? _player;
@@ -88,7 +83,7 @@ public sealed class MapAvatarView : PoolableBehaviour
 
     protected override void OnFrame()
     {
-        bool hasBike = _player?.IsTolvarsBikeActive(_pipeline.Time) == true;
+        var hasBike = _player?.IsTolvarsBikeActive(_pipeline.Time) == true;
         if (hasBike)
             EquipBike();
         else
@@ -105,7 +100,7 @@ public sealed class MapAvatarView : PoolableBehaviour
             _animationSpeedTarget = 0;
 
         var delta = World.Clock.Delta;
-        var turnSpeed = _bike == null ? _defaultTurnSpeed : _bikeTurnSpeed;
+        var turnSpeed = _bike == null ? DefaultTurnSpeed : BikeTurnSpeed;
         _currentAngleDifference = float.Lerp(_currentAngleDifference, _angleDifferenceTarget, float.Min(turnSpeed * delta, 1));
         _currentTurn = (_startTurn + _currentAngleDifference + 360) % 360;
         Transform.Rotation = Angles.ToRotation(0, _currentTurn);

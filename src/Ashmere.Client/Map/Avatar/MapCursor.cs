@@ -1,13 +1,9 @@
-using System.Numerics;
-using Ashmere.Model;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>The ring round the marker that the player chose: it turns while he reads about it, and shrinks when he has.</summary>
 public sealed class MapCursor : SceneComponent
 {
-    private const float c_selectedScale = 3.5f, c_lastSelectedScale = 2.5f, c_keptAFrame = 0.7f, c_turnAFrame = 0.2f, c_framesPerSecond = 30;
+    private const float SelectedScale = 3.5f, LastSelectedScale = 2.5f, KeptAFrame = 0.7f, TurnAFrame = 0.2f, FramesPerSecond = 30;
 
     private CursorSelectionType _cursorState;
     private float _markerScale, _targetScale, _rotation;
@@ -36,7 +32,7 @@ public sealed class MapCursor : SceneComponent
 
         SelectionVisualization.Active = true;
         _place = cursor.GetGeoPos();
-        _targetScale = _cursorState == CursorSelectionType.Selected ? c_selectedScale : c_lastSelectedScale;
+        _targetScale = _cursorState == CursorSelectionType.Selected ? SelectedScale : LastSelectedScale;
         if (instant)
             _markerScale = _targetScale;
         RefreshVisuals();
@@ -55,10 +51,10 @@ public sealed class MapCursor : SceneComponent
     {
         if (!SelectionVisualization.Active)
             return;
-        float frames = World.Clock.Delta * c_framesPerSecond;
-        _markerScale = float.Lerp(_targetScale, _markerScale, MathF.Pow(c_keptAFrame, frames));
+        var frames = World.Clock.Delta * FramesPerSecond;
+        _markerScale = float.Lerp(_targetScale, _markerScale, MathF.Pow(KeptAFrame, frames));
         if (_cursorState == CursorSelectionType.Selected)
-            _rotation += c_turnAFrame * frames;
+            _rotation += TurnAFrame * frames;
         RefreshVisuals();
     }
 

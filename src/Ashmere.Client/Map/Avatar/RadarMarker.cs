@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>Lies on a ring around the avatar and points to a mission within reach.</summary>
@@ -10,7 +7,7 @@ public sealed class RadarMarker : SceneComponent
 
     public void UpdateRadar(Vector3 markerPosition, Vector3 avatarPosition)
     {
-        Vector3 way = (markerPosition - avatarPosition) with { Y = 0 };
+        var way = (markerPosition - avatarPosition) with { Y = 0 };
         if (way.LengthSquared() < 0.01f)
             return;
         Transform.LocalPosition = Vector3.Normalize(way) * _RadarRadius;

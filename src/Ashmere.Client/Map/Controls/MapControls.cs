@@ -1,16 +1,8 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Input;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.UserInput;
+
+using Ashmere.Map;
+using Ashmere.States;
+using Korvane.Sdk.UX.Input;
 
 /// <summary>
 /// What fingers do on the map: one taps a marker or turns the map about the avatar, two zoom, and one that is held walks
@@ -246,7 +238,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _freeRoamLongTapTimer += World.Clock.Delta;
 
         // At a desk he walks as he always does.
-        Vector2 step = World.Use<DesktopPlace>().Step;
+        var step = World.Use<DesktopPlace>().Step;
         if (step != Vector2.Zero)
             ApplyFreeRoamMovement(float.RadiansToDegrees(float.Atan2(step.X, step.Y)));
         else if (_freeRoamLongTapTimer > LongTapSeconds || IsUsingFreeRoamAutoMove)

@@ -1,10 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Map.Decorators;
+
 using Ashmere.Map.Features;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using RandomModel = Ashmere.Model.RandomModel;
-
-namespace Ashmere.Map.Decorators;
 
 /// <summary>Dresses features of the map, each in the same way at every visit.</summary>
 public abstract class DecoratorBase : SceneComponent
@@ -17,7 +15,7 @@ public abstract class DecoratorBase : SceneComponent
     public void Initialize(SceneObject target, MapFeature feature)
     {
         Target = target;
-        int seed = feature.PlaceId.GetFnv1aHashCode();
+        var seed = feature.PlaceId.GetFnv1aHashCode();
         Rnd = new RandomModel(seed);
         // Features come in any order: a count over all of them would plant other kinds at each visit.
         _treeCounter = seed & 0xFFFF;
@@ -26,10 +24,10 @@ public abstract class DecoratorBase : SceneComponent
     /// <summary>Plants the next kind of tree, turned and sized by chance.</summary>
     public SceneObject CreateTree(Vector3 localPosition)
     {
-        int yaw = Rnd.Next(360);
-        float scale = Rnd.Next(40) * 0.01f + 0.8f;
-        SceneObject[] trees = MapAssetHolder.Instance.Trees;
-        SceneObject tree = trees[_treeCounter++ % trees.Length].Copy(Target.Transform);
+        var yaw = Rnd.Next(360);
+        var scale = Rnd.Next(40) * 0.01f + 0.8f;
+        var trees = MapAssetHolder.Instance.Trees;
+        var tree = trees[_treeCounter++ % trees.Length].Copy(Target.Transform);
         tree.Transform.LocalPosition = localPosition;
         tree.Transform.LocalRotation = Angles.ToRotation(0, yaw);
         tree.Transform.LocalScale = new Vector3(scale);

@@ -1,10 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Map.Decorators;
+
 using Ashmere.Map.Features;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using RandomModel = Ashmere.Model.RandomModel;
-
-namespace Ashmere.Map.Decorators;
 
 /// <summary>Puts traces of decay along the feet and at the corners of buildings, the same ones at every visit.</summary>
 public sealed class ExtrudedStructureDecorator : SceneComponent
@@ -24,19 +22,19 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
         float edgeMeters = starts[1], cornerMeters = starts[4];
         var output = new Output(vertices, geometryInstantiated, random, probability);
         var ground = new Vector3(0, structure.Shape.MinHeight, 0);
-        for (int ring = 0; ring < structure.Shape.RingCount; ring++)
+        for (var ring = 0; ring < structure.Shape.RingCount; ring++)
         {
-            Vector2[] points = structure.Shape.Ring(ring).ToArray();
+            var points = structure.Shape.Ring(ring).ToArray();
             // Clockwise, the corners of a house turn right, whichever way its outline was drawn.
             if (Triangulator.SignedArea(points) > 0)
                 Array.Reverse(points);
             var before = new GroundEdge(points[^1], points[0]);
-            for (int i = 0; i < points.Length; i++)
+            for (var i = 0; i < points.Length; i++)
             {
                 var edge = new GroundEdge(points[i], points[(i + 1) % points.Length]);
                 if (!edge.IsTilingArtifactEdge && !before.IsTilingArtifactEdge)
                 {
-                    float turn = (edge.GlobalAngle + 360 - before.GlobalAngle) % 360;
+                    var turn = (edge.GlobalAngle + 360 - before.GlobalAngle) % 360;
                     if (turn is > 85 and < 95)
                         output.DecorateCorner(GroundCorner90Deg, edge, ground, ref cornerMeters);
                     output.DecorateEdge(WallGroundDecay, edge, 0.25f, 0.75f, ground, ref edgeMeters);
@@ -100,7 +98,7 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
             if (Decide(set, edge.Length, ref meters) <= 0)
                 return;
             meters = 0;
-            int element = random.Next(set.Elements.Length);
+            var element = random.Next(set.Elements.Length);
             float scale = DrawScale(set), depth = Depth(set.Meshes[element]);
             if (depth * scale >= edge.Length * 0.5f)
                 scale = edge.Length * 0.5f / depth;
@@ -110,12 +108,12 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
 
         public void DecorateEdge(DecoSet set, in GroundEdge edge, float minAlign, float maxAlign, Vector3 ground, ref float meters)
         {
-            int wanted = Decide(set, edge.Length, ref meters);
+            var wanted = Decide(set, edge.Length, ref meters);
             if (wanted < 1)
                 return;
-            int count = Math.Min(wanted, (int)(edge.Length / set.LimitOneDecoPerEdgeMeters) + 1);
-            float step = (maxAlign - minAlign) / count;
-            for (float at = minAlign; at < maxAlign; at += step)
+            var count = Math.Min(wanted, (int)(edge.Length / set.LimitOneDecoPerEdgeMeters) + 1);
+            var step = (maxAlign - minAlign) / count;
+            for (var at = minAlign; at < maxAlign; at += step)
                 PlaceAlong(set, edge, at, at + step, ground);
             meters = 0;
         }
@@ -126,22 +124,22 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
             if (set.Elements.Length == 0)
                 return 0;
             meters += length;
-            FixedPoint chance = random.Next();
-            FixedPoint weight = (FixedPoint)(meters * set.DecoWeightPerMeter - set.DecoCooloffMeters) - chance * (FixedPoint)set.NoDecoWeight;
+            var chance = random.Next();
+            var weight = (FixedPoint)(meters * set.DecoWeightPerMeter - set.DecoCooloffMeters) - chance * (FixedPoint)set.NoDecoWeight;
             return (int)((FixedPoint)probability * weight);
         }
 
         private void PlaceAlong(DecoSet set, in GroundEdge edge, float low, float high, Vector3 ground)
         {
-            int element = random.Next(set.Elements.Length);
-            Mesh mesh = set.Meshes[element];
+            var element = random.Next(set.Elements.Length);
+            var mesh = set.Meshes[element];
             float scale = DrawScale(set), room = (high - low) * edge.Length, depth = Depth(mesh);
             if (depth * scale >= room)
                 scale = room / depth;
             if (scale < set.ScaleMin)
                 return;
-            float middle = (mesh.Min.Z + mesh.Max.Z) / 2;
-            float along = ((room - depth * scale) * (float)random.Next() + scale * (depth / 2 - middle)) / edge.Length + low;
+            var middle = (mesh.Min.Z + mesh.Max.Z) / 2;
+            var along = ((room - depth * scale) * (float)random.Next() + scale * (depth / 2 - middle)) / edge.Length + low;
             Place(set, element, edge.Direction * along + edge.Start + ground, edge.Rotation * Angles.ToRotation(0, 180), scale);
         }
 
@@ -151,17 +149,17 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
 
         private void Place(DecoSet set, int element, Vector3 position, Quaternion rotation, float scale)
         {
-            Mesh mesh = set.Meshes[element];
+            var mesh = set.Meshes[element];
             if (mesh.Vertices.Length >= BatchingLimit)
             {
-                SceneObject template = set.Elements[element];
-                if (!objects.TryGetValue(template, out List<GeometryInstantiated>? placements))
+                var template = set.Elements[element];
+                if (!objects.TryGetValue(template, out var placements))
                     objects.Add(template, placements = []);
                 placements.Add(new GeometryInstantiated(position, rotation, scale));
                 return;
             }
 
-            foreach (MeshVertex vertex in mesh.Vertices)
+            foreach (var vertex in mesh.Vertices)
             {
                 vertices.Add(vertex with
                 {

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Map.Features;
-using Ashmere.Model.Content;
-
 namespace Ashmere.Map.Decorators;
+
+using Ashmere.Map.Features;
 
 /// <summary>Plants trees in parks and forests.</summary>
 public sealed class ForestDecorator : DecoratorBase
@@ -24,7 +22,7 @@ public sealed class ForestDecorator : DecoratorBase
         if (!created.Feature.IsWooded)
             return;
         Initialize(created.Object, created.Feature);
-        foreach (Vector2 place in created.Feature.Groves)
+        foreach (var place in created.Feature.Groves)
             CreateTree(new Vector3(place.X, 0, place.Y));
     }
 }

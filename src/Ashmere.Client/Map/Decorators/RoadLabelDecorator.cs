@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Map.Features;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map.Decorators;
+
+using Ashmere.Map.Features;
+using ObjectPool;
 
 /// <summary>Lays the name of a street along its longest straight stretch.</summary>
 public sealed class RoadLabelDecorator : SceneComponent
@@ -45,13 +42,13 @@ public sealed class RoadLabelDecorator : SceneComponent
 
     private void CreateLabel(FeatureCreated created)
     {
-        string name = created.Feature.Name;
+        var name = created.Feature.Name;
         if (created.Feature.Kind != FeatureKind.Segment || name.Length == 0)
             return;
-        Vector2[] line = created.Feature.Shape.Points;
-        int best = 0;
+        var line = created.Feature.Shape.Points;
+        var best = 0;
         float longest = 0;
-        for (int i = 0; i + 1 < line.Length; i++)
+        for (var i = 0; i + 1 < line.Length; i++)
         {
             if (Vector2.DistanceSquared(line[i], line[i + 1]) is var length && length > longest)
                 (best, longest) = (i, length);
@@ -59,7 +56,7 @@ public sealed class RoadLabelDecorator : SceneComponent
 
         if (longest < ShortestStretch || IsNamedNearby(name, created.Object.Transform.Position))
             return;
-        RoadLabel label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled).Get<RoadLabel>()!;
+        var label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled).Get<RoadLabel>()!;
         label.Initialize(created.Object, line[best], line[best + 1], name, Score);
         if (label.Fits && !_labels.Exists(label.Meets))
             _labels.Add(label);

@@ -1,8 +1,7 @@
-using System.Collections.Concurrent;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Map.Decorators;
+
+using System.Collections.Concurrent;
+using Korvane.Sdk.Logging;
 
 /// <summary>Work that another thread does; it may touch only what it is given.</summary>
 public delegate void ThreadTask(object param);
@@ -33,15 +32,15 @@ public sealed class TileThreader : SceneComponent
         // Threads of their own: the session, downloads and files need those of the process.
         for (; s_workers < available; s_workers++)
             new Thread(Work) { IsBackground = true, Name = "Map tiles" }.Start();
-        ThreadPool.GetMinThreads(out _, out int completions);
-        ThreadPool.GetMaxThreads(out _, out int mostCompletions);
+        ThreadPool.GetMinThreads(out _, out var completions);
+        ThreadPool.GetMaxThreads(out _, out var mostCompletions);
         s_log.Info(() => $"Worker threads: {available}/{available} (was: {before}/{before}) "
             + $"Completion threads: {completions}/{mostCompletions} (was: {completions}/{mostCompletions}), Available threads: {available}");
     }
 
     protected override void OnFrame()
     {
-        List<TileTask> done = World.Use<Results>().Done;
+        var done = World.Use<Results>().Done;
         int due;
         lock (done)
             due = Math.Min((done.Count + WaitingForEach - 1) / WaitingForEach, MostCallbacks);
@@ -63,7 +62,7 @@ public sealed class TileThreader : SceneComponent
 
     private static void Work()
     {
-        foreach (TileTask task in s_work.GetConsumingEnumerable())
+        foreach (var task in s_work.GetConsumingEnumerable())
             task.Run();
     }
 

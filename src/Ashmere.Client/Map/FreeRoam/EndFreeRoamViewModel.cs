@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using Korvane.Sdk.UX.Globalization;
 
 public sealed class EndFreeRoamViewModel(PlayerModel player, CommandPipeline pipeline, EndOfFreeRoamPopup popup) : ViewModelBase
 {

@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>Ends free roam: at once when its time is over, else when the player says so. It stays until his real place is known.</summary>
 public sealed class EndOfFreeRoamPopup : PopupBase
@@ -141,7 +134,7 @@ public sealed class EndOfFreeRoamPopup : PopupBase
             yield return Wait.Seconds(BackgroundDelayBeforeFadeOut);
         }
 
-        bool isGone = false;
+        var isGone = false;
         _backgroundFadeController.DoFadeOut(BackgroundFadeOutDuration, () => isGone = true);
         while (!isGone)
             yield return null;

@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
 
 /// <summary>Leads into free roam: somebody sits down, and his feet go without him.</summary>
 public sealed class StartOfFreeRoamPopUp : PopupBase

@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.Map;
 
 /// <summary>The marker that the player chose last. It outlives the map, so that he comes back from a fight to the same one.</summary>

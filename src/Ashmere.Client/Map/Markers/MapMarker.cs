@@ -1,16 +1,9 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.Map;
+
 using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Input;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// Something to walk to. From afar a pillar of light shows where it is; near by stands what waits there, and within reach
@@ -21,12 +14,12 @@ public abstract class MapMarker : PoolableBehaviour
     protected static readonly ILog s_log = LogManager.GetLogger<MapMarker>();
 
     /// <summary>In metres: further away than this there is only the pillar.</summary>
-    private const float c_figureDistance = 260;
+    private const float FigureDistance = 260;
 
     /// <summary>How far from the screen's middle a marker still counts as seen, as a share of the screen.</summary>
-    private const float c_offScreenLimit = 0.6f;
+    private const float OffScreenLimit = 0.6f;
 
-    private const float c_nearestDepth = 10, c_pillarHeight = 100, c_pillarRate = 0.5f, c_slowUpdateSeconds = 1;
+    private const float NearestDepth = 10, PillarHeight = 100, PillarRate = 0.5f, SlowUpdateSeconds = 1;
 
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
@@ -135,7 +128,7 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>Whether only the bike brings the player that far, or somebody who comes to the flare.</summary>
     public bool IsInBikeDistance()
     {
-        (bool tells, float way) = Manager.PlacedFlare is { } flare
+        (var tells, var way) = Manager.PlacedFlare is { } flare
             ? (_tellsBikeAtFlare, Vector3.Distance(Transform.Position, flare))
             : (IsBikeActive, DistanceFromPlayer);
         return tells && way >= _placement.InteractionDistance && way <= _placement.InteractionDistanceSubscription;
@@ -196,7 +189,7 @@ public abstract class MapMarker : PoolableBehaviour
     {
         DistanceFromPlayer = (float)playerLocation.DistanceTo(GeoPosition);
         _timeOutsideRange -= World.Clock.UnscaledDelta;
-        bool changed = UpdateSight() | UpdateRange() | UpdateScreen();
+        var changed = UpdateSight() | UpdateRange() | UpdateScreen();
         if (changed)
         {
             RefreshContent();
@@ -206,7 +199,7 @@ public abstract class MapMarker : PoolableBehaviour
         _slowUpdateTimer -= World.Clock.Delta;
         if (_slowUpdateTimer <= 0)
         {
-            _slowUpdateTimer = c_slowUpdateSeconds;
+            _slowUpdateTimer = SlowUpdateSeconds;
             HUD?.UpdateTexts();
         }
 
@@ -220,7 +213,7 @@ public abstract class MapMarker : PoolableBehaviour
             return;
         _lockType = MissionPoint is { } point && point.IsRevealed() ? point.GetLockType(Player, Pipeline.Time) : LockType.Unlocked;
         Button.Interactable = !IsLocked();
-        Visualization.Active = OnScreen && ShowsVisualization && DistanceFromPlayer < c_figureDistance;
+        Visualization.Active = OnScreen && ShowsVisualization && DistanceFromPlayer < FigureDistance;
         if (OnScreen && (ShowsSign || IsSelected))
             HUD ??= CreateHUD();
         HUD?.RefreshContent(OnScreen && ShowsSign);
@@ -239,8 +232,8 @@ public abstract class MapMarker : PoolableBehaviour
 
     private MapMarkerHUD CreateHUD()
     {
-        SceneObject hud = World.Copy(MapMarkerHelper.GetContent(MarkerType, MissionPoint).HUDTemplate, Manager.MapHUDRoot.Transform);
-        MapMarkerHUD sign = hud.Get<MapMarkerHUD>()!;
+        var hud = World.Copy(MapMarkerHelper.GetContent(MarkerType, MissionPoint).HUDTemplate, Manager.MapHUDRoot.Transform);
+        var sign = hud.Get<MapMarkerHUD>()!;
         sign.Init(this, Manager.MapCamera);
         return sign;
     }
@@ -248,7 +241,7 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>Who drives past sees fewer missions, always the same ones.</summary>
     private bool UpdateSight()
     {
-        bool inSight = _isFeatureVisible && DistanceFromPlayer <= GetActiveVisibilityDistance()
+        var inSight = _isFeatureVisible && DistanceFromPlayer <= GetActiveVisibilityDistance()
             && (MissionPoint == null || Player.IsVisitingRallyFlag() || Manager.SpeedController.IsVisible(MissionPoint.Id, MissionPoint.DerivedType));
         if (inSight == _isVisible || (!inSight && _timeOutsideRange >= 0))
             return false;
@@ -267,7 +260,7 @@ public abstract class MapMarker : PoolableBehaviour
             return (IsInRange, _isInBikeDistance) != before;
         }
 
-        bool inReach = IsInActivePlayerInteractionRange(0);
+        var inReach = IsInActivePlayerInteractionRange(0);
         if (inReach && _isVisible)
             _timeOutsideRange = _disappearDelay;
         if (inReach == IsInRange || (!inReach && _timeOutsideRange >= 0))
@@ -281,9 +274,9 @@ public abstract class MapMarker : PoolableBehaviour
     private bool UpdateScreen()
     {
         ViewportPosition = Camera.WorldToViewport(Transform.Position + new Vector3(0, 2, 0));
-        bool onScreen = _isVisible && ViewportPosition.Z >= c_nearestDepth
-            && MathF.Abs(ViewportPosition.X - 0.5f) < c_offScreenLimit && MathF.Abs(ViewportPosition.Y - 0.5f) < c_offScreenLimit;
-        bool isNear = DistanceFromPlayer < c_figureDistance;
+        var onScreen = _isVisible && ViewportPosition.Z >= NearestDepth
+            && MathF.Abs(ViewportPosition.X - 0.5f) < OffScreenLimit && MathF.Abs(ViewportPosition.Y - 0.5f) < OffScreenLimit;
+        var isNear = DistanceFromPlayer < FigureDistance;
         if (onScreen == OnScreen && (!onScreen || isNear == Visualization.Active || !ShowsVisualization))
             return false;
         if (onScreen && !OnScreen)
@@ -296,11 +289,11 @@ public abstract class MapMarker : PoolableBehaviour
     {
         if (PillarRoot == null)
             return;
-        float weight = MathF.Pow(c_pillarRate, World.Clock.Delta * 30);
+        var weight = MathF.Pow(PillarRate, World.Clock.Delta * 30);
         _pillarScale = float.Lerp(ShowsPillar ? 1 : 0, _pillarScale, weight);
         PillarRoot.Active = OnScreen && _pillarScale > 0.01f;
-        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale, c_pillarHeight, 1);
-        Vector3 toCamera = Camera.Transform.Position - Transform.Position;
+        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale, PillarHeight, 1);
+        var toCamera = Camera.Transform.Position - Transform.Position;
         PillarRoot.Transform.Rotation = Angles.ToRotation(0, float.RadiansToDegrees(MathF.Atan2(-toCamera.X, -toCamera.Z)));
     }
 }

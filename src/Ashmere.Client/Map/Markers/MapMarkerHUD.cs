@@ -1,16 +1,13 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>The sign of a marker: it floats above what stands there, as large near by as far away.</summary>
 public abstract class MapMarkerHUD : SceneComponent
 {
-    private const float c_height = 20, c_heightFarAway = 20, c_heightAtRest = 5;
-    private const float c_nearDistance = 45, c_horizonDistance = 300;
-    private const float c_highestInHorizon = 0.85f;
-    private const float c_fadeSeconds = 0.25f, c_spinSeconds = 1;
-    private const float c_outOfReachAlpha = 0.6f;
+    private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
+    private const float NearDistance = 45, HorizonDistance = 300;
+    private const float HighestInHorizon = 0.85f;
+    private const float FadeSeconds = 0.25f, SpinSeconds = 1;
+    private const float OutOfReachAlpha = 0.6f;
 
     private MapCamera _camera = null!;
     private Canvas _canvas = null!;
@@ -49,7 +46,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        bool tellsWay = Marker is { IsSelected: true, IsInRange: false, OnScreen: true };
+        var tellsWay = Marker is { IsSelected: true, IsInRange: false, OnScreen: true };
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
@@ -67,19 +64,19 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         if (!_isOpen)
             return false;
-        Vector2 way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / Sign.Rect().Size;
+        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / Sign.Rect().Size;
         return way is { X: > -0.5f and < 0.5f, Y: > -0.1f and < 1.1f };
     }
 
     /// <summary>After the camera has moved.</summary>
     protected override void OnLateFrame()
     {
-        float delta = World.Clock.UnscaledDelta;
-        float alpha = !_isOpen && !Distance.Owner.Active ? 0 : Marker.IsInReachOfFlare == false ? c_outOfReachAlpha : 1;
-        Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / c_fadeSeconds, delta / c_fadeSeconds);
+        var delta = World.Clock.UnscaledDelta;
+        var alpha = !_isOpen && !Distance.Owner.Active ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
+        Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / FadeSeconds, delta / FadeSeconds);
         if (_spin < 1 || _size != Marker.Button.Scale)
         {
-            _spin = MathF.Min(_spin + delta / c_spinSeconds, 1);
+            _spin = MathF.Min(_spin + delta / SpinSeconds, 1);
             _size = Marker.Button.Scale;
             Sign.Transform.LocalScale = new Vector3(MathF.Max(MathF.Abs(MathF.Cos(_spin * MathF.Tau)), 0.05f), 1, 1) * _size;
         }
@@ -90,15 +87,15 @@ public abstract class MapMarkerHUD : SceneComponent
 
     private void Follow()
     {
-        float zoom = MapCamera.Zoom;
-        float far = MathF.Max(0, (Marker.DistanceFromPlayer - c_nearDistance) / (c_horizonDistance - c_nearDistance));
-        float height = IsInCooldown ? c_heightAtRest : c_height + c_heightFarAway * MathF.Min(zoom, _camera.ZoomToTarget) * far;
-        Camera camera = _camera.GetCamera();
+        var zoom = MapCamera.Zoom;
+        var far = MathF.Max(0, (Marker.DistanceFromPlayer - NearDistance) / (HorizonDistance - NearDistance));
+        var height = IsInCooldown ? HeightAtRest : Height + HeightFarAway * MathF.Min(zoom, _camera.ZoomToTarget) * far;
+        var camera = _camera.GetCamera();
         Vector3 foot = camera.WorldToViewport(Marker.Transform.Position), head = camera.WorldToViewport(Marker.Transform.Position + new Vector3(0, height, 0));
 
         // Near the horizon signs bow their heads, so that they stay below the bars; from above there is room.
-        float highest = float.Lerp(c_highestInHorizon, 10, (1 - zoom) * (1 - zoom));
-        Vector3 place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
+        var highest = float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
+        var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
         Owner.Rect().AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
     }
 }

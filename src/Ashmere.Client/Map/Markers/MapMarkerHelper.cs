@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
 
 public static class MapMarkerHelper
 {

@@ -1,13 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
+using ObjectPool;
 
 /// <summary>A mission. Once done it rests until it is offered anew, with something else if need be.</summary>
 public abstract class MapMissionMarker : MapMarker
@@ -187,7 +181,7 @@ public abstract class MapMissionMarker : MapMarker
     /// <param name="yaw">In degrees.</param>
     protected SceneObject Place(SceneObject template, Vector3 at = default, float yaw = 0)
     {
-        SceneObject thing = PoolManager.PooledInstantiate(template, Visualization.Transform, Activation.TemplateState);
+        var thing = PoolManager.PooledInstantiate(template, Visualization.Transform, Activation.TemplateState);
         (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (at, Angles.ToRotation(0, yaw));
         _visuals.Add(thing);
         return thing;
@@ -196,7 +190,7 @@ public abstract class MapMissionMarker : MapMarker
     /// <summary>The same for who waits there.</summary>
     protected SceneObject PlaceFigure(SceneObject template, Vector3 at, float yaw)
     {
-        SceneObject figure = Place(template, at, yaw);
+        var figure = Place(template, at, yaw);
         figure.Transform.LocalScale = new Vector3(MapAssetHolder.Instance.MapFigureScale);
         return figure;
     }
@@ -210,7 +204,7 @@ public abstract class MapMissionMarker : MapMarker
     /// <summary>What the player can reach, he finds also behind himself.</summary>
     private void RefreshRadar()
     {
-        bool isShown = IsInRange && !IsInCooldown;
+        var isShown = IsInRange && !IsInCooldown;
         if (isShown && _radarDot == null && MapMarkerHelper.GetContent(MarkerType, MissionPoint).RadarItem is { } template)
             _radarDot = World.Copy(template, Manager.Controller.GetViewRoot().RadarView.Transform).Get<RadarMarker>();
         _radarDot?.Owner.Active = isShown;

@@ -1,11 +1,7 @@
+namespace Ashmere.Map;
+
 using System.Globalization;
 using System.Text;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
-namespace Ashmere.Map;
 
 /// <summary>Tells developers what a mission's sign keeps from players.</summary>
 public sealed partial class MapMissionMarkerHUD
@@ -43,7 +39,7 @@ public sealed partial class MapMissionMarkerHUD
 
         string WriteTime(long end)
         {
-            TimeSpan left = TimeSpan.FromMilliseconds(end - now);
+            var left = TimeSpan.FromMilliseconds(end - now);
             return $"{left.Hours}h {left.Minutes}m {left.Seconds}s";
         }
 

@@ -1,15 +1,9 @@
+namespace Ashmere.Map;
+
 using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Storyline;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Globalization;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// What a mission's sign tells: by its colour how hard it will be, by its frame how rare, by the disc what it pays, or why
@@ -17,7 +11,7 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 {
-    private const float c_height = 104, c_footHeight = 24, c_border = 6;
+    private const float Height = 104, FootHeight = 24, Border = 6;
 
     /// <summary>What was shown last for each mission: signs come and go, and only a new level is news.</summary>
     private static readonly Dictionary<string, int> s_missionLevels = [];
@@ -76,13 +70,13 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         Badge.Active = !sign.IsLocked && sign.Badge != null;
 
         // The rarer, the more stones at its foot.
-        bool isRare = sign.Rarity > 0;
+        var isRare = sign.Rarity > 0;
         Foot.Active = isRare;
         Frame.Owner.Active = isRare || sign.Rim != null;
         Frame.BorderColor = sign.Rim ?? MapAssetHolder.Instance.CollectableCardVisuals[sign.Rarity].RarityColor;
-        Stone.Rect().Height = c_height + (isRare ? c_footHeight : 0);
-        Face.Owner.Rect().OffsetMin = new Vector2(c_border, c_border + (isRare ? c_footHeight : 0));
-        for (int i = 0; i < Pips.Length; i++)
+        Stone.Rect().Height = Height + (isRare ? FootHeight : 0);
+        Face.Owner.Rect().OffsetMin = new Vector2(Border, Border + (isRare ? FootHeight : 0));
+        for (var i = 0; i < Pips.Length; i++)
             Pips[i].Active = i <= sign.Rarity;
     }
 
@@ -95,11 +89,11 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
     private MissionSign Describe(MissionSubtype subtype)
     {
-        MapAssetHolder assets = MapAssetHolder.Instance;
-        MapAssetHolder.MapMarkerAsset look = MapMarkerHelper.GetContent(Mission.MarkerType, Mission.MissionPoint);
-        int rarity = (int)subtype.DynamicRarity;
-        bool tellsDifficulty = look.FaceColors.Count == 0;
-        int difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
+        var assets = MapAssetHolder.Instance;
+        var look = MapMarkerHelper.GetContent(Mission.MarkerType, Mission.MissionPoint);
+        var rarity = (int)subtype.DynamicRarity;
+        var tellsDifficulty = look.FaceColors.Count == 0;
+        var difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
         return new MissionSign(
             StorylineSprites.GetMissionBadgeSprite(StorylineMission) ?? MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
             Mission.IsInReachOfFlare == false ? assets.InactivityColor
@@ -114,7 +108,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
     private string DescribeLevel()
     {
-        MissionPoint point = Mission.MissionPoint;
+        var point = Mission.MissionPoint;
         if (point.IsStoryline)
             return StorylineLocalization.GetMissionShortTitle(StorylineMission);
 
@@ -122,7 +116,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         if (Mission.IsInReachOfFlare != null && (Mission.MissionSubtype!.StaticDifficulty < 1 || !Mission.IsInActivePlayerInteractionRange(0)))
             return "";
 
-        int level = Mission.MissionLevel;
+        var level = Mission.MissionLevel;
         if (s_missionLevels.GetValueOrDefault(point.MissionKey, -1) != level)
             ActivateSpinAnimation();
         s_missionLevels[point.MissionKey] = level;

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>A rotling that waits at a mission. No two move alike.</summary>
 public sealed class MapRotlingView : PoolableBehaviour
@@ -32,7 +31,7 @@ public sealed class MapRotlingView : PoolableBehaviour
 
     private static void AddRandomOffset(Animator animator)
     {
-        foreach (string parameter in (ReadOnlySpan<string>)["swayOffset", "idleOffset", "variation"])
+        foreach (var parameter in (ReadOnlySpan<string>)["swayOffset", "idleOffset", "variation"])
             animator.SetFloat(parameter, Chance.Value);
     }
 }

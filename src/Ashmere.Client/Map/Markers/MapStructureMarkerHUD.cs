@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>The sign over something that players built: how large it is, or how many are there.</summary>

@@ -1,14 +1,11 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Map;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
+
+using Ashmere.Model.Map;
 
 /// <summary>A region on the map: its markers are the children of the same object.</summary>
 public sealed class RegionInfo : SceneComponent
 {
-    private const double c_metersPerDegreeEast = 111_321, c_metersPerDegreeNorth = 111_000;
+    private const double MetersPerDegreeEast = 111_321, MetersPerDegreeNorth = 111_000;
 
     public required Region Region { get; init; }
 
@@ -27,14 +24,14 @@ public sealed class RegionInfo : SceneComponent
     public double DistanceToEdge(GeoCoordinates location)
     {
         Vector2[] corners = [.. Region.ContourPoints.Take(4).Select(corner => ToPlane(location, new GeoCoordinates(corner.x, corner.y)))];
-        double nearest = double.MaxValue;
-        bool isInside = true;
-        for (int i = 0; i < corners.Length; i++)
+        var nearest = double.MaxValue;
+        var isInside = true;
+        for (var i = 0; i < corners.Length; i++)
         {
-            (Vector2 a, Vector2 b) = (corners[i], corners[(i + 1) % corners.Length]);
-            Vector2 edge = b - a;
+            (var a, var b) = (corners[i], corners[(i + 1) % corners.Length]);
+            var edge = b - a;
             isInside &= edge.X * -a.Y - edge.Y * -a.X >= 0;
-            float share = Math.Clamp(Vector2.Dot(-a, edge) / edge.LengthSquared(), 0, 1);
+            var share = Math.Clamp(Vector2.Dot(-a, edge) / edge.LengthSquared(), 0, 1);
             nearest = Math.Min(nearest, (a + edge * share).Length());
         }
 
@@ -43,6 +40,6 @@ public sealed class RegionInfo : SceneComponent
 
     /// <summary>In metres east and north, also across the date line.</summary>
     private static Vector2 ToPlane(GeoCoordinates from, GeoCoordinates to) => new(
-        (float)(Math.IEEERemainder(to.Longitude - from.Longitude, 360) * c_metersPerDegreeEast * Math.Cos(from.Latitude * Math.PI / 180)),
-        (float)((to.Latitude - from.Latitude) * c_metersPerDegreeNorth));
+        (float)(Math.IEEERemainder(to.Longitude - from.Longitude, 360) * MetersPerDegreeEast * Math.Cos(from.Latitude * Math.PI / 180)),
+        (float)((to.Latitude - from.Latitude) * MetersPerDegreeNorth));
 }

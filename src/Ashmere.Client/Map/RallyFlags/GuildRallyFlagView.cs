@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX;
 
 /// <summary>One flare in the list of those that the player can travel to.</summary>

@@ -1,18 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The guild's flares, and a header for whoever stands at one of them.</summary>
 public sealed class RallyFlagHUD : AbilityMenuItem

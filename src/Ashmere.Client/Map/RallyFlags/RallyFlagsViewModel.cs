@@ -1,15 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
+
+using Ashmere.Map;
+using Ashmere.States;
 
 /// <summary>Where the guild has lit flares, and at which of them the player is.</summary>
 public sealed class RallyFlagsViewModel : ViewModelBase

@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.UserInput;
 
 /// <summary>The flare burns: whoever has lit it may tell the guild why.</summary>
 public sealed class RallyMessagePopup : PopupBase
@@ -25,7 +21,7 @@ public sealed class RallyMessagePopup : PopupBase
     {
         _callBack = callback;
         GuildSymbol.Owner.Active = false;
-        RallyMessageViewModel viewModel = _viewModel = new RallyMessageViewModel(flagName, playerName);
+        var viewModel = _viewModel = new RallyMessageViewModel(flagName, playerName);
         Controller.Bind(viewModel);
         guildController.GetGuildInfoById(guildController.GuildId, (guild, found) =>
         {

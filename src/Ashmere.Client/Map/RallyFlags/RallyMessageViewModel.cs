@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What the guild will read.</summary>

@@ -1,14 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Covers the map while the player's place on it moves to a flare, or home again.</summary>
 public sealed class RallyTransitionPopup : PopupBase
@@ -79,7 +72,7 @@ public sealed class RallyTransitionPopup : PopupBase
     protected override void OnStart()
     {
         CancelButton.Clicked.Listen(OnCancelButtonClicked);
-        foreach (UiButton button in (UiButton[])[ContinueButton, FreeRoamMovementPhaseContinueButton, FreeRoamGraceTimeContinueButton])
+        foreach (var button in (UiButton[])[ContinueButton, FreeRoamMovementPhaseContinueButton, FreeRoamGraceTimeContinueButton])
             button.Clicked.Listen(OnContinueButtonClicked);
     }
 

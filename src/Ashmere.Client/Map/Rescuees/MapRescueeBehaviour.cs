@@ -1,14 +1,12 @@
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>A survivor who trails behind the player, or walks to the house where he will stay.</summary>
 public sealed class MapRescueeBehaviour : PoolableBehaviour
 {
-    private const float maxSpeedDistance = 100, runAnimationSpeedThreshold = 10;
-    private const float c_removalSpeed = 15, c_arrival = 1;
+    private const float MaxSpeedDistance = 100, RunAnimationSpeedThreshold = 10;
+    private const float RemovalSpeed = 15, Arrival = 1;
 
     private RescueeOrder _rescueeOrder;
     private Vector3 _targetPos;
@@ -42,23 +40,23 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
         float speed = 0;
         if (_rescueeOrder == RescueeOrder.GoToAndRemove)
         {
-            if (Vector3.Distance(Transform.Position, _targetPos) > c_arrival)
-                MoveTowards(_targetPos, speed = c_removalSpeed);
+            if (Vector3.Distance(Transform.Position, _targetPos) > Arrival)
+                MoveTowards(_targetPos, speed = RemovalSpeed);
             else
                 _finishedCallback?.Invoke(this);
         }
         else if (PositionTarget?.Alive() is { } target)
         {
-            float beyond = Vector3.Distance(Transform.Position, target.Transform.Position) - FavouriteDistance;
-            MoveTowards(target.Transform.Position, speed = RunSpeed * Math.Clamp(beyond / maxSpeedDistance, 0, 1));
+            var beyond = Vector3.Distance(Transform.Position, target.Transform.Position) - FavouriteDistance;
+            MoveTowards(target.Transform.Position, speed = RunSpeed * Math.Clamp(beyond / MaxSpeedDistance, 0, 1));
         }
 
-        _animator.SetFloat("MoveSpeed", Math.Clamp(speed / runAnimationSpeedThreshold, 0, 1));
+        _animator.SetFloat("MoveSpeed", Math.Clamp(speed / RunAnimationSpeedThreshold, 0, 1));
     }
 
     private void MoveTowards(Vector3 destination, float speed)
     {
-        Vector3 way = destination - Transform.Position;
+        var way = destination - Transform.Position;
         if (way == Vector3.Zero)
             return;
         // Never past it, however long the frame took.

@@ -1,14 +1,11 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>Keeps one figure on the map for each survivor who follows the player, and remembers who they are.</summary>
 public sealed class MapRescueeManager : SceneComponent
 {
-    private const string c_idList = "RescueeIDList", c_anybody = "Rescuee_A";
+    private const string IdList = "RescueeIDList", Anybody = "Rescuee_A";
 
     private int _rescueeCount;
 
@@ -24,21 +21,21 @@ public sealed class MapRescueeManager : SceneComponent
     public void SetRescueeCount(int count)
     {
         _rescueeCount = count;
-        List<MapRescueeBehaviour> figures = Figures;
-        for (int i = count; i < figures.Count; i++)
+        var figures = Figures;
+        for (var i = count; i < figures.Count; i++)
             Release(figures[i]);
         if (count == 0 || RescueeTarget == null)
             return;
-        string[] ids = LoadRescuees();
-        Vector3 place = RescueeTarget.Position;
-        for (int i = figures.Count; i < count; i++, place = StepAside(place))
-            SpawnRescuee(place, i, i < ids.Length ? ids[i] : c_anybody);
+        var ids = LoadRescuees();
+        var place = RescueeTarget.Position;
+        for (var i = figures.Count; i < count; i++, place = StepAside(place))
+            SpawnRescuee(place, i, i < ids.Length ? ids[i] : Anybody);
     }
 
     /// <summary>They come from the place where they were found.</summary>
     public void GainRescuees(string[] rescuees, Vector3 mapPosition)
     {
-        foreach (string id in rescuees)
+        foreach (var id in rescuees)
         {
             SpawnRescuee(mapPosition, _rescueeCount++, id);
             mapPosition = StepAside(mapPosition);
@@ -50,8 +47,8 @@ public sealed class MapRescueeManager : SceneComponent
     /// <summary>The first ones go where they will stay, and the others close up.</summary>
     public void UseRescuees(int count, Vector3 mapPosition)
     {
-        List<MapRescueeBehaviour> figures = Figures;
-        for (int i = 0; i < figures.Count; i++)
+        var figures = Figures;
+        for (var i = 0; i < figures.Count; i++)
         {
             if (i < count)
                 figures[i].GoToAndRemove(mapPosition, FinishedCallback);
@@ -62,16 +59,16 @@ public sealed class MapRescueeManager : SceneComponent
 
     public void RefreshRescuees()
     {
-        List<MapRescueeBehaviour> figures = Figures;
-        for (int i = 0; i < figures.Count; i++)
+        var figures = Figures;
+        for (var i = 0; i < figures.Count; i++)
             RefreshFollowParameters(figures[i], i);
     }
 
-    public string[] LoadRescuees() => World.Use<Preferences>().GetText(c_idList).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public string[] LoadRescuees() => World.Use<Preferences>().GetText(IdList).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>A new version of the game may have let somebody go whom the player still has.</summary>
     public RescueeAsset GetRescuee(string id) =>
-        Array.Find(Rescuees, rescuee => rescuee.id == id) ?? Array.Find(Rescuees, rescuee => rescuee.id == c_anybody)
+        Array.Find(Rescuees, rescuee => rescuee.id == id) ?? Array.Find(Rescuees, rescuee => rescuee.id == Anybody)
         ?? throw new InvalidOperationException($"No Rescuee found for {id}");
 
     protected override void OnDestroy() => SetRescueeCount(0);
@@ -87,13 +84,13 @@ public sealed class MapRescueeManager : SceneComponent
 
     private static Vector3 StepAside(Vector3 place)
     {
-        (float sin, float cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
+        (var sin, var cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
         return place + new Vector3(sin, 0, cos) * Chance.Range(10f, 30f);
     }
 
     private void SpawnRescuee(Vector3 position, int index, string id)
     {
-        SceneObject figure = PoolManager.PooledInstantiate(
+        var figure = PoolManager.PooledInstantiate(
             GetRescuee(id).Template, MapRescueeContainer.Transform.ToLocal(position), Quaternion.Identity, MapRescueeContainer.Transform, false, Activation.TemplateState);
         RefreshFollowParameters(figure.Get<MapRescueeBehaviour>()!, index);
     }
@@ -112,6 +109,6 @@ public sealed class MapRescueeManager : SceneComponent
     private IEnumerator SaveRescuees()
     {
         yield return Wait.EndOfFrame;
-        World.Use<Preferences>().Set(c_idList, string.Join(',', Figures.Select(figure => figure.Id)));
+        World.Use<Preferences>().Set(IdList, string.Join(',', Figures.Select(figure => figure.Id)));
     }
 }

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>Somebody at a mission who can't get away alone.</summary>
 public sealed class MapRescueeView : PoolableBehaviour
@@ -9,7 +8,7 @@ public sealed class MapRescueeView : PoolableBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
-        foreach (Animator animator in Owner.GetAllBelow<Animator>())
+        foreach (var animator in Owner.GetAllBelow<Animator>())
             animator.SetBool("struggle", true);
     }
 }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <param name="id">That of the survivor in the game's data.</param>

@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>
 /// Helps new players who don't know where to go: turns them to a mission, points at the best one within reach after a
@@ -44,8 +37,8 @@ public sealed class MissionSuggestionController
     {
         _evaluator.Reset();
         _ftueEvaluator.Reset();
-        SuggestionEvaluator evaluator = StoryManager.Instance.HasOngoingFTUE() ? _ftueEvaluator : _evaluator;
-        foreach (MapMarker marker in markers)
+        var evaluator = StoryManager.Instance.HasOngoingFTUE() ? _ftueEvaluator : _evaluator;
+        foreach (var marker in markers)
             evaluator.AddCandidate(marker);
         SuggestMissions();
         _evaluator.BestCandidate = null;
@@ -71,7 +64,7 @@ public sealed class MissionSuggestionController
 
     private void SuggestMissions()
     {
-        bool isFirstTime = StoryManager.Instance.HasOngoingFTUE();
+        var isFirstTime = StoryManager.Instance.HasOngoingFTUE();
         TrySetCameraOrientation(isFirstTime);
         if (!_controller.CanTrySuggestMission() || _controller.Player.IsVisitingRallyFlag() || (!isFirstTime && StoryManager.Instance.HasOngoingTutorial()))
         {
@@ -89,10 +82,10 @@ public sealed class MissionSuggestionController
             return;
         }
 
-        MissionAvailability availability = _evaluator.AccessibleOnScreenMissionCount > 0 ? MissionAvailability.OnScreen
+        var availability = _evaluator.AccessibleOnScreenMissionCount > 0 ? MissionAvailability.OnScreen
             : _evaluator.AccessibleMissionCount > 0 ? MissionAvailability.OffScreenOnly : MissionAvailability.Unavailable;
         // Who was told to look around, and did, has waited already.
-        bool atOnce = false;
+        var atOnce = false;
         if (availability != _missionAvailability)
         {
             atOnce = (_missionAvailability, availability) == (MissionAvailability.OffScreenOnly, MissionAvailability.OnScreen) && !_showMissionAvailability;
@@ -140,7 +133,7 @@ public sealed class MissionSuggestionController
     /// <summary>Once for each way onto the map.</summary>
     private void TrySetCameraOrientation(bool useFtueEvaluator)
     {
-        MapMarker? best = useFtueEvaluator ? _ftueEvaluator.BestCandidate : _evaluator.BestCandidate;
+        var best = useFtueEvaluator ? _ftueEvaluator.BestCandidate : _evaluator.BestCandidate;
         if (best == null || !_controller.SessionState.SuggestMissionOnMapEntry || _suggestedMission.HasSelection()
             || !GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true))
             return;
@@ -173,7 +166,7 @@ public sealed class MissionSuggestionController
     private class SuggestionEvaluator
     {
         private const float OffCenterPenalty = 1000, OffScreenPenalty = 2000;
-        private const float c_offScreen = 0.45f, c_offCenter = 0.3f;
+        private const float OffScreen = 0.45f, OffCenter = 0.3f;
 
         public MapMarker? BestCandidate { get; set; }
         public float BestFitness { get; private set; }
@@ -192,12 +185,12 @@ public sealed class MissionSuggestionController
                 return;
             float offset = MathF.Abs(mission.ViewportPosition.X - 0.5f), fitness = mission.DistanceFromPlayer;
             AccessibleMissionCount++;
-            if (!mission.OnScreen || offset > c_offScreen)
+            if (!mission.OnScreen || offset > OffScreen)
                 fitness += OffScreenPenalty;
             else
             {
                 AccessibleOnScreenMissionCount++;
-                if (offset > c_offCenter)
+                if (offset > OffCenter)
                     fitness += OffCenterPenalty;
             }
 

@@ -1,12 +1,8 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 public partial class MapAssetHolder
 {
-    private const int c_lastLook = 5, c_highestLevel = 99;
+    private const int LastLook = 5, HighestLevel = 99;
 
     /// <summary>What players build, by the item that it is made from. A safehouse has one entry for each of its looks.</summary>
     public List<BuildableAsset> Buildables { get; set; } = [];
@@ -30,13 +26,13 @@ public partial class MapAssetHolder
     /// <summary>How a safehouse of that level looks.</summary>
     public BuildableAsset GetSafehouse(string buildableId, int level)
     {
-        return Buildables.Find(asset => asset.Id == buildableId && IsWithin(Math.Clamp(asset.Level, 1, c_lastLook))) ?? DefaultBuildable;
+        return Buildables.Find(asset => asset.Id == buildableId && IsWithin(Math.Clamp(asset.Level, 1, LastLook))) ?? DefaultBuildable;
 
         bool IsWithin(int look) => level >= FirstLevel(look) && level < FirstLevel(look + 1);
         static int FirstLevel(int look) => look switch
         {
             1 => 1,
-            > c_lastLook => c_highestLevel,
+            > LastLook => HighestLevel,
             _ => Ged.Instance.GetConfig<int>("Map.SafehouseVisualization.Level" + look),
         };
     }

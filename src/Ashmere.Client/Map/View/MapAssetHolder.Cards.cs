@@ -1,7 +1,3 @@
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 public partial class MapAssetHolder

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 // The less time is left, the warmer it looks.

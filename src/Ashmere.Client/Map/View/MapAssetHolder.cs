@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What designers made for the map.</summary>
 public partial class MapAssetHolder : AssetHolder<MapAssetHolder>

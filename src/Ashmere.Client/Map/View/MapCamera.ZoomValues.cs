@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 public sealed partial class MapCamera

@@ -1,13 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Math;
 
 /// <summary>
 /// Looks at the avatar from a distance that the player chooses, and turns the map to the player's or the device's heading.
@@ -15,8 +8,8 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed partial class MapCamera : SceneComponent
 {
-    private const float _forceZoomSpeed = 4;
-    private const float _zoomEventThreshold = 0.09f;
+    private const float ForceZoomSpeed = 4;
+    private const float ZoomEventThreshold = 0.09f;
     private const float FlightDistance = 60;
     private const float FlightHeight = 40;
 
@@ -369,7 +362,7 @@ public sealed partial class MapCamera : SceneComponent
 
         var change = Zoom - _lastZoomLevel + _zoomContinousDelta;
         _zoomContinousDelta = float.Abs(change) > float.Abs(_zoomContinousDelta) ? change : 0;
-        if (float.Abs(_zoomContinousDelta) > _zoomEventThreshold)
+        if (float.Abs(_zoomContinousDelta) > ZoomEventThreshold)
             StoryManager.Instance.Event(_zoomContinousDelta > 0 ? GameEvent.CameraPinchZoomedIn : GameEvent.CameraPinchZoomedOut, null);
 
         _lastZoomLevel = Zoom;
@@ -395,7 +388,7 @@ public sealed partial class MapCamera : SceneComponent
             if (_forceZoomTarget < 0)
                 return;
 
-            var step = Clock.UnscaledDelta * _forceZoomSpeed;
+            var step = Clock.UnscaledDelta * ForceZoomSpeed;
             Zoom = _forceZoomTarget > Zoom ? float.Min(Zoom + step, _forceZoomTarget) : float.Max(Zoom - step, _forceZoomTarget);
             if (Zoom != _forceZoomTarget)
                 return;

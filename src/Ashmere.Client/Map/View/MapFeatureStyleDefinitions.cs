@@ -1,6 +1,6 @@
-using Ashmere.Map.Features;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Features;
 
 /// <summary>
 /// How the map's streets, houses, parks and waters look: one definition for each use, and the one for use 0 for all
@@ -50,7 +50,7 @@ public sealed class MapFeatureStyleDefinitions
     /// <summary>Dresses a feature that is about to be built by its use.</summary>
     public void ApplyTo(FeatureCreation creation)
     {
-        MapFeature feature = creation.Feature;
+        var feature = creation.Feature;
         if (feature.Kind is FeatureKind.AreaWater or FeatureKind.LineWater)
             return;
         creation.Style = _styles.GetValueOrDefault((feature.Kind, feature.Usage)) ?? _styles[(feature.Kind, 0)];
@@ -60,7 +60,7 @@ public sealed class MapFeatureStyleDefinitions
         where TUsage : struct, Enum
         where TStyle : FeatureStyle
     {
-        foreach ((TUsage usage, TStyle style) in definitions)
+        foreach ((var usage, var style) in definitions)
             _styles[(kind, Convert.ToByte(usage, System.Globalization.CultureInfo.InvariantCulture))] = style;
     }
 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Map.Data;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Data;
 
 /// <summary>
 /// The name of a place, upright before the camera and with a shadow. It shows at a middle distance only, and grows with it.
@@ -46,8 +44,8 @@ public sealed class MapLabel : MapLabelBase
             return;
         if (World.Use<DrawingService>().MainCamera is not { } camera)
             return;
-        float distance = Vector3.Distance(Transform.Position, camera.Transform.Position);
-        Vector3 seen = camera.WorldToViewport(Transform.Position);
+        var distance = Vector3.Distance(Transform.Position, camera.Transform.Position);
+        var seen = camera.WorldToViewport(Transform.Position);
         _visible = distance is >= Nearest and <= Farthest && seen.Z > 0 && seen.X is >= -0.3f and <= 1.3f && seen.Y is >= -0.3f and <= 1.3f;
         _text!.Enabled = _shadow!.Enabled = _visible;
         if (!_visible)
@@ -57,11 +55,11 @@ public sealed class MapLabel : MapLabelBase
         }
 
         _currentAlpha = (3 * _currentAlpha + 1) / 4;
-        float alpha = _currentAlpha < 0.95f ? _currentAlpha : 1;
+        var alpha = _currentAlpha < 0.95f ? _currentAlpha : 1;
         _text.Color = Color.White.WithAlpha(alpha);
         _shadow.Color = Color.Lerp(s_transparent, Color.Black, alpha);
         Transform.Rotation = camera.Transform.Rotation;
-        float far = Math.Clamp((distance - 200) / 200, 0, 1);
+        var far = Math.Clamp((distance - 200) / 200, 0, 1);
         if (_descends)
             Transform.LocalPosition = OriginalPosition with { Z = OriginalPosition.Z * far - 2.5f };
         Transform.LocalScale = new Vector3(1.5f + 0.5f * far);

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>A name in the world of the map.</summary>
 public abstract class MapLabelBase : PoolableBehaviour
@@ -23,7 +22,7 @@ public abstract class MapLabelBase : PoolableBehaviour
         int middle = text.Length / 2, before = text.LastIndexOf(' ', middle), after = text.IndexOf(' ', middle);
         if (before < 0 && after < 0)
             return text;
-        int at = after < 0 || (before >= 0 && middle - before < after - middle) ? before : after;
+        var at = after < 0 || (before >= 0 && middle - before < after - middle) ? before : after;
         return $"{text[..at]}\n{text[(at + 1)..]}";
     }
 
@@ -35,9 +34,9 @@ public abstract class MapLabelBase : PoolableBehaviour
         // Those in use live on with their labels.
         if (s_pictures.Count > MostPictures)
             s_pictures.Clear();
-        if (!s_pictures.TryGetValue(text, out Picture? picture))
+        if (!s_pictures.TryGetValue(text, out var picture))
             s_pictures.Add(text, picture = TextPicture.Write(text, Fonts.Title(700), PixelHeight, 0.06f));
-        float unit = lineHeight / PixelHeight;
+        var unit = lineHeight / PixelHeight;
         view.Picture = picture;
         view.Size = new(picture.Width * unit, picture.Height * unit);
     }

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.Map;
 
 /// <summary>Shows how the map is turned, and turns it back to the compass. It hides while it has nothing to do.</summary>

@@ -1,7 +1,6 @@
-using Ashmere.Map.Features;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
+
+using Ashmere.Map.Features;
 
 /// <summary>Says which building an object of the map is.</summary>
 public sealed class MapStructure : SceneComponent

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>How the map looks at one time of day.</summary>

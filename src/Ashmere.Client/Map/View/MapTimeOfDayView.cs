@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>
@@ -36,7 +32,7 @@ public sealed class MapTimeOfDayView : SceneComponent
     public void UpdateMapTimeOfDay(Quaternion sun)
     {
         _lastSunQuaternion = sun;
-        string name = GetTimeOfDay(Angles.FromRotation(sun).X);
+        var name = GetTimeOfDay(Angles.FromRotation(sun).X);
         Show(name, HolidayEventController.IsHolidayEventOn() ? HolidayEventSettings : GetSettingsByTimeOfDay(name));
     }
 
@@ -64,8 +60,8 @@ public sealed class MapTimeOfDayView : SceneComponent
     /// <summary>Keeps the light that the world has now as the look of a time of day, to be tried out until it is right.</summary>
     public void UpdateSettingsFromScene(string name)
     {
-        MapTimeOfDayEnvironmentSettings before = GetSettingsByTimeOfDay(name)!;
-        WorldLight light = World.Use<WorldLight>();
+        var before = GetSettingsByTimeOfDay(name)!;
+        var light = World.Use<WorldLight>();
         var tuned = new MapTimeOfDayEnvironmentSettings
         {
             Light = light.Palette,
@@ -92,13 +88,13 @@ public sealed class MapTimeOfDayView : SceneComponent
 
     public void SetVisible(bool visible)
     {
-        foreach (SceneObject part in Scenery)
+        foreach (var part in Scenery)
             part.Active = visible;
     }
 
     protected override void OnCreate()
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _dayStartThreshold = ged.GetConfig<float>("Map.Environment.DayStartThreshold");
         _dayEndThreshold = ged.GetConfig<float>("Map.Environment.DayEndThreshold");
         _sunRiseThreshold = ged.GetConfig<float>("Map.Environment.SunriseThreshold");
@@ -110,7 +106,7 @@ public sealed class MapTimeOfDayView : SceneComponent
         if (_changed >= 1 || _currentSettings == null)
             return;
         _changed = MathF.Min(_changed + World.Clock.Delta / ChangeSeconds, 1);
-        foreach ((Material material, Color color) in _currentSettings.Inks)
+        foreach ((var material, var color) in _currentSettings.Inks)
             material.Color = Color.Lerp(_from[material], color, _changed);
     }
 
@@ -136,14 +132,14 @@ public sealed class MapTimeOfDayView : SceneComponent
 
     private void Apply(MapTimeOfDayEnvironmentSettings settings)
     {
-        bool first = _currentSettings == null;
+        var first = _currentSettings == null;
         _currentSettings = settings;
-        WorldLight light = World.Use<WorldLight>();
+        var light = World.Use<WorldLight>();
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
         light.Close = CloseLight.None with { FigureGlow = settings.FigureGlow };
         (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
-        foreach ((Material material, Color color) in settings.Inks)
+        foreach ((var material, var color) in settings.Inks)
         {
             if (first)
                 material.Color = color;

@@ -1,12 +1,8 @@
-using System.Collections;
-using System.Numerics;
+namespace Ashmere.Map;
+
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 // Buildings stand on a pooled object of their own, which can be lowered without moving what belongs to the place.
 public sealed partial class MapView
@@ -23,16 +19,16 @@ public sealed partial class MapView
     /// <summary>Fills a pool a few instances a frame, ahead of need.</summary>
     public static IEnumerator PreAllocate(SceneObject template, int initialHeadroom, int headroomNeeded, int maxTotal, int maxPreloadedPerFrame)
     {
-        int frames = maxPreloadedPerFrame == 0 ? 0 : headroomNeeded / maxPreloadedPerFrame;
+        var frames = maxPreloadedPerFrame == 0 ? 0 : headroomNeeded / maxPreloadedPerFrame;
         PoolManager.Instance.EnsureCapacity(template, initialHeadroom, absolute: true);
         while (true)
         {
             yield return null;
-            PoolManager.Instance.GetCount(template, out int leased, out int free);
+            PoolManager.Instance.GetCount(template, out var leased, out var free);
             if (free >= headroomNeeded)
                 continue;
-            int more = frames == 0 ? 0 : (headroomNeeded - free + frames - 1) / frames;
-            int target = Math.Min(free + leased + more, maxTotal);
+            var more = frames == 0 ? 0 : (headroomNeeded - free + frames - 1) / frames;
+            var target = Math.Min(free + leased + more, maxTotal);
             PoolManager.Instance.EnsureCapacity(template, target, absolute: true);
             if (target == maxTotal)
                 yield break;
@@ -49,7 +45,7 @@ public sealed partial class MapView
             _combinedMeshTemplate.Add(new MeshView { Still = true });
             _combinedMeshTemplate.Add<Squasher>();
             _combinedMeshTemplate.Add<BoxCollider>();
-            SceneObject decor = _combinedMeshTemplate.AddChild(new SceneObject(DecorName) { Layer = Layers.Number("MapDecor") });
+            var decor = _combinedMeshTemplate.AddChild(new SceneObject(DecorName) { Layer = Layers.Number("MapDecor") });
             decor.Add(new MeshView { Still = true, Material = DecorMaterial, CastsShadow = false, Enabled = false });
         }
 
@@ -58,23 +54,23 @@ public sealed partial class MapView
 
     private void ShowBuilding(FeatureCreated building, float probability)
     {
-        MeshView own = building.Object.Get<MeshView>()!;
-        SceneObject combined = PoolManager.PooledInstantiate(_combinedMeshTemplate, building.Object.Transform, Activation.ActivateSelf);
+        var own = building.Object.Get<MeshView>()!;
+        var combined = PoolManager.PooledInstantiate(_combinedMeshTemplate, building.Object.Transform, Activation.ActivateSelf);
         combined.Name = CombinedMeshName;
         combined.Transform.LocalPosition = Vector3.Zero;
         combined.Transform.LocalRotation = Quaternion.Identity;
-        MeshView view = combined.Get<MeshView>()!;
-        Mesh mesh = own.Mesh!;
+        var view = combined.Get<MeshView>()!;
+        var mesh = own.Mesh!;
         (view.Mesh, view.Material) = (mesh, own.Material);
         own.Destroy();
-        foreach (Transform part in building.Object.Transform.Children.ToArray())
+        foreach (var part in building.Object.Transform.Children.ToArray())
         {
             // Windows are lowered with their house.
             if (part != combined.Transform)
                 part.SetParent(combined.Transform, keepWorld: false);
         }
 
-        BoxCollider box = combined.Get<BoxCollider>()!;
+        var box = combined.Get<BoxCollider>()!;
         (box.Center, box.Size) = ((mesh.Min + mesh.Max) / 2, mesh.Max - mesh.Min);
         building.Object.Add(new MapStructure { Feature = building.Feature });
         building.Object.Active = true;
@@ -96,16 +92,16 @@ public sealed partial class MapView
         if (task.Parent.Destroyed || task.Parent.Parent is not { } building)
             return;
         _decorTasks.Remove(building);
-        SceneObject decor = task.Parent.Find(DecorName)!;
-        MeshView view = decor.Get<MeshView>()!;
+        var decor = task.Parent.Find(DecorName)!;
+        var view = decor.Get<MeshView>()!;
         view.Enabled = task.Vertices.Count > 0;
         view.Mesh = view.Enabled ? new Mesh(DecorName, [.. task.Vertices]) : null;
         PoolManager.Instance.RecycleChildren(decor.Transform);
-        foreach ((SceneObject template, List<ExtrudedStructureDecorator.GeometryInstantiated> placements) in task.GeometryInstantiated)
+        foreach ((var template, var placements) in task.GeometryInstantiated)
         {
-            foreach (ExtrudedStructureDecorator.GeometryInstantiated placement in placements)
+            foreach (var placement in placements)
             {
-                SceneObject decal = PoolManager.PooledInstantiate(template, decor.Transform, Activation.ActivateSelf);
+                var decal = PoolManager.PooledInstantiate(template, decor.Transform, Activation.ActivateSelf);
                 decal.Transform.LocalPosition = placement.Position;
                 decal.Transform.LocalRotation = placement.Rotation;
                 decal.Transform.LocalScale = new Vector3(placement.Scale);

@@ -1,12 +1,8 @@
-using System.Collections;
-using System.Numerics;
+namespace Ashmere.Map;
+
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 // What was built, tile by tile: new features wait until their tile is near, and those left behind are let go of.
 public sealed partial class MapView
@@ -35,7 +31,7 @@ public sealed partial class MapView
     private bool IsAt(bool isWater, float metres)
     {
         _openGrounds.RemoveAll(ground => ground.Object.Destroyed);
-        Vector3 player = _service.ToWorld(_currentLocation);
+        var player = _service.ToWorld(_currentLocation);
         return _openGrounds.Exists(ground => ground.Feature.Kind != FeatureKind.Region == isWater
             && ground.Feature.Shape.Reaches(Flat(player - ground.Object.Transform.Position), metres));
 
@@ -46,8 +42,8 @@ public sealed partial class MapView
     {
         if (created.Feature is { Kind: FeatureKind.AreaWater or FeatureKind.LineWater } or { Kind: FeatureKind.Region, Usage: not (byte)RegionUsage.Unspecified })
             _openGrounds.Add(created);
-        MapTile tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
-        if (!_tileInfos.TryGetValue(tile, out TileInfo? info))
+        var tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
+        if (!_tileInfos.TryGetValue(tile, out var info))
         {
             var holder = new SceneObject("Tile-" + tile.Path) { Layer = Layers.Number("MapFeatures") };
             Owner.AddChild(holder);
@@ -55,7 +51,7 @@ public sealed partial class MapView
         }
 
         created.Object.Transform.SetParent(info.TileObject.Transform, keepWorld: true);
-        bool building = created.Feature.Kind is FeatureKind.ExtrudedStructure or FeatureKind.ModeledStructure;
+        var building = created.Feature.Kind is FeatureKind.ExtrudedStructure or FeatureKind.ModeledStructure;
         created.Object.Layer = Layers.Number(building ? "MapFeatures" : "MapFeaturesSingleLight");
         created.Object.Active = false;
         info.SceneObjects.Add(created.Object);
@@ -93,12 +89,12 @@ public sealed partial class MapView
             yield return null;
             if (_modifiedTileCoords.Count == 0)
                 continue;
-            foreach (MapTile tile in _modifiedTileCoords.OrderBy(Distance).ToArray())
+            foreach (var tile in _modifiedTileCoords.OrderBy(Distance).ToArray())
             {
                 _modifiedTileCoords.Remove(tile);
-                if (!IsInside(tile) || !_tileInfos.TryGetValue(tile, out TileInfo? info))
+                if (!IsInside(tile) || !_tileInfos.TryGetValue(tile, out var info))
                     continue;
-                while (info.Others.TryDequeue(out FeatureCreated other))
+                while (info.Others.TryDequeue(out var other))
                 {
                     if (!other.Object.Destroyed)
                         other.Object.Active = true;
@@ -116,14 +112,14 @@ public sealed partial class MapView
     /// <summary>Spreads a tile's buildings over at most 32 frames.</summary>
     private IEnumerator ShowBuildings(TileInfo info)
     {
-        int count = info.Buildings.Count;
+        var count = info.Buildings.Count;
         info.StructureCount = Math.Max(info.StructureCount, count);
-        float probability = info.StructureCount < 2 ? 1 : MathF.Pow(info.StructureCount, -0.75f);
+        var probability = info.StructureCount < 2 ? 1 : MathF.Pow(info.StructureCount, -0.75f);
         while (info.Buildings.Count > 0)
         {
             yield return null;
             int frames = _service.Hurries ? HurriedFrames : MostFrames, perFrame = (count + frames - 1) / frames;
-            for (int i = 0; i < perFrame && info.Buildings.TryDequeue(out FeatureCreated building); i++)
+            for (var i = 0; i < perFrame && info.Buildings.TryDequeue(out var building); i++)
             {
                 if (!building.Object.Destroyed)
                     ShowBuilding(building, probability);
@@ -133,7 +129,7 @@ public sealed partial class MapView
 
     private IEnumerator Cleaner()
     {
-        MapTile cleanedAt = MapTile.Empty;
+        var cleanedAt = MapTile.Empty;
         while (true)
         {
             yield return null;
@@ -141,9 +137,9 @@ public sealed partial class MapView
                 continue;
             cleanedAt = _currentTile;
             FindWaiting();
-            foreach (MapTile tile in _tileInfos.Keys.ToArray())
+            foreach (var tile in _tileInfos.Keys.ToArray())
             {
-                if (IsInside(tile) || !_tileInfos.Remove(tile, out TileInfo? info))
+                if (IsInside(tile) || !_tileInfos.Remove(tile, out var info))
                     continue;
                 StartRoutine(LetGo(info));
                 yield return null;
@@ -154,7 +150,7 @@ public sealed partial class MapView
     /// <summary>Some tiles came while they were too far away, and a shut-down cut others short.</summary>
     private void FindWaiting()
     {
-        foreach ((MapTile tile, TileInfo info) in _tileInfos)
+        foreach ((var tile, var info) in _tileInfos)
         {
             if (info.Others.Count + info.Buildings.Count > 0 && IsInside(tile))
                 _modifiedTileCoords.Add(tile);
@@ -166,10 +162,10 @@ public sealed partial class MapView
         _leaving.Add(info);
         info.TileObject.Active = false;
         info.SceneObjects.ForEach(_service.Forget);
-        int perFrame = (info.SceneObjects.Count + MostFrames - 1) / MostFrames;
-        for (int i = 0; i < info.SceneObjects.Count; i++)
+        var perFrame = (info.SceneObjects.Count + MostFrames - 1) / MostFrames;
+        for (var i = 0; i < info.SceneObjects.Count; i++)
         {
-            SceneObject feature = info.SceneObjects[i];
+            var feature = info.SceneObjects[i];
             if (!feature.Destroyed)
             {
                 Recycle(feature);
@@ -190,13 +186,13 @@ public sealed partial class MapView
     /// <summary>Gives back what came from the pool.</summary>
     private void Recycle(SceneObject feature)
     {
-        if (_decorTasks.Remove(feature, out Decorators.ITileTask? task))
+        if (_decorTasks.Remove(feature, out var task))
             task.Cancel();
-        foreach (string pooled in (string[])[CombinedMeshName, nameof(RoadLabel)])
+        foreach (var pooled in (string[])[CombinedMeshName, nameof(RoadLabel)])
         {
             if (feature.Find(pooled) is not { } part)
                 continue;
-            foreach (Transform child in part.Transform.Children.ToArray())
+            foreach (var child in part.Transform.Children.ToArray())
             {
                 if (child.Owner.Name == DecorName)
                     PoolManager.Instance.RecycleChildren(child);

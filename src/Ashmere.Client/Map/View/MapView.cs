@@ -1,19 +1,10 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Map;
+
 using Ashmere.Map.Data;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.Map;
 
 /// <summary>
 /// The real world around the player: asks for the features near the player and in view, shows them tile by tile, lets go
@@ -58,14 +49,14 @@ public sealed partial class MapView : SingletonComponent<MapView>
     {
         if (FindContainer() is { } container)
         {
-            SceneObject view = container.Find(nameof(MapView)) ?? throw new InvalidOperationException("Unable to find MapView!");
+            var view = container.Find(nameof(MapView)) ?? throw new InvalidOperationException("Unable to find MapView!");
             view.Active = true;
             return view.Get<MapView>()!;
         }
 
         container = new SceneObject(ContainerName);
         World.Current.Keep(container);
-        SceneObject made = World.Current.Copy(MapAssetHolder.Instance.MapView!, container.Transform);
+        var made = World.Current.Copy(MapAssetHolder.Instance.MapView!, container.Transform);
         made.Name = nameof(MapView);
         return made.Get<MapView>()!;
     }
@@ -82,7 +73,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         StopRoutines();
         Owner.Active = true;
         // A shut-down left these half gone.
-        foreach (TileInfo info in _leaving.ToArray())
+        foreach (var info in _leaving.ToArray())
             StartRoutine(LetGo(info));
         // A new scene's avatar begins where the player is, and doesn't fly there.
         if (_initialized && trackingTarget != _trackingTarget)
@@ -109,7 +100,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.MapUpdates, true))
             return;
         _currentLocation = position;
-        (double x, double y) = Mercator.FromCoordinates(position);
+        (var x, var y) = Mercator.FromCoordinates(position);
         _currentTile = Mercator.TileAt(x, y, MapZoomLevel);
         if (!_initialized)
         {
@@ -118,7 +109,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
             _service.SetFloatingOrigin(position);
         }
 
-        GeoCoordinates origin = _service.FloatingOrigin;
+        var origin = _service.FloatingOrigin;
         double latitude = position.Latitude - origin.Latitude, longitude = position.Longitude - origin.Longitude;
         if (latitude * latitude + longitude * longitude > FloatingOriginChangeDelta)
             ChangeFloatingOrigin(position, lister);
@@ -133,9 +124,9 @@ public sealed partial class MapView : SingletonComponent<MapView>
     public string? GetClosestRoadNameTo(Vector3 pos, float distanceLimit)
     {
         string? name = null;
-        foreach (RoadLabel label in Owner.GetAllBelow<RoadLabel>(includeInactive: true))
+        foreach (var label in Owner.GetAllBelow<RoadLabel>(includeInactive: true))
         {
-            float distance = Vector3.Distance(label.Owner.Parent!.Transform.Position, pos);
+            var distance = Vector3.Distance(label.Owner.Parent!.Transform.Position, pos);
             if (label.Text.Length > 0 && distance < distanceLimit)
                 (name, distanceLimit) = (label.Text, distance);
         }
@@ -153,20 +144,20 @@ public sealed partial class MapView : SingletonComponent<MapView>
         }
 
         s_log.Info(() => "Initializing map view");
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         _viewportLoadRangeMeters = ged.GetConfig<int>("Map.SecondViewportLoadRangeMeters");
         _circularLoadExtentMeters = ged.GetConfig<int>("Map.FullLoadExtentMeters") / 2;
         MapStyle.Initialize();
         Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
         _service = Get<MapFeatureService>()!;
-        MapExtract extract = World.Use<MapExtract>();
+        var extract = World.Use<MapExtract>();
         extract.Changed += ShowOtherMap;
         extract.Failed += TellProblem;
         if (extract.Problem.Length > 0)
             TellProblem(extract.Problem);
         _service.Sources.Add(extract);
         _service.Sources.Add(new GrownTown());
-        foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
+        foreach ((var kind, var style) in MapStyle.GetOptions())
             _service.Styles[kind] = style;
         _service.Details = MapStyle.DetailStyleDefinition;
         _service.Creating += MapStyle.ApplyTo;
@@ -212,7 +203,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private static void TellProblem(string problem)
     {
         string title = Localization.Instance.GetText("Map.ExtractProblem.Title"), name = Path.GetFileName(World.Current.Use<MapExtract>().File);
-        string reason = problem.Contains(name) ? problem : $"{name}: {problem}";
+        var reason = problem.Contains(name) ? problem : $"{name}: {problem}";
         World.Current.Log.Warning($"{title}. {reason}");
         if (PopupManager.Instance.GetOpenPopupCount() == 0)
             PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(title, Localization.Instance.GetText("Map.ExtractProblem.Message", reason), true));
@@ -248,7 +239,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     {
         if (_camera is not { AtWork: true } camera)
             return false;
-        (MapTile, MapTile) corners = (TileUnder(camera, 0), TileUnder(camera, 1));
+        var corners = (TileUnder(camera, 0), TileUnder(camera, 1));
         if (corners == _seenCorners)
             return false;
         _seenCorners = corners;

@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>The parts of the map's scene that others need.</summary>

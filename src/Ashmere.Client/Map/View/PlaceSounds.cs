@@ -1,8 +1,7 @@
-using Ashmere.Map;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.Audio;
+
+using Ashmere.Map;
+using Korvane.Sdk.Audio;
 
 /// <summary>What is heard where the player is when nothing happens: the hour, water that is near, and snow that falls.</summary>
 public sealed class PlaceSounds : SceneComponent

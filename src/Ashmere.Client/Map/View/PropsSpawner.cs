@@ -1,9 +1,7 @@
-using System.Numerics;
-using Korvane.Engine;
+namespace Ashmere.Map;
+
 using Korvane.Sdk.Math;
 using ObjectPool;
-
-namespace Ashmere.Map;
 
 /// <summary>Scatters things over a surface, never too close to one another and always in the same way.</summary>
 public sealed class PropsSpawner : SceneComponent
@@ -13,7 +11,7 @@ public sealed class PropsSpawner : SceneComponent
     /// <summary>Spawns every layer of that name.</summary>
     public void Spawn(Mesh surface, SceneObject root, string name)
     {
-        foreach (SpawningLayer layer in Layers)
+        foreach (var layer in Layers)
         {
             if (layer.Name == name)
                 layer.Spawn(surface, root, -1);
@@ -31,26 +29,26 @@ public sealed class PropsSpawner : SceneComponent
         public void Spawn(Mesh surface, SceneObject root, int maxCount)
         {
             var chance = new Random(surface.Name.GetFnv1aHashCode());
-            MeshVertex[] corners = surface.Vertices;
+            var corners = surface.Vertices;
             var areas = new float[corners.Length / 3];
             float total = 0;
-            for (int i = 0; i < areas.Length; i++)
+            for (var i = 0; i < areas.Length; i++)
             {
-                Vector3 a = corners[3 * i].Position;
+                var a = corners[3 * i].Position;
                 areas[i] = total += Vector3.Cross(corners[3 * i + 1].Position - a, corners[3 * i + 2].Position - a).Length();
             }
 
-            float room = MathF.PI * MinimumDistance * MinimumDistance;
-            int capacity = maxCount < 1 || total < maxCount * room ? (int)(total / room) : maxCount;
+            var room = MathF.PI * MinimumDistance * MinimumDistance;
+            var capacity = maxCount < 1 || total < maxCount * room ? (int)(total / room) : maxCount;
             var places = new List<Vector3>();
-            for (int attempt = 1; attempt < 2 * capacity && places.Count < capacity; attempt++)
+            for (var attempt = 1; attempt < 2 * capacity && places.Count < capacity; attempt++)
             {
-                float drawn = chance.NextSingle() * total;
-                int triangle = Array.FindIndex(areas, area => area >= drawn);
+                var drawn = chance.NextSingle() * total;
+                var triangle = Array.FindIndex(areas, area => area >= drawn);
                 float u = MathF.Sqrt(chance.NextSingle()), v = chance.NextSingle();
                 if (triangle < 0)
                     continue;
-                Vector3 place = (1 - u) * corners[3 * triangle].Position + u * (1 - v) * corners[3 * triangle + 1].Position + u * v * corners[3 * triangle + 2].Position;
+                var place = (1 - u) * corners[3 * triangle].Position + u * (1 - v) * corners[3 * triangle + 1].Position + u * v * corners[3 * triangle + 2].Position;
                 if (places.Exists(p => Vector3.DistanceSquared(p, place) < MinimumDistance * MinimumDistance))
                     continue;
                 places.Add(place);
@@ -60,14 +58,14 @@ public sealed class PropsSpawner : SceneComponent
 
         private void Put(Vector3 place, SceneObject root, Random chance)
         {
-            float drawn = chance.NextSingle() * Spawnables.Sum(s => s.Weight);
-            Spawnable? chosen = Array.Find(Spawnables, s => (drawn -= s.Weight) <= 0);
+            var drawn = chance.NextSingle() * Spawnables.Sum(s => s.Weight);
+            var chosen = Array.Find(Spawnables, s => (drawn -= s.Weight) <= 0);
             if (chosen == null)
                 return;
-            SceneObject prop = PoolManager.PooledInstantiate(chosen.Template, root.Transform, Activation.TemplateState);
+            var prop = PoolManager.PooledInstantiate(chosen.Template, root.Transform, Activation.TemplateState);
             prop.Transform.LocalPosition = place;
             prop.Transform.LocalRotation = Angles.ToRotation(0, chosen.RandomizeRotation ? chance.NextSingle() * 360 : 0);
-            float height = float.Lerp(chosen.ScaleMin, chosen.ScaleMax, Gaussian(chance, 0.5f, 0.5f));
+            var height = float.Lerp(chosen.ScaleMin, chosen.ScaleMax, Gaussian(chance, 0.5f, 0.5f));
             prop.Transform.LocalScale *= new Vector3(1, height, 1);
         }
 

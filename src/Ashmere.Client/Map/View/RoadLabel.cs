@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>A street's name, lying on the street. It fades in when it is seen, and turns round before it reads backwards.</summary>
@@ -30,7 +26,7 @@ public sealed class RoadLabel : MapLabelBase
         Transform.LocalRotation = Lying(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
         _view = Get<PictureView>()!;
         Write(_view, name.ToUpperInvariant(), Height);
-        float room = way.Length() * Overhang / _view.Size.X;
+        var room = way.Length() * Overhang / _view.Size.X;
         Fits = room >= Smallest;
         _view.Size *= Math.Clamp(room, Smallest, 1);
         _view.Color = s_unseen;
@@ -41,10 +37,10 @@ public sealed class RoadLabel : MapLabelBase
     public bool Meets(RoadLabel other)
     {
         const int points = 5;
-        float reach = (_view!.Size.X + other._view!.Size.X) / 2 + Height;
+        var reach = (_view!.Size.X + other._view!.Size.X) / 2 + Height;
         if (Vector3.DistanceSquared(Transform.Position, other.Transform.Position) > reach * reach)
             return false;
-        for (int i = 0; i < points * points; i++)
+        for (var i = 0; i < points * points; i++)
         {
             if (Vector3.DistanceSquared(PointAt(i / points), other.PointAt(i % points)) < Height * Height)
                 return true;
@@ -77,8 +73,8 @@ public sealed class RoadLabel : MapLabelBase
         var pause = Wait.Seconds(1);
         while (_view!.Seen)
         {
-            bool flip = CheckFlip();
-            float fade = Math.Clamp(_fade + (flip ? -1 : 1) * World.Clock.Delta / FadeTimeInSeconds, 0, 1);
+            var flip = CheckFlip();
+            var fade = Math.Clamp(_fade + (flip ? -1 : 1) * World.Clock.Delta / FadeTimeInSeconds, 0, 1);
             if (flip && fade <= 0)
                 Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
             if (fade != _fade)

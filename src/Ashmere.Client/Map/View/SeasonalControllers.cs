@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>Decorations that the game data switch on for a season.</summary>
@@ -18,7 +15,7 @@ public abstract class SeasonalController : SceneComponent
             return;
         }
 
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
             child.Owner.Active = true;
     }
 }
@@ -42,7 +39,7 @@ public sealed class FireworksController : SeasonalController
     protected override void OnFrame()
     {
         _sky ??= World.Find<MapTimeOfDayView>();
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
             child.Owner.Active = _sky?.IsLate == true;
     }
 }

@@ -1,12 +1,8 @@
-using System.Numerics;
-using System.Runtime.CompilerServices;
-using Ashmere.Client.Services;
-using Ashmere.Map.Features;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using System.Runtime.CompilerServices;
+using Ashmere.Map.Features;
+using ObjectPool;
 
 /// <summary>
 /// Lowers a building as the player comes near, and lays it flat when the player stands in it, so that houses never hide
@@ -33,11 +29,11 @@ public sealed class Squasher : PoolableBehaviour
     public static void OnMapViewUpdate(Vector3 target)
     {
         s_target = target;
-        HashSet<Squasher> buildings = World.Current.Use<Town>().Buildings;
+        var buildings = World.Current.Use<Town>().Buildings;
         if (buildings.Count == 0)
             return;
-        bool active = GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true);
-        foreach (Squasher building in buildings)
+        var active = GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true);
+        foreach (var building in buildings)
             building.Follow(active);
     }
 
@@ -51,7 +47,7 @@ public sealed class Squasher : PoolableBehaviour
         // What is low anyway is left as it is.
         _squashedScale = MathF.Min(s_squashedHeight / height, 1);
         _flattenedScale = FlattenedHeight / height;
-        Vector3 size = _view?.Mesh is { } mesh ? mesh.Max - mesh.Min : Vector3.Zero;
+        var size = _view?.Mesh is { } mesh ? mesh.Max - mesh.Min : Vector3.Zero;
         _radius = new Vector2(size.X, size.Z).Length() / 2;
     }
 
@@ -88,10 +84,10 @@ public sealed class Squasher : PoolableBehaviour
             return;
         }
 
-        Vector3 middle = Transform.Position;
-        float distance = Vector2.Distance(new Vector2(middle.X, middle.Z), new Vector2(s_target.X, s_target.Z));
+        var middle = Transform.Position;
+        var distance = Vector2.Distance(new Vector2(middle.X, middle.Z), new Vector2(s_target.X, s_target.Z));
         float wanted = 1;
-        bool flattened = false;
+        var flattened = false;
         if (distance < s_far)
         {
             flattened = distance < _radius + RadarRadius
@@ -106,7 +102,7 @@ public sealed class Squasher : PoolableBehaviour
             _animates = false;
         if (_animates)
         {
-            float next = Damp(_currentScale, wanted, 10, World.Clock.Delta);
+            var next = Damp(_currentScale, wanted, 10, World.Clock.Delta);
             _animates = MathF.Abs(next - wanted) > Threshold;
             Apply(_animates ? next : wanted);
         }
@@ -123,7 +119,7 @@ public sealed class Squasher : PoolableBehaviour
         _currentScale = scale;
         Transform.LocalScale = new Vector3(1, scale, 1);
         // What grows at its walls would lie around a flat house like paper, and its shadow would darken the player's mark.
-        bool stands = scale > 2 * _flattenedScale;
+        var stands = scale > 2 * _flattenedScale;
         _decor?.Active = stands;
         _view?.CastsShadow = stands;
     }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>The emblem of a guild: two layers, and its tag.</summary>
@@ -11,7 +9,7 @@ public sealed class GuildSymbol : SceneComponent
 
     public void Set(string? tag, int symbolIcon1Id, int symbolIcon2Id, int symbolColor1Id, int symbolColor2Id)
     {
-        GuildSymbolAssetHolder assets = GuildSymbolAssetHolder.Instance;
+        var assets = GuildSymbolAssetHolder.Instance;
         if (Tag != null)
             Tag.Text = tag ?? "";
         (Symbol1.Sprite, Symbol1.Color) = (assets.GetIcon1(symbolIcon1Id), assets.GetColor1(symbolColor1Id));

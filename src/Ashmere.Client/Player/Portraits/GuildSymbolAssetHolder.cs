@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What guilds choose their emblems from. They keep the ids, so an id never changes its meaning.</summary>
 public sealed class GuildSymbolAssetHolder : AssetHolder<GuildSymbolAssetHolder>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows a bound <see cref="PortraitInfo"/>: the face over a ground in the player's colour.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Where the mark of the chosen tab goes on the page of heroes and weapons.</summary>

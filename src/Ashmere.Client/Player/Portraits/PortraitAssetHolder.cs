@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Core;
 
 /// <summary>What players make their portraits from, besides the faces of heroes. The first entries are the defaults.</summary>
 public sealed class PortraitAssetHolder : AssetHolder<PortraitAssetHolder>

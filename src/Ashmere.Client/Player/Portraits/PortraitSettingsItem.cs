@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>One face or one colour to choose. Without a face it is a colour.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Where a card lies: its middle from that of the canvas, its size, and how many degrees it is turned to the left.</summary>

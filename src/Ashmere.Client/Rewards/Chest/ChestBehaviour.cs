@@ -1,11 +1,7 @@
-using System.Numerics;
-using Korvane.Sdk.Audio;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.UX.Popup;
+
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.Logging;
 
 /// <summary>The chest of a reward, on a stage of its own that a camera films for the canvas.</summary>
 public sealed class ChestBehaviour : SceneComponent
@@ -53,8 +49,8 @@ public sealed class ChestBehaviour : SceneComponent
         (_timer, Phase) = (-PrerollTimeSec, ChestPhase.Intro);
         if (string.IsNullOrEmpty(spriteDefinitionId))
             return;
-        ChestCustomization? paint = string.IsNullOrEmpty(chestCustomizationId) ? null : Ged.Instance.Find<ChestCustomization>(chestCustomizationId);
-        string id = paint is { Active: true } ? paint.Template : spriteDefinitionId;
+        var paint = string.IsNullOrEmpty(chestCustomizationId) ? null : Ged.Instance.Find<ChestCustomization>(chestCustomizationId);
+        var id = paint is { Active: true } ? paint.Template : spriteDefinitionId;
         Visualization = World.Copy(SpriteDefinitions.Instance.GetObject3D(id), Stage.Transform);
         Visualization.MoveToLayer(Stage.Layer);
         Visualization.Transform.LocalPosition = StartPosition;

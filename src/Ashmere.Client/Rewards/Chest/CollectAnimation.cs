@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.UX.Popup;
+
+using Korvane.Sdk.Audio;
 
 /// <summary>One thing that bursts out of its place, flies to another one and is gone. No two take the same way.</summary>
 public sealed class CollectAnimation : UiComponent
@@ -25,9 +23,9 @@ public sealed class CollectAnimation : UiComponent
     public void InitAnimation(Vector2 currencyIconSource, Vector2 currencyIconDestination)
     {
         (_start, _end) = (currencyIconSource, currencyIconDestination);
-        (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        (var sin, var cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
         _explosionEnd = _start + new Vector2(cos, sin) * (ExplosionDistance + ExplosionDistanceVariation * Spread());
-        Vector2 way = _end - _explosionEnd;
+        var way = _end - _explosionEnd;
         _bend = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-3f)) * Randomness * Spread();
         Rect.AnchoredPosition = _start;
 
@@ -43,12 +41,12 @@ public sealed class CollectAnimation : UiComponent
         _time += World.Clock.UnscaledDelta;
         if (_time < ExplosionDuration)
         {
-            float burst = _time / ExplosionDuration;
+            var burst = _time / ExplosionDuration;
             Rect.AnchoredPosition = Vector2.Lerp(_start, _explosionEnd, 1 - (1 - burst) * (1 - burst));
             return;
         }
 
-        float share = (_time - ExplosionDuration) / Duration;
+        var share = (_time - ExplosionDuration) / Duration;
         if (share >= 1)
         {
             AudioEventManager.Instance.PlayEvent("UI/CoinsFew");
@@ -57,9 +55,9 @@ public sealed class CollectAnimation : UiComponent
         }
 
         // Nothing bends or swells at either end.
-        float middle = 4 * share * (1 - share);
+        var middle = 4 * share * (1 - share);
         Rect.AnchoredPosition = Vector2.Lerp(_explosionEnd, _end, share * share) + _bend * middle;
-        float scale = 1 + ScaleBoost * middle - 0.4f * share;
+        var scale = 1 + ScaleBoost * middle - 0.4f * share;
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 

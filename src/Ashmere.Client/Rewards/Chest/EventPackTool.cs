@@ -1,10 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
+namespace Ashmere.UX.Popup;
+
 using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>
 /// Lets designers try the look of an event in the debug menu, on the chest that stands there. Until the game ends, all chests

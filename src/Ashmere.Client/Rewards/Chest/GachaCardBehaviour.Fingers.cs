@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A tap or a finger that slides across brings the card before the others.</summary>

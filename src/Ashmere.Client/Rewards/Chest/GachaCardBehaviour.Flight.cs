@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>The card of a stash flies to where the thing on it is counted.</summary>
 public sealed partial class GachaCardBehaviour
@@ -89,8 +86,8 @@ public sealed partial class GachaCardBehaviour
         CardPlace start = _place, end = new(_dismissPosition, SmallestScale, 20);
         for (float time = 0; time < FlightSeconds; time += World.Clock.UnscaledDelta)
         {
-            float share = time / FlightSeconds;
-            CardPlace place = CardPlace.Lerp(start, end, share * share);
+            var share = time / FlightSeconds;
+            var place = CardPlace.Lerp(start, end, share * share);
             // A little upwards first, as if it were thrown.
             Lie(place with { Position = place.Position + new Vector2(0, 160 * share * (1 - share)) });
             Owner.Get<UiGroup>()!.Alpha = float.Min(1, 4 * (1 - share));
@@ -100,13 +97,13 @@ public sealed partial class GachaCardBehaviour
 
     private IEnumerator Stream(ItemParticleBurstDefinition burst)
     {
-        int count = burst.GetParticleCount(RewardInfo.AmountReward);
+        var count = burst.GetParticleCount(RewardInfo.AmountReward);
         while (_ring.Count < count)
             AddToRing(burst);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            CollectAnimation particle = _ring[i];
-            Vector2 start = _place.Position + particle.Rect.AnchoredPosition * _place.Scale;
+            var particle = _ring[i];
+            var start = _place.Position + particle.Rect.AnchoredPosition * _place.Scale;
             particle.Transform.SetParent(Transform.Parent, keepWorld: true);
             particle.InitAnimation(start, _dismissPosition);
             particle.Go();
@@ -125,13 +122,13 @@ public sealed partial class GachaCardBehaviour
         if (_burst == null || Phase == CardPhase.Dismissed)
             return;
         _ringTime += delta;
-        int count = _burst.GetParticleCount(RewardInfo.AmountReward);
+        var count = _burst.GetParticleCount(RewardInfo.AmountReward);
         if (_ring.Count < count && _ringTime >= _ring.Count * SecondsBetweenParticles)
             AddToRing(_burst);
-        for (int i = 0; i < _ring.Count; i++)
+        for (var i = 0; i < _ring.Count; i++)
         {
-            float age = float.Clamp((_ringTime - i * SecondsBetweenParticles) / SecondsToRing, 0, 1);
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / count + RingTurn * _ringTime);
+            var age = float.Clamp((_ringTime - i * SecondsBetweenParticles) / SecondsToRing, 0, 1);
+            (var sin, var cos) = MathF.SinCos(MathF.Tau * i / count + RingTurn * _ringTime);
             _ring[i].Rect.AnchoredPosition = age * age * (3 - 2 * age) * s_ring * new Vector2(cos, -sin);
         }
     }

@@ -1,11 +1,7 @@
-using System.Collections;
+namespace Ashmere.UX.Popup;
+
 using System.Globalization;
 using Korvane.Sdk.Audio;
-using Ashmere.Model;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>The card turns round, and its number grows.</summary>
 public sealed partial class GachaCardBehaviour
@@ -48,7 +44,7 @@ public sealed partial class GachaCardBehaviour
         for (float time = 0; time < TurnSeconds; time += World.Clock.UnscaledDelta)
         {
             // The card is seen edge on at half time.
-            float angle = MathF.PI * (0.5f - MathF.Cos(MathF.PI * time / TurnSeconds) / 2);
+            var angle = MathF.PI * (0.5f - MathF.Cos(MathF.PI * time / TurnSeconds) / 2);
             Turn(angle > MathF.PI / 2);
             SetWidth(MathF.Abs(MathF.Cos(angle)));
             yield return null;
@@ -74,14 +70,14 @@ public sealed partial class GachaCardBehaviour
     private IEnumerator CountUp()
     {
         yield return Wait.RealSeconds(TallyPreroll);
-        (int start, int gain, int upgrade) = (RewardInfo.AmountInitialInventory, Math.Max(0, RewardInfo.AmountRewardObtained), RewardInfo.AmountNextUpgrade);
-        float seconds = TallyMinSeconds + float.Min(0.025f * gain, TallyMaxSeconds - TallyMinSeconds);
-        int shown = start;
-        bool canUpgrade = start >= upgrade;
+        (var start, var gain, var upgrade) = (RewardInfo.AmountInitialInventory, Math.Max(0, RewardInfo.AmountRewardObtained), RewardInfo.AmountNextUpgrade);
+        var seconds = TallyMinSeconds + float.Min(0.025f * gain, TallyMaxSeconds - TallyMinSeconds);
+        var shown = start;
+        var canUpgrade = start >= upgrade;
         float sinceEmphasis = 1;
         for (float time = 0; shown < start + gain; time += World.Clock.UnscaledDelta)
         {
-            int amount = start + (int)MathF.Round(gain * float.Min(time / seconds, 1));
+            var amount = start + (int)MathF.Round(gain * float.Min(time / seconds, 1));
             sinceEmphasis += World.Clock.UnscaledDelta * 30;
             if (amount > shown)
             {
@@ -122,7 +118,7 @@ public sealed partial class GachaCardBehaviour
 
     private void ShowAmounts()
     {
-        int amount = RewardInfo.AmountRewardObtained;
+        var amount = RewardInfo.AmountRewardObtained;
         Card.CardsGotText.Text = IsUpgradeable ? $"x{amount}"
             : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
             : ItemId == CurrencyHelpers.XP ? $"XP +{amount}"

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>
 /// One card of a reward. Once it is dealt it moves by itself: to its place, before the player's eyes and back, round to its
@@ -76,7 +73,7 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.UnscaledDelta;
+        var delta = World.Clock.UnscaledDelta;
         if (Phase == CardPhase.Undefined)
             return;
         if (Phase != CardPhase.Dismissed)
@@ -89,14 +86,14 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         if (Phase == CardPhase.SpawnCards)
         {
             _animationTimer += delta;
-            float share = float.Min(_animationTimer / SecondsToPlace, 1);
+            var share = float.Min(_animationTimer / SecondsToPlace, 1);
             Lie(CardPlace.Lerp(_startPlace, _targetPlace, 1 - MathF.Pow(1 - share, 3)));
             if (share >= 1)
                 Phase = CardPhase.Interactive;
         }
         else if (_place != _targetPlace && Phase == CardPhase.Interactive)
         {
-            CardPlace place = CardPlace.Lerp(_targetPlace, _place, MathF.Pow(Viscosity, 30 * delta));
+            var place = CardPlace.Lerp(_targetPlace, _place, MathF.Pow(Viscosity, 30 * delta));
             Lie(Vector2.Distance(place.Position, _targetPlace.Position) < 0.5f ? _targetPlace : place);
         }
     }

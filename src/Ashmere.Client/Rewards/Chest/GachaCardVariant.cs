@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What a card of a reward shows. Its design writes the numbers where they belong.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Stands on a chest that can be painted.</summary>

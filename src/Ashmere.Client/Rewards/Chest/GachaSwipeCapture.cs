@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Lies behind the cards: a finger put down beside them can still slide across them.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Of some things one sees how many there are: they fly to their counter one by one.</summary>
@@ -20,7 +18,7 @@ public sealed class ItemParticleBurstDefinition
     {
         if (amountItems < SmallBurstParticles)
             return amountItems;
-        float share = float.Clamp((float)(amountItems - SmallBurstParticles) / (AmountAtBigBurst - SmallBurstParticles), 0, 1);
+        var share = float.Clamp((float)(amountItems - SmallBurstParticles) / (AmountAtBigBurst - SmallBurstParticles), 0, 1);
         return SmallBurstParticles + (int)MathF.Round((BigBurstParticles - SmallBurstParticles) * (1 - (1 - share) * (1 - share)));
     }
 }

@@ -1,16 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Combat;
+using Ashmere.States;
 
 /// <summary>Celebrates a new level: the player's hero, and page by page what is out there from now on.</summary>
 public sealed partial class PlayerLevelUpPopup : PopupBase
@@ -81,7 +72,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     /// <summary>Of one of the cards that the level has opened.</summary>
     public void ShowCardDetails(string id)
     {
-        List<ItemModel> all = _viewModel.Items.ConvertAll(card => card.Item);
+        var all = _viewModel.Items.ConvertAll(card => card.Item);
         PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
             all.Find(item => item.Id == id)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: false, null));
     }
@@ -140,19 +131,19 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         yield return Wait.Seconds(SecondsToFirstPage);
         List<Action> pages = [];
-        for (int first = 0; first < _viewModel.Items.Count; first += CardsPerPage)
+        for (var first = 0; first < _viewModel.Items.Count; first += CardsPerPage)
         {
-            int card = first;
+            var card = first;
             pages.Add(() => LevelUpFeed.PostUnlockedCards(card, CardsPerPage, MessageType.Default));
         }
 
-        for (int first = 0; first < _viewModel.Features.Count; first += FeaturesPerPage)
+        for (var first = 0; first < _viewModel.Features.Count; first += FeaturesPerPage)
         {
-            int feature = first;
+            var feature = first;
             pages.Add(() => LevelUpFeed.PostUnlockedFeatures(feature, FeaturesPerPage, MessageType.Default));
         }
 
-        for (int shown = 0; shown < pages.Count || pages.Count > 1; shown++)
+        for (var shown = 0; shown < pages.Count || pages.Count > 1; shown++)
         {
             LevelUpFeed.Clear();
             pages[shown % pages.Count]();
@@ -164,7 +155,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
 
     private IEnumerator CheerAlong()
     {
-        foreach (Animator onlooker in Onlookers)
+        foreach (var onlooker in Onlookers)
         {
             onlooker.SetBool("upgrade", true);
             yield return Wait.Seconds(SecondsBetweenOnlookers);
@@ -174,7 +165,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     private IEnumerator EnableExitButton()
     {
         yield return Wait.Seconds(SecondsToButton);
-        int rewards = _playerModel.AwardedRewards.Count;
+        var rewards = _playerModel.AwardedRewards.Count;
         ClaimRewardButtonCaption.Text = rewards > 1
             ? Localization.Instance.GetText("PlayerLevelUp.ClaimMultipleRewardsButton", rewards)
             : Localization.Instance.GetText("PlayerLevelUp.ClaimRewardButton");

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Sits on a card that a new level has opened. A tap tells more about it.</summary>

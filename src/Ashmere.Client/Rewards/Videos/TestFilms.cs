@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-using static Ashmere.Model.VideoAdFinishedCommand;
-
 namespace Ashmere.Client.Services;
+
+using static Ashmere.Model.VideoAdFinishedCommand;
 
 /// <summary>A network without films, for developers: it asks how the film ended.</summary>
 public sealed class TestFilms : IVideoAds

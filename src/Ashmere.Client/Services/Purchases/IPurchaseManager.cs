@@ -1,6 +1,6 @@
-using Vexo.Sdk;
-
 namespace Korvane.Sdk.Iap;
+
+using Vexo.Sdk;
 
 /// <summary>Purchases with real money, in the store of the device.</summary>
 public interface IPurchaseManager

@@ -1,6 +1,6 @@
-using Vexo.Sdk;
-
 namespace Korvane.Sdk.Iap;
+
+using Vexo.Sdk;
 
 /// <summary>The store of a device. It answers on the main thread.</summary>
 public interface IStore

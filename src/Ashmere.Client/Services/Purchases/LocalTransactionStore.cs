@@ -1,6 +1,6 @@
-using Vexo.Sdk;
-
 namespace Korvane.Sdk.Iap;
+
+using Vexo.Sdk;
 
 /// <summary>The purchases that this session began, in their order.</summary>
 internal sealed class LocalTransactionStore
@@ -21,7 +21,7 @@ internal sealed class LocalTransactionStore
     /// <summary>The empty id when there is none.</summary>
     public (Guid TransactionId, PurchaseProduct? Product) GetAndRemove(string storeProductId)
     {
-        int found = _transactions.FindIndex(entry => entry.Product.StoreProductId == storeProductId);
+        var found = _transactions.FindIndex(entry => entry.Product.StoreProductId == storeProductId);
         if (found < 0)
             return default;
         (Guid, PurchaseProduct) transaction = _transactions[found];

@@ -1,6 +1,6 @@
-using Vexo.Sdk;
-
 namespace Korvane.Sdk.Iap;
+
+using Vexo.Sdk;
 
 /// <summary>For devices without a store, such as a desk: nothing is sold for money there.</summary>
 public sealed class NoStore : IStore

@@ -1,9 +1,8 @@
+namespace Korvane.Sdk.Iap;
+
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
 using Vexo.Sdk.Iap;
-
-namespace Korvane.Sdk.Iap;
 
 /// <summary>
 /// Joins the device's store, the wallet that the backend keeps, and the game. What was paid for is delivered once, also when
@@ -45,8 +44,8 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
 
     public bool HasProduct(Guid productId)
     {
-        IStore store = Store;
-        if (!_products.TryGetValue(productId, out StoreProduct? product))
+        var store = Store;
+        if (!_products.TryGetValue(productId, out var product))
         {
             s_log.Trace(() => $"HasProduct: Product ID {productId} not found in products.");
             return false;
@@ -73,7 +72,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
     public Guid StartPurchase(Guid productId, string contentItemId)
     {
         s_log.Trace(() => $"Starting purchase, ProductID={productId}, ContentEntity={contentItemId}");
-        Purchase purchase = CreatePurchase(_products[productId], contentItemId);
+        var purchase = CreatePurchase(_products[productId], contentItemId);
         pipeline.ExecuteCommand(new StartPurchaseCommand(purchase));
         return purchase.TransactionId;
     }
@@ -105,10 +104,10 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
 
     public bool OnPurchased(StoreReceipt receipt)
     {
-        string storeProductId = receipt.Item.StoreProductId;
+        var storeProductId = receipt.Item.StoreProductId;
         s_log.Info(() => $"Process purchase: {storeProductId}");
-        (Guid transactionId, PurchaseProduct? product) = _openTransactions.GetAndRemove(storeProductId);
-        bool isFromThisSession = product != null;
+        (var transactionId, var product) = _openTransactions.GetAndRemove(storeProductId);
+        var isFromThisSession = product != null;
         if (isFromThisSession)
             s_log.Trace(() => $"Successful purchase from OS, TransactionID={transactionId} StoreProductID={storeProductId}");
         else
@@ -117,7 +116,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
             transactionId = Guid.NewGuid();
             if (FindFirstStoreProduct(storeProductId) is not { } known)
             {
-                string message = $"Could not find product for store product id {storeProductId}";
+                var message = $"Could not find product for store product id {storeProductId}";
                 s_log.Error(() => message);
                 pipeline.ExecuteCommand(new PurchaseFailedCommand(transactionId, PurchaseFault.Failed, message));
                 return false;
@@ -136,7 +135,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
 
     public void OnPurchaseFailed(string storeProductId, StorePurchaseFault reason)
     {
-        (Guid transactionId, PurchaseProduct? product) = _openTransactions.GetAndRemove(storeProductId);
+        (var transactionId, var product) = _openTransactions.GetAndRemove(storeProductId);
         if (product == null)
             s_log.Warn(() => $"Purchase failed, reason={reason} StoreProductID={storeProductId}  TransactionID not found");
         else
@@ -162,7 +161,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
         if (model is not WalletModel wallet)
             return;
         // Also those that could not be delivered last time: they are paid.
-        foreach (Purchase purchase in wallet.Purchases.FindAll(purchase => purchase.IsUndelivered))
+        foreach (var purchase in wallet.Purchases.FindAll(purchase => purchase.IsUndelivered))
             Consume(purchase);
         pipeline.RegisterOnSharedCommandExecuted(wallet, OnSharedCommand);
         _wallet = wallet;
@@ -185,8 +184,8 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
                     Consume(valid);
                 break;
             case PurchaseConsumedSharedCommand consumed when PurchaseCompleted != null:
-                StoreProduct sold = GetStoreProduct(consumed.ProductId);
-                StoreItem? item = GetProduct(consumed.ProductId);
+                var sold = GetStoreProduct(consumed.ProductId);
+                var item = GetProduct(consumed.ProductId);
                 PurchaseCompleted(new PurchaseCompletedEvent(
                     consumed.ProductId, consumed.PurchaseId, sold.StoreProductId!, (float)sold.UsdPrice, (float)(item?.Price ?? 0), item?.Currency ?? ""));
                 break;
@@ -196,7 +195,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
     /// <summary>The wallet knows of the payment, and the store may forget it.</summary>
     private void Confirm(PurchasePaidSharedCommand paid)
     {
-        int found = _awaitingConfirmation.FindIndex(receipt => receipt.Item.StoreProductId == paid.Product.StoreProductId);
+        var found = _awaitingConfirmation.FindIndex(receipt => receipt.Item.StoreProductId == paid.Product.StoreProductId);
         if (found < 0)
         {
             s_log.Warn(() => $"Nothing to confirm, TransactionID={paid.TransactionId} StoreTransactionID={paid.Receipt.StoreTransactionId}");

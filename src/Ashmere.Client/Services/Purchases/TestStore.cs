@@ -1,10 +1,7 @@
-using System.Globalization;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using Vexo.Sdk;
-
 namespace Korvane.Sdk.Iap;
+
+using System.Globalization;
+using Vexo.Sdk;
 
 /// <summary>
 /// Sells everything for nothing, after a question like that of a real store. It remembers what was paid for until the game has
@@ -12,7 +9,7 @@ namespace Korvane.Sdk.Iap;
 /// </summary>
 public sealed class TestStore : WorldService, IStore
 {
-    private const string c_unconfirmedKey = "TestStore.Unconfirmed";
+    private const string UnconfirmedKey = "TestStore.Unconfirmed";
 
     private readonly Dictionary<string, StoreItem> _items = [];
     private IStoreListener _listener = null!;
@@ -27,14 +24,14 @@ public sealed class TestStore : WorldService, IStore
     public void Start(IReadOnlyCollection<StoreProduct> products, IStoreListener listener)
     {
         _listener = listener;
-        foreach (StoreProduct product in products)
+        foreach (var product in products)
         {
-            string price = "$" + product.UsdPrice.ToString("0.00", CultureInfo.InvariantCulture);
+            var price = "$" + product.UsdPrice.ToString("0.00", CultureInfo.InvariantCulture);
             _items[product.StoreProductId!] = new StoreItem(product.StoreProductId!, price, (decimal)product.UsdPrice, "USD");
         }
 
         listener.OnStoreReady();
-        foreach (string entry in GetUnconfirmed())
+        foreach (var entry in GetUnconfirmed())
             Report(entry);
     }
 
@@ -56,23 +53,23 @@ public sealed class TestStore : WorldService, IStore
             return;
         }
 
-        string entry = $"{Guid.NewGuid()} {storeProductId}";
+        var entry = $"{Guid.NewGuid()} {storeProductId}";
         Remember(GetUnconfirmed().Append(entry));
         Report(entry);
     }
 
     private void Report(string entry)
     {
-        string[] parts = entry.Split(' ');
-        if (_items.TryGetValue(parts[1], out StoreItem? item))
+        var parts = entry.Split(' ');
+        if (_items.TryGetValue(parts[1], out var item))
             _listener.OnPurchased(new StoreReceipt(item, parts[0], "test"));
     }
 
-    private static string[] GetUnconfirmed() => Preferences.GetText(c_unconfirmedKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] GetUnconfirmed() => Preferences.GetText(UnconfirmedKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private static void Remember(IEnumerable<string> entries)
     {
-        Preferences.Set(c_unconfirmedKey, string.Join(',', entries.ToArray()));
+        Preferences.Set(UnconfirmedKey, string.Join(',', entries.ToArray()));
         Preferences.Save();
     }
 }

@@ -1,13 +1,8 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>A product with all that is certainly, and all that may be in it.</summary>
 public sealed class ShopConfirmationViewModel : ViewModelBase
@@ -19,7 +14,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
         Product = product;
         // Offers may be older than the player's level.
         product.RefreshShopProductData(ShopModelHelpers.GetGachas(Ged.Instance, product.Definition, player.Level));
-        List<ShopConfirmationItem> cards = GetCards(player);
+        var cards = GetCards(player);
         if (cards.Count > 0)
             product.ShowDropRates = cards.Exists(row => row.IsOnlyCards);
         Rows = [.. GetItems(player), .. cards];
@@ -64,22 +59,22 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     {
         var items = new List<ShopConfirmationItem>();
         var sums = new Dictionary<string, (int Amount, string? Title, string? Note)>();
-        foreach (Gacha_DropItem drop in Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []))
+        foreach (var drop in Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []))
         {
-            string id = drop.Item.Id;
+            var id = drop.Item.Id;
             if (!s_accumulated.Contains(id))
             {
                 items.Add(GetItem(id, drop.Amount, player, drop.TitleOverrideLocalizationKey, drop.CardAmountOverrideLocalizationKey));
                 continue;
             }
 
-            (int amount, string? title, string? note) = sums.GetValueOrDefault(id);
+            (var amount, var title, var note) = sums.GetValueOrDefault(id);
             sums[id] = (amount + drop.Amount, NotEmpty(drop.TitleOverrideLocalizationKey) ?? title, NotEmpty(drop.CardAmountOverrideLocalizationKey) ?? note);
         }
 
-        foreach ((int place, string id) in s_accumulated.Index())
+        foreach ((var place, var id) in s_accumulated.Index())
         {
-            if (sums.TryGetValue(id, out (int Amount, string? Title, string? Note) sum))
+            if (sums.TryGetValue(id, out var sum))
                 items.Insert(Math.Min(place, items.Count), GetItem(id, sum.Amount, player, sum.Title, sum.Note));
         }
 
@@ -89,7 +84,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     private ShopConfirmationItem GetItem(string id, int amount, PlayerModel player, string? titleOverride, string? noteOverride)
     {
         ItemViewModel? card = Product.CollectableCards.Find(card => card.Id == id);
-        bool tellsOwn = string.IsNullOrEmpty(noteOverride);
+        var tellsOwn = string.IsNullOrEmpty(noteOverride);
         return new ShopConfirmationItem
         {
             Icon = SpriteDefinitions.Instance.GetIcon(id),
@@ -103,15 +98,15 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     private List<ShopConfirmationItem> GetCards(PlayerModel player)
     {
         var groups = new List<AmountAndGuaranteesPerTag>();
-        int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
-        foreach (Gacha gacha in Product.Gachas)
+        var cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
+        foreach (var gacha in Product.Gachas)
         {
-            int known = groups.FindIndex(group => group.Tag == (gacha.Tags ?? ""));
-            AmountAndGuaranteesPerTag group = known < 0 ? new(gacha.Tags ?? "", gacha.Amount) : groups[known] with { Amount = groups[known].Amount + gacha.Amount };
+            var known = groups.FindIndex(group => group.Tag == (gacha.Tags ?? ""));
+            var group = known < 0 ? new(gacha.Tags ?? "", gacha.Amount) : groups[known] with { Amount = groups[known].Amount + gacha.Amount };
             group.HasOnlyCollectibles = GachaGenerator.GetItemsOfTags(gacha.Tags ?? "", cap, Ged.Instance, player).TrueForAll(item => item.Category == ItemCategory.Collectible);
             if (group.HasOnlyCollectibles)
             {
-                foreach (ItemRarity rarity in (ReadOnlySpan<ItemRarity>)[ItemRarity.Legendary, ItemRarity.Epic, ItemRarity.Rare])
+                foreach (var rarity in (ReadOnlySpan<ItemRarity>)[ItemRarity.Legendary, ItemRarity.Epic, ItemRarity.Rare])
                 {
                     if (GachaGenerator.GetGuaranteedAmount(gacha, rarity) is > 0 and var certain)
                         group.Guarantees[rarity] = group.Guarantees.GetValueOrDefault(rarity) + certain;

@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>A product on the trader's shelves.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Products side by side. Each keeps its column for as long as it is there.</summary>
@@ -18,15 +16,15 @@ public sealed class ShopProductRowViewModel(ShopProductRow row) : ViewModelBase
         int[] free = [.. Enumerable.Range(0, Products.Count).Where(column => !Products.Exists(product => product.ColumnIndex == column))];
         if (free.Length == 0)
             return;
-        List<ShopProductViewModel> added = Products.FindAll(product => product.IsNewProduct);
+        var added = Products.FindAll(product => product.IsNewProduct);
         if (added.Count == 0)
         {
-            for (int i = 0; i < Products.Count; i++)
+            for (var i = 0; i < Products.Count; i++)
                 Products[i].ColumnIndex = i;
             return;
         }
 
-        foreach ((ShopProductViewModel product, int column) in added.Zip(free))
+        foreach ((var product, var column) in added.Zip(free))
             (product.ColumnIndex, product.IsNewProduct) = (column, false);
         Products = [.. Products.OrderBy(product => product.ColumnIndex)];
     }

@@ -1,17 +1,13 @@
+namespace Ashmere.UX;
+
 using System.Diagnostics.CodeAnalysis;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX;
 
 /// <summary>An open section of the shop with its products in rows: up to three ordinary ones, or a featured one alone.</summary>
 public sealed class ShopProductSection
 {
-    private const int c_columns = 3;
+    private const int Columns = 3;
 
     private static readonly ILog s_log = LogManager.GetLogger<ShopProductSection>();
 
@@ -38,7 +34,7 @@ public sealed class ShopProductSection
         (IsDuplicateSection, DuplicateSectionRowIndex) = (isDuplicateSection, duplicateSectionRowIndex);
         if (!string.IsNullOrEmpty(data.EventId))
         {
-            IsActiveEventSection = ShopModelHelpers.TryToGetEventEndDate(ged, data.EventId, pipeline.Time, out long hookEnd, out long end);
+            IsActiveEventSection = ShopModelHelpers.TryToGetEventEndDate(ged, data.EventId, pipeline.Time, out var hookEnd, out var end);
             (EventHookEndDate, EventShopEndDate) = (hookEnd, end);
             if (!IsActiveEventSection)
                 return;
@@ -49,7 +45,7 @@ public sealed class ShopProductSection
         IsIAPSection = data.IsIAPSection;
         if (IsIAPSection && purchaseManager == null)
             return;
-        foreach (string name in data.ShopItemNames)
+        foreach (var name in data.ShopItemNames)
             AddProducts(name);
     }
 
@@ -90,14 +86,14 @@ public sealed class ShopProductSection
 
     private void AddProducts(string name)
     {
-        List<ShopProduct> candidates = _ged.ShopProduct?.FindAll(
+        var candidates = _ged.ShopProduct?.FindAll(
             product => product.Name == name && product.IsUnlocked(_player, _ged) && product.FitsGuild(_player)) ?? [];
         // Of the level-up offers only one shows at a time.
         if (_levelUpSeen && candidates.Exists(product => product.IsLevelUpOffer))
             return;
-        foreach (ShopProduct candidate in candidates)
+        foreach (var candidate in candidates)
         {
-            if (!TryGetOffer(candidate, out ShopProduct? product))
+            if (!TryGetOffer(candidate, out var product))
                 continue;
             if (!product.HasExpired(_player, _pipeline.Time) && ShopProductController.IsProductValid(product, _purchaseManager))
                 Place(product);
@@ -110,15 +106,15 @@ public sealed class ShopProductSection
     /// <summary>What stands in the product's place, if the player may have it.</summary>
     private bool TryGetOffer(ShopProduct candidate, [NotNullWhen(true)] out ShopProduct? product)
     {
-        ShopModel shop = _player.ShopModelRef!.Ref!;
+        var shop = _player.ShopModelRef!.Ref!;
         product = shop.MaxPurchaseExceeded(candidate) ? shop.GetPurchaseCountExceededSubstitute(candidate, _player, _ged) : candidate;
         return product?.IsOfferedTo(_player, _ged, _pipeline.Time) == true;
     }
 
     private void Place(ShopProduct product)
     {
-        bool alone = product.Style == ShopSectionButtonStyle.Featured;
-        bool fits = alone ? _column == 0 && !IsDuplicateSection : _column < c_columns;
+        var alone = product.Style == ShopSectionButtonStyle.Featured;
+        var fits = alone ? _column == 0 && !IsDuplicateSection : _column < Columns;
         if (!fits)
         {
             if (alone && _levelUpSeen && product.IsLevelUpOffer)
@@ -127,7 +123,7 @@ public sealed class ShopProductSection
             _column = 0;
         }
 
-        _column = alone ? c_columns : _column + 1;
+        _column = alone ? Columns : _column + 1;
         var item = new ShopProductDataItem(product, ShopModelHelpers.GetGachas(_ged, product, _player.Level), IsActiveEventSection, EventId)
         {
             SectionRowIndex = (IsDuplicateSection ? DuplicateSectionRowIndex : 0) + ShopProductRowList.Count - 1,

@@ -1,10 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>One section of the shop.</summary>
 public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipeline pipeline)
@@ -39,7 +35,7 @@ public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipe
     {
         get
         {
-            long left = ProductSectionData.ValidTo - pipeline.Time;
+            var left = ProductSectionData.ValidTo - pipeline.Time;
             return left >= 1000
                 ? Localization.Instance.GetText("Shop.OfferEndsIn", DateTimeHelpers.PrettyDateTime(TimeSpan.FromMilliseconds(left), 0))
                 : Localization.Instance.GetText("Shop.ItemExpired");

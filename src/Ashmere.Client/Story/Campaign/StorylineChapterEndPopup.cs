@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>A chapter of the campaign is over.</summary>
 public sealed class StorylineChapterEndPopup : PopupBase

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>Where the player is in the campaign. The colour follows his team.</summary>
 public sealed class StorylineFeedViewModel(PlayerModel player)

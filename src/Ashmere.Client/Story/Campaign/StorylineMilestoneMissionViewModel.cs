@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>A mission, or the end of what is written so far.</summary>
 public sealed class StorylineMilestoneMissionViewModel(

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>What waits at the end of a chapter.</summary>
 public sealed class StorylineMilestoneRewardViewModel(int chapterIndex, StorylineMissionCompletion lastMission) : StorylineMilestoneViewModel

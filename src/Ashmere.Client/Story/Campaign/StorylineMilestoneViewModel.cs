@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A stone on the road of the campaign.</summary>

@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 public sealed record StorylineMissionRewardViewModel(PlayerModel Player, ItemModel Item)

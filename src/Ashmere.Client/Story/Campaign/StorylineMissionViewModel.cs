@@ -1,20 +1,14 @@
-using Ashmere.Client.Services;
-using Ashmere.Dialogue.Interpreter;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Dialogue.Interpreter;
+using Ashmere.Model.Storyline;
 
 /// <summary>What a mission of the campaign is about: the first word that was said, the last one, and what it pays.</summary>
 public sealed class StorylineMissionViewModel : ViewModelBase
 {
     public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneMissionViewModel milestone)
     {
-        StorylineChapterMission mission = milestone.Mission!;
+        var mission = milestone.Mission!;
         ShortTitle = milestone.ShortTitle;
         Title = StorylineLocalization.GetMissionTitle(mission);
         ChapterTitle = StorylineLocalization.GetMissionChapterTitle(mission);
@@ -68,7 +62,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
 
     private static StorylineMissionMessageViewModel GetMessage(bool intro, int uid, int number)
     {
-        StorylineLocalization.GetMissionDialogueMessage(intro, uid, number, out _, out string message);
+        StorylineLocalization.GetMissionDialogueMessage(intro, uid, number, out _, out var message);
         return new StorylineMissionMessageViewModel($"\"{message}\"");
     }
 }

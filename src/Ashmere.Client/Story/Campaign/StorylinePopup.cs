@@ -1,16 +1,9 @@
-using System.Collections;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>How far the story has come.</summary>
 public sealed class StorylinePopup : PopupBase
 {
-    private const float c_glideSeconds = 0.3f;
+    private const float GlideSeconds = 0.3f;
 
     private StorylineViewModel? _viewModel;
     private StorylineMilestoneViewModel? _shownMilestone;
@@ -67,12 +60,12 @@ public sealed class StorylinePopup : PopupBase
 
     private IEnumerator Glide(float to)
     {
-        float from = MilestoneScrollRect.HorizontalPosition;
-        for (float passed = 0; passed < c_glideSeconds;)
+        var from = MilestoneScrollRect.HorizontalPosition;
+        for (float passed = 0; passed < GlideSeconds;)
         {
             yield return null;
             passed += World.Clock.UnscaledDelta;
-            MilestoneScrollRect.HorizontalPosition = float.Lerp(from, to, MathF.Sin(float.Min(passed / c_glideSeconds, 1) * MathF.PI / 2));
+            MilestoneScrollRect.HorizontalPosition = float.Lerp(from, to, MathF.Sin(float.Min(passed / GlideSeconds, 1) * MathF.PI / 2));
         }
     }
 

@@ -1,12 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX.Popup;
+
 using Ashmere.Model.Storyline;
 using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
-namespace Ashmere.UX.Popup;
 
 /// <summary>The whole campaign as one road, and the mission on it that the player looks at.</summary>
 public sealed class StorylineViewModel : ViewModelBase
@@ -16,12 +11,12 @@ public sealed class StorylineViewModel : ViewModelBase
     /// <param name="hintedUid">The mission to show first, or -1 for the current one.</param>
     public StorylineViewModel(CommandPipeline pipeline, PlayerModel player, int hintedUid)
     {
-        StorylineProgress progress = player.StorylineProgress!;
-        StorylineLookup lookup = Ged.Instance.StorylineLookup;
+        var progress = player.StorylineProgress!;
+        var lookup = Ged.Instance.StorylineLookup;
         List<StorylineMilestoneMissionViewModel> missions = [];
-        for (int i = 0; i < lookup.MissionCount; i++)
+        for (var i = 0; i < lookup.MissionCount; i++)
         {
-            StorylineChapterMission mission = lookup.GetMission(i)!;
+            var mission = lookup.GetMission(i)!;
             var milestone = new StorylineMilestoneMissionViewModel(pipeline, player, mission, progress.GetMissionCompletion(mission));
             missions.Add(milestone);
             Milestones.Add(milestone);
@@ -29,7 +24,7 @@ public sealed class StorylineViewModel : ViewModelBase
                 Milestones.Add(new StorylineMilestoneRewardViewModel(mission.Chapter.Index, milestone.MissionCompletion));
         }
 
-        StorylineMilestoneMissionViewModel selected = missions.Find(milestone => milestone.Mission!.Uid == hintedUid)
+        var selected = missions.Find(milestone => milestone.Mission!.Uid == hintedUid)
             ?? missions.Find(milestone => milestone.Mission == progress.CurrentMission)
             ?? missions[^1];
         selected.IsSelected = true;

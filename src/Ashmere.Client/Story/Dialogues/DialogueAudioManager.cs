@@ -1,7 +1,7 @@
+namespace Ashmere.Dialogue.Audio;
+
 using Ashmere.Audio;
 using Korvane.Sdk.Audio;
-
-namespace Ashmere.Dialogue.Audio;
 
 /// <summary>What is heard in a dialogue. Its music goes on until the next screen brings its own.</summary>
 public sealed class DialogueAudioManager

@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Dialogue.Visual;
+
+using Ashmere.Combat;
+using Korvane.Sdk.Logging;
 
 /// <summary>Who stands where. Scripts name places and people in any letter case.</summary>
 public sealed class DialogueCharacterManager(SceneObject locations)
@@ -18,8 +14,8 @@ public sealed class DialogueCharacterManager(SceneObject locations)
     /// <summary>A frame routine that ends when somebody stands there in that pose.</summary>
     public IEnumerator Show(string characterId, string characterLocationId, byte characterPoseId)
     {
-        string location = characterLocationId.ToLowerInvariant();
-        if (!_characterPlacements.TryGetValue(location, out CharacterPlacement? placement))
+        var location = characterLocationId.ToLowerInvariant();
+        if (!_characterPlacements.TryGetValue(location, out var placement))
         {
             s_log.Warn(() => $"[Dialogue] Location {location} could not be found.");
             yield break;
@@ -27,7 +23,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
 
         if (placement.CharacterId != characterId.ToLowerInvariant())
         {
-            SpriteDefinitions catalogue = SpriteDefinitions.Instance;
+            var catalogue = SpriteDefinitions.Instance;
             if (!catalogue.AssetsAvailableFor(characterId))
             {
                 if (catalogue.RequiresAssetBundleDownloads(characterId))
@@ -35,7 +31,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
                 yield return catalogue.LoadAssetBundlesFor(characterId);
             }
 
-            if (!catalogue.TryToGetObject3D(characterId, out SceneObject? template))
+            if (!catalogue.TryToGetObject3D(characterId, out var template))
             {
                 s_log.Warn(() => $"[Dialogue] Character {characterId} could not be found.");
                 yield break;
@@ -57,7 +53,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
     public void Hide(string id)
     {
         id = id.ToLowerInvariant();
-        foreach ((string location, CharacterPlacement placement) in _characterPlacements)
+        foreach ((var location, var placement) in _characterPlacements)
         {
             if (location == id || placement.CharacterId == id)
                 placement.Clear();
@@ -66,7 +62,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
 
     public void Reset()
     {
-        foreach (CharacterPlacement placement in _characterPlacements.Values)
+        foreach (var placement in _characterPlacements.Values)
             placement.Clear();
     }
 
@@ -82,7 +78,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
         public void Place(SceneObject template, string characterId)
         {
             Clear();
-            SceneObject copy = World.Current.Copy(template);
+            var copy = World.Current.Copy(template);
             (copy.Transform.Position, copy.Transform.Rotation) = (location.Position, location.Rotation);
             _character = copy.Get<CombatActorView>()!;
             _character.PhotoboothInit(characterId);

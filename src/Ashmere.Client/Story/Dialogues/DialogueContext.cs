@@ -1,15 +1,12 @@
-using System.Collections;
+namespace Ashmere.Dialogue;
+
 using Ashmere.Dialogue.Audio;
 using Ashmere.Dialogue.Interpreter;
 using Ashmere.Dialogue.Variables;
 using Ashmere.Dialogue.Visual;
 using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Dialogue;
 
 /// <summary>One dialogue, from its first step until the game goes on where it leads.</summary>
 public sealed class DialogueContext
@@ -65,7 +62,7 @@ public sealed class DialogueContext
     private IEnumerator RunInternal(IEnumerator script)
     {
         var calls = new Stack<IEnumerator>([script]);
-        while (calls.TryPeek(out IEnumerator? call))
+        while (calls.TryPeek(out var call))
         {
             try
             {

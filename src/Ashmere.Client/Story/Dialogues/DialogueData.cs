@@ -1,7 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
-
 namespace Ashmere;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>The dialogue to be played next.</summary>
 /// <param name="Transition">Where it leads in the end.</param>
@@ -16,7 +15,7 @@ public readonly record struct DialogueData(string Script, string Transition)
     /// <summary>What is said before the player's mission, or after the last one.</summary>
     public static DialogueData CreateStory(StorylineLookup lookup, PlayerModel player)
     {
-        if (FindMission(lookup, player, out bool isIntro) is not { } mission)
+        if (FindMission(lookup, player, out var isIntro) is not { } mission)
             return Invalid;
         return isIntro ? CreateGeneric(mission.Intro, "combat") : CreateGeneric(mission.Outro, "map");
     }

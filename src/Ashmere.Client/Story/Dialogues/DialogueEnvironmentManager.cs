@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Dialogue.Visual;
+
+using Ashmere.Combat;
+using Korvane.Sdk.Logging;
 
 /// <summary>The place behind those who talk: one of those where fights happen, or one made for it.</summary>
 public sealed class DialogueEnvironmentManager
@@ -20,10 +16,10 @@ public sealed class DialogueEnvironmentManager
     /// <summary>A frame routine that ends when the place is there.</summary>
     public IEnumerator Show(string environmentId)
     {
-        CombatAssetHolder catalogue = CombatAssetHolder.Instance;
+        var catalogue = CombatAssetHolder.Instance;
         if (environmentId != _environmentId && catalogue.GetMissionEnvironment(environmentId) == null)
         {
-            string missing = environmentId;
+            var missing = environmentId;
             s_log.Warn(() => $"[Dialogue] Environment {missing} could not be found! Using default instead...");
             environmentId = DefaultEnvironment;
         }

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Audio;
 
 /// <summary>Somebody's name and words, until the player taps them.</summary>
 public sealed class DialogueMessageBox : SceneComponent, IPointerClick

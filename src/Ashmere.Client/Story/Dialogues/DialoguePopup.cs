@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>What lies over the stage of a dialogue.</summary>

@@ -27,7 +27,7 @@ public sealed class DialogueVariableManager
     {
         if (!Enum.IsDefined(operation))
             return;
-        bool value = this[variable];
+        var value = this[variable];
         this[variable] = operation switch
         {
             DialogueBooleanVariableOperation.Or => value | rhs,
@@ -43,7 +43,7 @@ public sealed class DialogueVariableManager
     {
         if (!Enum.IsDefined(operation))
             return;
-        int value = this[variable];
+        var value = this[variable];
         this[variable] = operation switch
         {
             DialogueIntegerVariableOperation.Add => value + rhs,

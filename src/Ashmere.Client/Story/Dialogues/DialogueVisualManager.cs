@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Dialogue.Visual;
 
 /// <summary>The stage: a place, those who talk there, and their words.</summary>
@@ -28,7 +23,7 @@ public sealed class DialogueVisualManager : SceneComponent
     /// <summary>A frame routine that ends when the player has read it.</summary>
     public IEnumerator Say(string actor, string message, bool autoClose)
     {
-        DialogueMessageBox box = Popup!.MessageBox;
+        var box = Popup!.MessageBox;
         box.Show(actor, message, autoClose);
         while (box.Wait)
             yield return null;

@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.External.Storyline;
 
 /// <summary>Who has played the whole campaign is asked what he thinks of it, once he is back on the map.</summary>

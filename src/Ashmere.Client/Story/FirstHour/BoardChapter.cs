@@ -1,11 +1,6 @@
-using System.Collections;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.States;
 
 /// <summary>
 /// What the lessons at the guild's board have in common: nothing but the map leads away from it. Its squares come from the

@@ -1,11 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>
@@ -40,8 +32,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _preventItemDetailsExit = false;
-        RewardPopup? reward = PopupManager.Instance.GetFromCache<RewardPopup>();
-        for (bool isFirst = true; ; isFirst = false)
+        var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
+        for (var isFirst = true; ; isFirst = false)
         {
             // Cards fly to their places first.
             while (reward is { State: PopupBase.PopupState.Open } && !(((IGachaCardManager)reward).IsDetailsViewAvailable() && PopupManager.Instance.FindTopmostPopup() == reward))
@@ -66,13 +58,13 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     /// <param name="isFirst">Later ones need no words.</param>
     private IEnumerator Raise(bool isFirst)
     {
-        bool isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
+        var isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
-        bool isLeft = false;
+        var isLeft = false;
         yield return Until(
             (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)
                 || (e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId),

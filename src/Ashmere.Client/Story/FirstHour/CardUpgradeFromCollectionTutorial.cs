@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The same for whoever left the game before the reward was looked at: the card lies in the collection.</summary>
@@ -53,14 +47,14 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
 
     private static bool CanRaise(ItemModel item)
     {
-        UpgradeItemHelpers.CanUpgrade(Ged.Instance, Player, item.Id, item.Amount, item.Level, out bool enoughCards, out bool canUpgrade);
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, Player, item.Id, item.Amount, item.Level, out var enoughCards, out var canUpgrade);
         return enoughCards && canUpgrade;
     }
 
     private IEnumerator Raise()
     {
         PointAt(HighlightTarget.CollectionTab);
-        for (bool isRaised = false; !isRaised;)
+        for (var isRaised = false; !isRaised;)
         {
             yield return Until((e, _) => LeadToCard(e));
             _enteredItemInspection = false;

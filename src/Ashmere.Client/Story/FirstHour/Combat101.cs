@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Combat;
 
 /// <summary>The very first moments: somebody stands in the street, and something stands behind her.</summary>
 public sealed class Combat101 : FightChapter
@@ -76,7 +69,7 @@ public sealed class Combat101 : FightChapter
         Execute(new VisitRegionCommand(Player, Tunable("Combat101_Region")));
         Execute(new EquipCompanionCommand(Player, Tunable("Combat101_Hero")));
         StartMission(Scene, "_Gacha");
-        bool hasTitle = _retries == 0;
+        var hasTitle = _retries == 0;
         if (hasTitle)
         {
             PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
@@ -104,16 +97,16 @@ public sealed class Combat101 : FightChapter
 
     private IEnumerator Play(bool hasTitle)
     {
-        CombatController fight = Fight;
-        CombatHeroView companion = fight.CompanionView!;
-        CombatRotlingView first = fight.Rotlings[0];
-        CombatSpawnLocation place = fight.GetSpawnLocationById(Scene)!;
+        var fight = Fight;
+        var companion = fight.CompanionView!;
+        var first = fight.Rotlings[0];
+        var place = fight.GetSpawnLocationById(Scene)!;
         if (PopupManager.Instance.IsOpen<ChapterPopup>())
             PopupManager.Instance.Get<ChapterPopup>(popup => popup.EndAnimation(1));
         SetupCompanion(companion, place);
         companion.PreventMoving();
         fight.PlayerView.ToggleFPSAvatar(false);
-        foreach (CombatRotlingView rotling in fight.Rotlings)
+        foreach (var rotling in fight.Rotlings)
         {
             rotling.StartCutscene(Scene);
             Place(rotling, place);
@@ -142,7 +135,7 @@ public sealed class Combat101 : FightChapter
         fight.PlayerView.ToggleFPSAvatar(true);
         yield return UntilKilled(1);
         companion.AnimationController!.AdvanceCutscene(fight.Rotlings.Contains(first) ? 1 : 0);
-        foreach (CombatRotlingView rotling in fight.Rotlings)
+        foreach (var rotling in fight.Rotlings)
             rotling.AnimationController!.AdvanceCutscene(0);
         // One shot may have felled both.
         yield return UntilKilled(2);
@@ -163,10 +156,10 @@ public sealed class Combat101 : FightChapter
     /// <summary>Whoever stops shooting too early is shown again where.</summary>
     private IEnumerator UntilKilled(int count)
     {
-        float patience = Patience;
+        var patience = Patience;
         while (_kills < count)
         {
-            bool isIdle = true;
+            var isIdle = true;
             yield return AtMost(patience, (e, _) => e is GameEvent.Shoot or GameEvent.RotlingKilled, () => isIdle = false);
             if (isIdle)
                 PointAt(HighlightTarget.RotlingHead);

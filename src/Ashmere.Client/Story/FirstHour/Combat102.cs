@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>More of them break through the fence. Whoever loses begins at the beginning.</summary>

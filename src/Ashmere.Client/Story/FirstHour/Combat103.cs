@@ -1,15 +1,7 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
 
 /// <summary>Somebody comes who shrugs off a pistol, so the companion hands over something better.</summary>
 public sealed class Combat103 : FightChapter
@@ -60,7 +52,7 @@ public sealed class Combat103 : FightChapter
         // What is done in this fight counts for its board.
         if (!BoardChapter.HasBoard)
             Story.GlobalState!.GuildController.CreateTutorialGuild();
-        string secondWeapon = Tunable("Combat103_Weapon");
+        var secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
         _weaponReceived = RewardTutorialGachaCommand.IsClaimed(Player, Id);
         Execute(new EquipWeaponCommand(Player, _weaponReceived ? secondWeapon : Tunable("Combat101_Weapon")));
@@ -69,7 +61,7 @@ public sealed class Combat103 : FightChapter
         StartMission(Id, "_MissionGacha");
 
         yield return Until(GameEvent.EnterCombat);
-        CombatHeroView companion = Companion!;
+        var companion = Companion!;
         companion.PreventMoving();
         // The big one is the player's.
         companion.SetAttackPrevention(true);
@@ -77,7 +69,7 @@ public sealed class Combat103 : FightChapter
         yield return null;
         companion.ToggleIntro(false);
         Record(FTUEAnalyticsSteps.Combat103Intro);
-        int requiredShots = Ged.Instance.GetFTUEConfig<int>("FTUE.Combat103_RequiredShotsToWeaponChange");
+        var requiredShots = Ged.Instance.GetFTUEConfig<int>("FTUE.Combat103_RequiredShotsToWeaponChange");
         SayOnScene("FTUE.Combat_103.Intro", CompanionPlace());
         if (!_shot && !_weaponReceived)
             yield return Until((e, _) => e == GameEvent.RotlingKilled || e == GameEvent.CombatOver || (e == GameEvent.Shoot && _shotCount >= requiredShots));
@@ -121,7 +113,7 @@ public sealed class Combat103 : FightChapter
 
     private IEnumerator HandOver(CombatHeroView companion, string weapon)
     {
-        CombatController fight = Fight;
+        var fight = Fight;
         if (!fight.HasIntroducedEnemyOfType(RotlingType.Tank))
         {
             Pause(true);

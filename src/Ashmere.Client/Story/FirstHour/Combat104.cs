@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
 
 /// <summary>A crowd in a narrow place, and something to throw into it.</summary>
 public sealed class Combat104 : FightChapter
@@ -61,16 +57,16 @@ public sealed class Combat104 : FightChapter
             yield break;
         }
 
-        string grenade = Tunable("Combat104_Throwable_Id");
+        var grenade = Tunable("Combat104_Throwable_Id");
         yield return Load(grenade);
-        CombatController fight = Fight;
-        CombatHeroView companion = fight.CompanionView!;
+        var fight = Fight;
+        var companion = fight.CompanionView!;
         _view = World.Current.Find<GrenadeThrowTutorialView>(includeInactive: true)!;
         (_praisedHits, _singleKills) = (0, 0);
         fight.PlayerView.ToggleFPSAvatar(false);
         companion.PreventMoving();
         companion.SetAttackPrevention(true);
-        bool isClaimed = RewardTutorialGachaCommand.IsClaimed(Player, nameof(Combat104));
+        var isClaimed = RewardTutorialGachaCommand.IsClaimed(Player, nameof(Combat104));
         if (!isClaimed || Player.GetItemAmount(grenade) > 0)
         {
             _view.ShowPortraitFeedMessage(Text(Texts + "Intro"), companion.Model?.Id ?? TalkingHead);

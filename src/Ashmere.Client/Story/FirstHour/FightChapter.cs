@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Combat;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Combat;
 
 /// <summary>What the lessons inside of fights have in common.</summary>
 public abstract class FightChapter : ScriptedChapter
@@ -55,7 +48,7 @@ public abstract class FightChapter : ScriptedChapter
 
     protected static IEnumerator Introduce(RotlingType type, FTUEAnalyticsSteps step)
     {
-        bool isOver = false;
+        var isOver = false;
         PopupManager.Instance.Open<RotlingIntroductionPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
         {
             popup.Init([type], () =>
@@ -74,7 +67,7 @@ public abstract class FightChapter : ScriptedChapter
     {
         Execute(new RewardTutorialGachaCommand(Player, 1, allowOverflow));
         Pause(true);
-        bool isOver = false;
+        var isOver = false;
         PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
             popup.Initialize(Story.Pipeline!, Player, () =>

@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The player chooses a face.</summary>
@@ -21,7 +15,7 @@ public sealed class FirstTimeAvatar : ScriptedChapter
         PortraitSelectionPopup? windows = null;
         if (PortraitSelectionPopup.FindHeroes().Count > 0)
         {
-            WaitStoryEvent chosen = Until(GameEvent.PortraitSelectionPopupClosed, () => Record(FTUEAnalyticsSteps.Avatar101Completed));
+            var chosen = Until(GameEvent.PortraitSelectionPopupClosed, () => Record(FTUEAnalyticsSteps.Avatar101Completed));
             PopupManager.Instance.Open<PortraitSelectionPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive | PopupManager.OpenFlags.ForceKeepOpen, popup =>
             {
                 popup.Init(Story.GlobalState!.PlayerInfoController!);

@@ -1,11 +1,7 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.DebugMenu;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
+using Korvane.Sdk.DebugMenu;
 
 /// <summary>
 /// Asks for the player's place before anything else, on a map that waits for it. The first hour does that later, so only a

@@ -1,13 +1,6 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
 
 /// <summary>The player's own streets: where he is, and then all that waits there, in one wave.</summary>
 public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
@@ -60,7 +53,7 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
         Story.MarkCheckpoint(Checkpoint.MapMarkersFirstTimeReveal);
         Record(FTUEAnalyticsSteps.FarhavenMap);
-        WaitStoryEvent wave = AtMost(8, (e, _) => e == GameEvent.FarhavenMapAnimationComplete);
+        var wave = AtMost(8, (e, _) => e == GameEvent.FarhavenMapAnimationComplete);
         Story.MapController.ActivateFarhavenMapAnimation();
         _hideMapMarkers = false;
         yield return wave;
@@ -76,7 +69,7 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
     /// <summary>Whoever has refused his place, or whose device doesn't find it, is told what would help, for as long as that takes.</summary>
     private IEnumerator FindPlayer()
     {
-        int restarts = 0;
+        var restarts = 0;
         while (Player.IsVisitingFakeLocation())
         {
             if (Locations.HasLocationPermissions() && Locations.AreLocationSettingsValid())

@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Brings the player to the harbour, and introduces the lamplighters with their board.</summary>

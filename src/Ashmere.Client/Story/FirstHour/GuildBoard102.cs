@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.States;
 
 /// <summary>What a task is, and how to be paid for it.</summary>
 public sealed class GuildBoard102 : BoardChapter
@@ -30,7 +26,7 @@ public sealed class GuildBoard102 : BoardChapter
         _step = null;
         Story.MarkCheckpoint(Checkpoint.GuildBoardTasksContextTutorialCompleted);
         Record(FTUEAnalyticsSteps.Chapter2Intro);
-        bool isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
+        var isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
         Story.BeginChapter<Map101>();
         // This lesson kept the way out to itself.
         if (isAtBoard)

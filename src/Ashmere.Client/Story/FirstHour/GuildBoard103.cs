@@ -1,12 +1,7 @@
-using System.Collections;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.GuildQuest;
+using Ashmere.States;
 
 /// <summary>Back at the board: what the fights have brought the guild, and what the guild pays for it.</summary>
 public sealed class GuildBoard103 : BoardChapter
@@ -54,7 +49,7 @@ public sealed class GuildBoard103 : BoardChapter
 
         // Whoever has nothing to collect has learned it all the same.
         Story.MarkCheckpoint(Checkpoint.GuildBoardTutorialCompleted);
-        bool isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
+        var isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
         Story.BeginChapter<TutorialEndLoop>();
         if (!isAtBoard)
             yield break;
@@ -74,7 +69,7 @@ public sealed class GuildBoard103 : BoardChapter
 
     private IEnumerator Collect()
     {
-        GuildQuestController board = Story.GlobalState!.GuildQuestController;
+        var board = Story.GlobalState!.GuildQuestController;
         // The squares come with the next frame.
         yield return null;
         yield return null;

@@ -1,12 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Model.Map;
 
 /// <summary>What the lessons of the old harbour have in common: its missions are all that matters there.</summary>
 public abstract class HarbourChapter : MapChapter
@@ -37,7 +31,7 @@ public abstract class HarbourChapter : MapChapter
     protected IEnumerator LeadTo(string which, string? words, Func<GameEvent, object?, bool> isReached, string checkpoint = "")
     {
         _expectedMissionSubtypeId = Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
-        for (bool isDone = false; !isDone && !Story.IsCheckpointPassed(checkpoint); words = null)
+        for (var isDone = false; !isDone && !Story.IsCheckpointPassed(checkpoint); words = null)
         {
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
                 yield return UntilMapIsInteractive();
@@ -50,7 +44,7 @@ public abstract class HarbourChapter : MapChapter
                 yield return Until(GameEvent.AdvanceSequence, StopTalking);
             }
 
-            WaitStoryEvent next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
+            var next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
                 yield return PointAtMission(_expectedMissionSubtypeId);
             yield return next;
@@ -89,7 +83,7 @@ public abstract class HarbourChapter : MapChapter
     /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
     protected static bool ReportOpened(MissionPoint mission)
     {
-        bool isRescued = Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared);
+        var isRescued = Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared);
         if (mission.Type == MissionType.InfestedSite)
         {
             if (!Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared))
@@ -98,7 +92,7 @@ public abstract class HarbourChapter : MapChapter
             return mission.IsLocked(Player, Story.Pipeline!.Time);
         }
 
-        string? flavor = mission.Type == MissionType.Encounter ? mission.Flavor?.FlavorType : null;
+        var flavor = mission.Type == MissionType.Encounter ? mission.Flavor?.FlavorType : null;
         if (flavor == "Rescue" && !isRescued)
             Record(FTUEAnalyticsSteps.Rescue101Selected);
         else if (flavor == "Encounter" && isRescued)

@@ -1,12 +1,7 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
+using Ashmere.Model.Map;
 
 /// <summary>The first look at a map: the old harbour, and somebody who calls for help.</summary>
 public sealed class Map101 : HarbourChapter
@@ -36,7 +31,7 @@ public sealed class Map101 : HarbourChapter
     {
         (_skip, _canExitMarkerDetailsPopUp) = (false, true);
         Story.TakeBackLentHero();
-        string companion = Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero");
+        var companion = Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero");
         // After a restart his card may still lie in its chest.
         if (Player.GetItem(companion) == null)
             Execute(new CollectRewardsCommand(Player));

@@ -1,9 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.States;
 
 /// <summary>What the lessons on the map have in common.</summary>
 public abstract class MapChapter : ScriptedChapter

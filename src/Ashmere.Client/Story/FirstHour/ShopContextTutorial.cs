@@ -1,10 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A trader has something for new customers.</summary>
@@ -36,7 +29,7 @@ public sealed class ShopContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _canGoToMap = false;
-        WaitStoryEvent accepted = Until(GameEvent.OnTutorialEndPopupAcceptClicked);
+        var accepted = Until(GameEvent.OnTutorialEndPopupAcceptClicked);
         PopupManager.Instance.Open<TutorialEndPopup>(PopupManager.OpenFlags.SortOnTop, null);
         yield return accepted;
         Record(FTUEAnalyticsSteps.ClaimTutorialReward);

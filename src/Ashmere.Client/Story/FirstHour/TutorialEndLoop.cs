@@ -1,13 +1,7 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
+using Ashmere.States;
 
 /// <summary>
 /// Asks where the player lives. Who keeps that to himself goes on around a ring of places, each with new missions, and is
@@ -64,7 +58,7 @@ public sealed class TutorialEndLoop : MapChapter
         {
             if (!Story.MapController!.HasFakeLocationLoaded())
                 yield return Until(GameEvent.OnFakeLocationLoaded);
-            int next = GetFakeLocationIndex(ring);
+            var next = GetFakeLocationIndex(ring);
             if (!IsSomethingLeft())
             {
                 yield return AskForLocation(next);
@@ -99,7 +93,7 @@ public sealed class TutorialEndLoop : MapChapter
             Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionIngameRequest));
             popup.Initialize(timesAsked);
         });
-        bool isGiven = false;
+        var isGiven = false;
         yield return Until((e, _) => (isGiven |= e == GameEvent.OnLocationPermissionYes) || e == GameEvent.OnLocationPermissionNo);
         _showBottomNavigationBar = !isGiven;
         _updateMapView = true;
@@ -108,8 +102,8 @@ public sealed class TutorialEndLoop : MapChapter
 
         Record(FTUEAnalyticsSteps.LocationPermissionIngameFinish);
         LocationEventHandler.Instance.FirstTimeLocationAnalytics.Init(Ged.Instance, enabled: true);
-        bool isApproved = false;
-        WaitStoryEvent answer = Until((e, _) => (isApproved |= e == GameEvent.OnLocationPermissionApproved) || e == GameEvent.OnLocationPermissionDenied);
+        var isApproved = false;
+        var answer = Until((e, _) => (isApproved |= e == GameEvent.OnLocationPermissionApproved) || e == GameEvent.OnLocationPermissionDenied);
         Locations.Stop();
         Locations.Start(LocationSource.Device, StateManager.Instance, ignoreCustomLocation: true);
         yield return answer;
@@ -124,12 +118,12 @@ public sealed class TutorialEndLoop : MapChapter
     /// <summary>To the next place of the ring. After the last one begins the first again.</summary>
     private IEnumerator Travel(List<FakeLocation> ring, int next)
     {
-        FakeLocation place = ring[next % ring.Count];
+        var place = ring[next % ring.Count];
         Execute(new ResetFakeLocationMissionsCommand(Player, place.Id));
         Execute(new MoveToFakeLocationCommand(Player, place.Id));
         Locations.MoveToFakeLocation(place.Id);
-        string? name = string.IsNullOrEmpty(place.LocalizationId) ? null : Text(place.LocalizationId);
-        WaitStoryEvent read = Until(GameEvent.MoveToTransitionPopupContinued);
+        var name = string.IsNullOrEmpty(place.LocalizationId) ? null : Text(place.LocalizationId);
+        var read = Until(GameEvent.MoveToTransitionPopupContinued);
         PopupManager.Instance.Open<MoveToTransitionPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(name, null, null));
         yield return read;
         _waitForMapRefresh = true;

@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The way to the second stage of the first nest.</summary>

@@ -1,11 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Model.Map;
 
 /// <summary>Leads through the harbour: a rescue, a street fight, and the nest for which a better weapon is needed.</summary>
 public sealed class WaitForWeaponChange : HarbourChapter
@@ -41,7 +36,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
         base.Event(e, parameters);
         if (e is GameEvent.OnFightButtonClick or GameEvent.MapEncounterPopupOpened)
             _goesToFight = e == GameEvent.OnFightButtonClick;
-        string? subtype = parameters is MissionModel { Type: MissionType.Encounter } mission ? mission.MissionSubtypeId : null;
+        var subtype = parameters is MissionModel { Type: MissionType.Encounter } mission ? mission.MissionSubtypeId : null;
         switch (e)
         {
             case GameEvent.EnterCombat:
@@ -101,7 +96,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
     protected override IEnumerator Script()
     {
         (_playerWillLevelUp, _rewardPopUpReported, _canLookAtSuggestedMission) = (false, false, true);
-        MapEncounterPopup? sheet = PopupManager.Instance.IsOpen<MapEncounterPopup>() ? PopupManager.Instance.GetFromCache<MapEncounterPopup>() : null;
+        var sheet = PopupManager.Instance.IsOpen<MapEncounterPopup>() ? PopupManager.Instance.GetFromCache<MapEncounterPopup>() : null;
         _canExitMapEncounterPopup = sheet != null;
         if (sheet?.MissionType == MissionType.Encounter)
             PointAt(HighlightTarget.FightButton);

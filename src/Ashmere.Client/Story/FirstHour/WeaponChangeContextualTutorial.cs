@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>On the sheet of the first nest: whoever brings the wrong weapon is led to the right one.</summary>

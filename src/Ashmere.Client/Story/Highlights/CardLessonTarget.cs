@@ -1,5 +1,3 @@
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Sits on a card, a product, a talent or a plan. It answers when lessons look for the only one that they allow.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>One ring of a highlight: it closes in on the target, again and again.</summary>
@@ -23,9 +20,9 @@ public sealed class CircularHighlightAnimator : SceneComponent
     protected override void OnFrame()
     {
         _fadeIn += World.Clock.UnscaledDelta / FadeInSeconds;
-        float share = (float)((World.Clock.RealTime + CycleOffsetSeconds) % CycleSeconds) / CycleSeconds;
+        var share = (float)((World.Clock.RealTime + CycleOffsetSeconds) % CycleSeconds) / CycleSeconds;
         Look.Alpha = MathF.Min(_fadeIn, Math.Clamp(MathF.Min(share, 1 - share) / Edge, 0, 1));
-        float scale = float.Lerp(MaxScale, MinScale, share);
+        var scale = float.Lerp(MaxScale, MinScale, share);
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A hand that shows a gesture: it comes down, goes its way, lifts, and begins again.</summary>
@@ -22,7 +19,7 @@ public sealed class GestureHand : UiComponent
         Rect.AnchoredPosition = Vector2.Lerp(From, To, way * way * (3 - 2 * way));
         Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
         // Pressed down while it leads.
-        float size = share is > 0.15f and < 0.75f ? 0.9f : 1;
+        var size = share is > 0.15f and < 0.75f ? 0.9f : 1;
         Transform.LocalScale = new Vector3(size, size, 1);
     }
 }

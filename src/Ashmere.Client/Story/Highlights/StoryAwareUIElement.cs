@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Shows a part of a screen, or lets it answer, only while the running chapter allows its feature.</summary>
@@ -41,17 +37,17 @@ public sealed class StoryAwareUIElement : SceneComponent
 
     private void Refresh()
     {
-        if (Asks(DriveActiveState, out bool active))
+        if (Asks(DriveActiveState, out var active))
             Owner.Active = active;
-        if (Asks(DriveButtonInteractive, out bool answers) && Get<UiButton>() is { } button)
+        if (Asks(DriveButtonInteractive, out var answers) && Get<UiButton>() is { } button)
             button.Interactable = answers;
         if (Get<UiGroup>() is not { } group)
             return;
-        if (Asks(DriveCanvasGroupInteractive, out bool interactive))
+        if (Asks(DriveCanvasGroupInteractive, out var interactive))
             group.Interactable = interactive;
-        if (Asks(DriveCanvasGroupVisibility, out bool visible))
+        if (Asks(DriveCanvasGroupVisibility, out var visible))
             (group.Alpha, group.TakesInput) = (visible ? 1 : 0, visible);
-        if (Asks(DriveCanvasGroupRaycast, out bool takesInput))
+        if (Asks(DriveCanvasGroupRaycast, out var takesInput))
             group.TakesInput = takesInput;
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Two hands that come together, or part.</summary>
@@ -13,7 +10,7 @@ public sealed class TutorialGesturePinchController : SceneComponent
         if (_zoomsIn == zoomsIn)
             return;
         _zoomsIn = zoomsIn;
-        foreach (GestureHand hand in Owner.GetAllBelow<GestureHand>())
+        foreach (var hand in Owner.GetAllBelow<GestureHand>())
             (hand.From, hand.To) = (hand.To, hand.From);
     }
 }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>
@@ -104,7 +100,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     {
         if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
             Replace(found);
-        bool isInSight = _trackable is { IsInSight: true };
+        var isInSight = _trackable is { IsInSight: true };
         if (isInSight)
             LastSeen = World.Clock.RealTime;
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
@@ -142,7 +138,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
-        float away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
+        var away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
         if (up < 0 && IsLong(target) && target.X / 2 > HandRoom * 2)
         {
             // At the screen's foot it lies on the button itself, between the words and the end: above are cards to read.
@@ -157,7 +153,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private void Choose(TutorialHighlightType type)
     {
-        foreach (TutorialHighlightDefinition highlight in Highlights)
+        foreach (var highlight in Highlights)
         {
             highlight.Owner.Active = highlight.Type == type;
             if (highlight.Type == type)

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Sits on one of the graphics that a highlight can show.</summary>

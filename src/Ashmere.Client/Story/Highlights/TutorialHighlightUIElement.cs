@@ -1,5 +1,3 @@
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Marks a part of a screen as something that lessons can point at.</summary>

@@ -1,5 +1,3 @@
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A place of a screen where a lesson's words can hang.</summary>

@@ -1,11 +1,3 @@
-using System.Collections;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Before a fight: it can take place at the player's home, and the cube leads there.</summary>
@@ -73,7 +65,7 @@ public sealed class ARContextTutorial : ContextTutorial
 
             if (e == GameEvent.RotlingIntroductionsEnd)
                 Point();
-            bool isTapped = e is GameEvent.AdvanceSequence or GameEvent.HighlightTap;
+            var isTapped = e is GameEvent.AdvanceSequence or GameEvent.HighlightTap;
             if (isTapped)
                 PopupManager.Instance.Get<CombatHUD>(hud => hud.ArSelectButton.Click());
             return isTapped || e == GameEvent.ArModeInitialized;

@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The player has a bait.</summary>

@@ -1,9 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.StoryEngine;
+
+using Korvane.Sdk.Math;
 
 /// <summary>In a fight with a bow: shots that take their time hit harder.</summary>
 public sealed class BowContextTutorial : ContextTutorial
@@ -12,8 +9,8 @@ public sealed class BowContextTutorial : ContextTutorial
 
     protected override IEnumerator Script()
     {
-        FixedPoint enough = Ged.Instance.GetConfig<FixedPoint>("Tutorial.BowContextTutorial.MinimumChargeRequiredForCompletion");
-        bool isLearned = false;
+        var enough = Ged.Instance.GetConfig<FixedPoint>("Tutorial.BowContextTutorial.MinimumChargeRequiredForCompletion");
+        var isLearned = false;
         Explain(Hint, proceedArrow: false);
         yield return Until((e, parameters) =>
         {

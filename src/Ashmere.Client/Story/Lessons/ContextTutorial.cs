@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A lesson that comes when it is due. All that it doesn't close stays as the player has it.</summary>

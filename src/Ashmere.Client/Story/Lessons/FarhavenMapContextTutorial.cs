@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model.Content;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Everything here is done, and the paper map undoes it. Its first use is free, and ends this lesson for good.</summary>
@@ -28,7 +24,7 @@ public sealed class FarhavenMapContextTutorial : ContextTutorial
 
     public override void Event(GameEvent e, object? parameters)
     {
-        FarhavenMapButtonState next = e switch
+        var next = e switch
         {
             GameEvent.ContextMenuOpened => FarhavenMapButtonState.FarhavenMap,
             GameEvent.FarhavenMapTooltipClosed when _buttonState == FarhavenMapButtonState.Tooltip => FarhavenMapButtonState.FarhavenMap,
@@ -51,7 +47,7 @@ public sealed class FarhavenMapContextTutorial : ContextTutorial
             yield return Until((_, _) => PopupManager.Instance.GetOpenPopupCount() == 0);
         for (_buttonState = FarhavenMapButtonState.ContextMenu; _buttonState != FarhavenMapButtonState.Used;)
         {
-            FarhavenMapButtonState shown = _buttonState;
+            var shown = _buttonState;
             if (shown == FarhavenMapButtonState.ContextMenu)
                 Explain("FarhavenMap.LevelUp.Description", proceedArrow: false);
             else

@@ -1,10 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The tea is finished, and there is still some time.</summary>
@@ -16,7 +9,7 @@ public sealed class FreeRoamFirstGraceTimeContextTutorial : FreeRoamTutorial
     protected override IEnumerator Script()
     {
         AllowClosingAbilityMenu = true;
-        string minutes = Minutes("FreeRoam.NoFuel.BaseLifespan");
+        var minutes = Minutes("FreeRoam.NoFuel.BaseLifespan");
         Story.MapController!.PauseFreeRoam();
         CloseSheets();
         PopupManager.Instance.Get<MapHUD>(hud => hud.ContextMenu.Minimize());

@@ -1,11 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The first steps without feet.</summary>
@@ -57,7 +49,7 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
     {
         _blockFreeRoamMove = false;
         // Whoever only looks on learns the rest all the same.
-        WaitStoryEvent moved = AtMost(20, (e, _) => e == GameEvent.OnFreeRoamLocationUpdated);
+        var moved = AtMost(20, (e, _) => e == GameEvent.OnFreeRoamLocationUpdated);
         Post("FreeRoam.Tutorial.FirstUseInput", proceedArrow: false);
         Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutotialFreeRoamGesture);
         yield return moved;

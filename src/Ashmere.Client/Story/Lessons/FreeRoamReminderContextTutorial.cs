@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Where free roam begins.</summary>
@@ -18,7 +14,7 @@ public sealed class FreeRoamReminderContextTutorial : FreeRoamTutorial
         Post("FreeRoam.Tutorial.ActivationButton", proceedArrow: false);
         yield return PointAtSoon(HighlightTarget.StartFreeRoamButton);
         // Whoever starts it at once has his next lesson from the same event, so this one is over by then.
-        WaitStoryEvent read = Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted, End);
+        var read = Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted, End);
         while (read.keepWaiting && AbilityMenuController.Instance?.IsOpen() == true)
             yield return null;
         if (read.keepWaiting)

@@ -1,11 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using System.Globalization;
 
 /// <summary>What the lessons of free roam have in common.</summary>
 public abstract class FreeRoamTutorial : ContextTutorial
@@ -72,7 +67,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
     protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(proceedArrow, feed =>
     {
         feed.MoveDown(BelowPanel);
-        string text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
+        var text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
         feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
     });
 
@@ -80,7 +75,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
     {
         _allowMapBackgroundClicking = false;
         // Short words may be there at once.
-        WaitStoryEvent revealed = AtMost(3, (e, _) => e == GameEvent.OnMessageFeedRevealCompleted);
+        var revealed = AtMost(3, (e, _) => e == GameEvent.OnMessageFeedRevealCompleted);
         Post(key, proceedArrow, argument);
         yield return revealed;
         _allowMapBackgroundClicking = true;

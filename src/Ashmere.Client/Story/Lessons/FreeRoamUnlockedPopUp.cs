@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Tells that the player can walk without getting up. Whoever opened it closes it.</summary>
@@ -26,7 +23,7 @@ public sealed class FreeRoamUnlockedPopUp : PopupBase
 
     private void OnOkClick()
     {
-        Action? callback = _callback;
+        var callback = _callback;
         _callback = null;
         callback?.Invoke();
     }

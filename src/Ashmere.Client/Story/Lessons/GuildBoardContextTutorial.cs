@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A lesson at the board of the player's own guild. Whoever leaves the board has left the lesson.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>One board is done, and others follow: how they make a tier, a week and a season.</summary>
@@ -21,7 +17,7 @@ public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutoria
     {
         IsAborted = false;
         yield return null;
-        foreach ((string words, HighlightTarget target) in s_steps)
+        foreach ((var words, var target) in s_steps)
         {
             if (IsAborted)
                 break;

@@ -1,9 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>What there is on a board. A step for which the board has no example waits for another day.</summary>
@@ -36,7 +30,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         yield return null;
         if (IsMissing(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted))
             yield return Tell("Intro", Checkpoint.GuildBoardTasksContextTutorialIntroCompleted);
-        foreach ((RiggedFeature rig, HighlightTarget target, string words, string checkpoint) in s_steps)
+        foreach ((var rig, var target, var words, var checkpoint) in s_steps)
         {
             if (!IsMissing(checkpoint) || !PointAt(target))
                 continue;

@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.GuildQuest;
 
 /// <summary>Why nothing counts on the guild's board for now, and when the next one opens.</summary>
 public sealed class GuildReminderContextTutorial : ContextTutorial
@@ -17,8 +13,8 @@ public sealed class GuildReminderContextTutorial : ContextTutorial
 
     protected override IEnumerator Script()
     {
-        GuildQuestController board = Story.GlobalState!.GuildQuestController;
-        string speaker = Ged.Instance.GetConfig<string>("Tutorial.GuildReminder.TalkingHeadId");
+        var board = Story.GlobalState!.GuildQuestController;
+        var speaker = Ged.Instance.GetConfig<string>("Tutorial.GuildReminder.TalkingHeadId");
         Say("GuildReminderContextTutorial.Intro", proceedArrow: true, speaker);
         yield return Until(GameEvent.AdvanceSequence);
         if (!board.IsRunning())

@@ -1,10 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Before a fight: somebody else can come along. Whoever closes the sheet gives it up.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Free roam is open.</summary>
@@ -11,7 +6,7 @@ public sealed class NewFreeRoamModeAddedContextTutorial : FreeRoamTutorial
     protected override IEnumerator Script()
     {
         CloseSheets();
-        WaitStoryEvent read = Until((_, _) => false);
+        var read = Until((_, _) => false);
         PopupManager.Instance.Open<FreeRoamUnlockedPopUp>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(() =>
         {
             read.Advance();

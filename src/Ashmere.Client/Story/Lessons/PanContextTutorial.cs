@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>The map can be turned. With that the first hour is over.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>A few pictures say it all.</summary>

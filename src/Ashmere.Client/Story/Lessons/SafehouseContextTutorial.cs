@@ -1,11 +1,6 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
 
 /// <summary>Nobody else can come along: the player builds a house for those whom he has rescued. He can leave at any time.</summary>
 public sealed class SafehouseContextTutorial : ContextTutorial

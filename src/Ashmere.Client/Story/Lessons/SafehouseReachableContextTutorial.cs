@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Map.Data;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map.Data;
 
 /// <summary>Nobody else can come along, but a house is near that takes people in. Whoever turns to something else ends it.</summary>
 public sealed class SafehouseReachableContextTutorial : ContextTutorial
@@ -38,7 +34,7 @@ public sealed class SafehouseReachableContextTutorial : ContextTutorial
         (_intro, _abort, _safeHouseInspected) = (true, false, false);
         yield return AtMost(2, (_, _) => false);
         _intro = false;
-        MapMarkerSafehouse house = _closestSafehouse!;
+        var house = _closestSafehouse!;
         Story.MapController!.LookAtMapMarker(house, animate: true);
         do
             yield return null;

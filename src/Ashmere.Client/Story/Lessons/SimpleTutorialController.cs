@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>One of the cards of a <see cref="SimpleTutorialPopup"/>.</summary>

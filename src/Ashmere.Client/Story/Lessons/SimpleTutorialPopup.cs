@@ -1,7 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Explains one thing in a few pictures.</summary>
@@ -13,7 +9,7 @@ public sealed class SimpleTutorialPopup : PopupBase
 
     public void Init(SimpleTutorialType tutorialType)
     {
-        foreach (SimpleTutorialController card in _cards ??= [.. Owner.GetAllBelow<SimpleTutorialController>(includeInactive: true)])
+        foreach (var card in _cards ??= [.. Owner.GetAllBelow<SimpleTutorialController>(includeInactive: true)])
             card.Owner.Active = card.TutorialType == tutorialType;
     }
 

@@ -1,9 +1,6 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.StoryEngine;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>The first modification of a weapon is free.</summary>
 public sealed class TalentContextTutorial : ScriptedChapter

@@ -1,7 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Reminds the player that the world is larger than his street.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.StoryEngine;
 
 /// <summary>Nothing is left to do here, but a few streets further on there is.</summary>
@@ -10,7 +5,7 @@ public sealed class WalkingReminderContextTutorial : ContextTutorial
 {
     protected override IEnumerator Script()
     {
-        WaitStoryEvent closed = Until((_, _) => false);
+        var closed = Until((_, _) => false);
         PopupManager.Instance.Open<WalkingPopup>(
             PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(Story.Pipeline!, closed.Advance));
         yield return closed;

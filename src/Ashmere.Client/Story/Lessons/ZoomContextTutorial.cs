@@ -1,10 +1,6 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.StoryEngine;
+
+using Ashmere.Map;
 
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial

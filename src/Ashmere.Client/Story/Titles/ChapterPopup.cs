@@ -1,9 +1,3 @@
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The title of a chapter. It covers what loads behind it, and goes once it has been told to.</summary>
@@ -44,7 +38,7 @@ public sealed class ChapterPopup : PopupBase
             Dots.RefreshPoints(immediately: true);
         }
 
-        for (int i = 0; i < Posters.Count; i++)
+        for (var i = 0; i < Posters.Count; i++)
             Posters[i].Active = i == Math.Clamp(dotNumber - 1, 0, Posters.Count - 1);
         Animator.Speed = Ged.Instance.GetFTUEConfig<float>("FTUE.ChapterPopUpPlaybackSpeed");
         if (endAnimation)
@@ -61,7 +55,7 @@ public sealed class ChapterPopup : PopupBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        AnimatorStateInfo state = Animator.Current();
+        var state = Animator.Current();
         if (State != PopupState.Open || (World.Clock.RealTime < _end && !(state.IsName(LastState) && state.Time >= _normalizedValueNeededToClose)))
             return;
         _end = double.MaxValue;

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.Popup;
 
 public sealed class ChapterViewModel : ViewModelBase

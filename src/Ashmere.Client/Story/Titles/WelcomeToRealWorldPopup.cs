@@ -1,12 +1,7 @@
-using System.Collections;
-using Ashmere.Map;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.Map;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>The player's own streets for the first time: where he is, and then the chapter that begins there.</summary>
 public sealed class WelcomeToRealWorldPopup : PopupBase
@@ -35,7 +30,7 @@ public sealed class WelcomeToRealWorldPopup : PopupBase
 
     public void FetchLocationName()
     {
-        _viewModel.NearestLocation = StoryManager.Instance.MapController is { } map && map.TryGetCurrentLocationNearestRoadName(out string name)
+        _viewModel.NearestLocation = StoryManager.Instance.MapController is { } map && map.TryGetCurrentLocationNearestRoadName(out var name)
             ? name
             : Localization.Instance.GetText("FTUE.RealLocationPopUp.YourLocation");
         _viewModel.IsKnown = true;

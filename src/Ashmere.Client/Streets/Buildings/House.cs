@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map.Features;
+
+using Korvane.Sdk.Math;
 
 /// <summary>
 /// Builds the parts of a house from its outline and height. The same house looks the same wherever and whenever it is
@@ -47,7 +45,7 @@ internal sealed class House
             return mesh.ToArray();
         }
 
-        foreach ((Vector2 a, Vector2 b) in Walls())
+        foreach ((var a, var b) in Walls())
             Wall(mesh, a, b);
         _roof.Build(mesh, _record, _wallInk, _roofInk);
         return mesh.ToArray();
@@ -60,12 +58,12 @@ internal sealed class House
         Vector2 across = new(-_roof.Along.Y, _roof.Along.X);
         if (_roof.Kind == RoofKind.Gable && _seed % 5 < 3)
         {
-            Vector2 place = _roof.Middle + _roof.Along * (_roof.Half.X * 0.45f) + across * (_roof.Half.Y * 0.3f);
+            var place = _roof.Middle + _roof.Along * (_roof.Half.X * 0.45f) + across * (_roof.Half.Y * 0.3f);
             mesh.Box(place, _roof.Along, new Vector2(0.5f), float.Lerp(_roof.Eaves, _roof.Top, 0.4f), _roof.Top + 0.9f, _wallInk.Shade(0.82f), _wallInk.Shade(0.6f));
         }
         else if (_roof.Kind == RoofKind.Flat && _roof.Top > 6 && _seed % 10 < 6 && _record is { RingCount: 1, Points.Length: 4 })
         {
-            (Vector2 middle, Vector2 along, Vector2 half) = Outline.Box(_record.Points);
+            (var middle, var along, var half) = Outline.Box(_record.Points);
             mesh.Box(middle + along * (half.X * 0.15f), along, half * 0.32f, _roof.Top, _roof.Top + 1.2f, _wallInk, _roofInk);
         }
 
@@ -82,20 +80,20 @@ internal sealed class House
         SolidMesh mesh = new(), below = new();
         if (_roof.Kind == RoofKind.Ruin || _seed % 100 < 42)
             return [];
-        uint chance = _seed;
+        var chance = _seed;
         float lit = 0.08f + 0.2f * ((_seed >> 9) % 8 / 7f), height = _roof.Eaves - _low;
-        int storeys = Math.Clamp((int)(height / Storey + 0.35f), 1, MostStoreys);
-        foreach ((Vector2 a, Vector2 b) in Walls())
+        var storeys = Math.Clamp((int)(height / Storey + 0.35f), 1, MostStoreys);
+        foreach ((var a, var b) in Walls())
         {
-            float length = Vector2.Distance(a, b);
-            int count = Math.Min((int)(length / WindowEvery), MostWindows);
+            var length = Vector2.Distance(a, b);
+            var count = Math.Min((int)(length / WindowEvery), MostWindows);
             Vector2 along = (b - a) / MathF.Max(length, 1e-3f), half = along * (WindowWidth / 2), outwards = new Vector2(along.Y, -along.X) * away;
-            for (int i = 0; i < count * storeys; i++)
+            for (var i = 0; i < count * storeys; i++)
             {
                 chance = chance * 1664525 + 1013904223;
                 if ((chance >> 16) / 65536f > lit)
                     continue;
-                Vector2 middle = a + along * (length * (i % count + 0.5f) / count) + outwards;
+                var middle = a + along * (length * (i % count + 0.5f) / count) + outwards;
                 float step = height / storeys, low = _low + step * (i / count) + MathF.Max(step - WindowHeight, 0) * 0.55f;
                 mesh.Wall(middle - half, middle + half, low, MathF.Min(low + WindowHeight, _roof.Eaves), s_lights[(chance >> 8) % s_lights.Length]);
                 if (i >= count || _low > 0)
@@ -112,26 +110,26 @@ internal sealed class House
 
     private static (Color Wall, Color Roof) Inks(uint seed)
     {
-        float share = (seed >> 8) % 256 / 255f;
+        var share = (seed >> 8) % 256 / 255f;
         if (seed % 6 == 0)
             return seed % 12 == 0 ? (s_emberWall, s_emberRoof) : (s_mereWall, s_mereRoof);
-        Color roof = ((seed >> 16) % 10) switch { < 4 => s_clay, < 6 => s_slate, _ => Color.White };
+        var roof = ((seed >> 16) % 10) switch { < 4 => s_clay, < 6 => s_slate, _ => Color.White };
         return (Color.Lerp(s_wall, s_shadedWall, share * 0.5f), Color.Lerp(roof, roof * s_shadedRoof, share * 0.8f));
     }
 
     private void Wall(SolidMesh mesh, Vector2 a, Vector2 b)
     {
-        float height = _roof.Eaves - _low;
-        int bands = height < HighWall || Vector2.Distance(a, b) < LongWall ? 1 : 2 * (int)(height / Storey) + 1;
-        for (int i = 0; i < bands; i++)
+        var height = _roof.Eaves - _low;
+        var bands = height < HighWall || Vector2.Distance(a, b) < LongWall ? 1 : 2 * (int)(height / Storey) + 1;
+        for (var i = 0; i < bands; i++)
             mesh.Wall(a, b, _low + height * i / bands, _low + height * (i + 1) / bands, i % 2 == 0 ? _wallInk : _wallInk.Shade(0.86f));
     }
 
     /// <summary>Broken walls, seen from both sides, around a floor that has turned green.</summary>
     private void Ruin(SolidMesh mesh)
     {
-        int corner = 0;
-        foreach ((Vector2 a, Vector2 b) in Walls())
+        var corner = 0;
+        foreach ((var a, var b) in Walls())
         {
             // High at its corners and fallen between them, but gently: it would look like blades.
             Vector2 first = Vector2.Lerp(a, b, 0.4f), second = Vector2.Lerp(a, b, 0.72f);
@@ -158,13 +156,13 @@ internal sealed class House
     /// <summary>Each with its outside on the right of the way from a to b.</summary>
     private IEnumerable<(Vector2 A, Vector2 B)> Walls()
     {
-        for (int ring = 0; ring < _record.RingCount; ring++)
+        for (var ring = 0; ring < _record.RingCount; ring++)
         {
-            Vector2[] points = _record.Ring(ring).ToArray();
+            var points = _record.Ring(ring).ToArray();
             // Outlines keep the house on their left, holes the yard.
             if (Triangulator.SignedArea(points) > 0 != (ring == 0))
                 Array.Reverse(points);
-            for (int i = 0; i < points.Length; i++)
+            for (var i = 0; i < points.Length; i++)
                 yield return (points[i], points[(i + 1) % points.Length]);
         }
     }

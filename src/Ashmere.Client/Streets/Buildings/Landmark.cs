@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Map.Features.SolidMesh;
-
 namespace Ashmere.Map.Features;
+
+using static Ashmere.Map.Features.SolidMesh;
 
 /// <summary>Buildings that show from far away where one is. Colours are relative to the ink of all roofs.</summary>
 internal static class Landmark
@@ -14,7 +12,7 @@ internal static class Landmark
 
     public static MeshVertex[] Build(FeatureRecord house)
     {
-        (Vector2 middle, Vector2 along, Vector2 half) = Outline.Box(house.Points);
+        (var middle, var along, var half) = Outline.Box(house.Points);
         var mesh = new SolidMesh();
         switch ((StructureUsage)house.Usage)
         {
@@ -38,9 +36,9 @@ internal static class Landmark
                 break;
             case StructureUsage.Gasometer:
                 mesh.Spin(middle, 12, 0, (0, 11, s_rust), (13, 11, s_rust.Shade(0.8f)), (13, 9.6f, s_rust), (15.5f, 0, s_rust));
-                for (int i = 0; i < 6; i++)
+                for (var i = 0; i < 6; i++)
                 {
-                    (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 6);
+                    (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 6);
                     mesh.Box(middle + new Vector2(cos, sin) * 12, new Vector2(-sin, cos), new Vector2(0.4f), 0, 20, s_iron, s_iron);
                 }
 
@@ -60,7 +58,7 @@ internal static class Landmark
         mesh.Box(tower, along, new Vector2(wide), 0, top, s_wall, s_stone);
         mesh.Spin(tower, 4, MathF.Atan2(along.Y, along.X) + MathF.PI / 4, (top, wide * 1.56f, s_mere), (top + height * 0.8f, 0, s_mere));
         // The clock still glows; nobody has set it for years.
-        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[along, -along, across, -across])
+        foreach (var way in (ReadOnlySpan<Vector2>)[along, -along, across, -across])
         {
             Vector2 aside = new(-way.Y, way.X), face = tower + way * (wide + 0.08f);
             mesh.Wall(face - aside * 1.1f, face + aside * 1.1f, top - 3.4f, top - 1.2f, s_lamp);
@@ -76,9 +74,9 @@ internal static class Landmark
         along *= MathF.Sign(along.X);
         Vector3 hub = At(middle - new Vector2(-along.Y, along.X) * 4.1f, 15.5f), right = new(along.X, 0, along.Y);
         // One sail is gone.
-        foreach (int sail in (ReadOnlySpan<int>)[0, 1, 3])
+        foreach (var sail in (ReadOnlySpan<int>)[0, 1, 3])
         {
-            (float sin, float cos) = MathF.SinCos(0.5f + sail * MathF.PI / 2);
+            (var sin, var cos) = MathF.SinCos(0.5f + sail * MathF.PI / 2);
             Vector3 way = right * cos + Vector3.UnitY * sin, aside = (right * -sin + Vector3.UnitY * cos) * 2.1f, from = hub + way * 1.2f, to = hub + way * 11;
             mesh.Quad(from, to, to + aside, from + aside, s_wall);
             mesh.Quad(from, from + aside, to + aside, to, s_wall.Shade(0.85f));
@@ -92,28 +90,28 @@ internal static class Landmark
         Vector3 hub = At(middle, height), right = new(along.X, 0, along.Y), deep = new(-along.Y, 0, along.X);
         Bar(At(middle, 0) - right * 6.5f, hub, 0.42f, s_iron);
         Bar(At(middle, 0) + right * 6.5f, hub, 0.42f, s_iron);
-        for (int i = 0; i < cabins; i++)
+        for (var i = 0; i < cabins; i++)
         {
-            Vector3 place = Rim(i);
+            var place = Rim(i);
             Bar(place, Rim(i + 1), 0.3f, s_wall);
             if (i % 2 == 0)
                 Bar(hub, place, 0.16f, s_wall);
             if (i % 5 == 3)
                 continue;
-            Color ink = (i % 3) switch { 0 => s_ember, 1 => s_mere, _ => s_stone };
+            var ink = (i % 3) switch { 0 => s_ember, 1 => s_mere, _ => s_stone };
             mesh.Box(new Vector2(place.X, place.Z), along, new Vector2(1), place.Y - 2.5f, place.Y - 0.6f, ink, ink);
         }
 
         Vector3 Rim(int i)
         {
-            (float sin, float cos) = MathF.SinCos(0.2f + i * MathF.Tau / cabins);
+            (var sin, var cos) = MathF.SinCos(0.2f + i * MathF.Tau / cabins);
             return hub + right * (cos * radius) + Vector3.UnitY * (sin * radius);
         }
 
         // Flat, and seen from both sides.
         void Bar(Vector3 a, Vector3 b, float half, Color ink)
         {
-            Vector3 aside = Vector3.Normalize(Vector3.Cross(b - a, deep)) * half;
+            var aside = Vector3.Normalize(Vector3.Cross(b - a, deep)) * half;
             mesh.Quad(a - aside, a + aside, b + aside, b - aside, ink);
             mesh.Quad(a - aside, b - aside, b + aside, a + aside, ink);
         }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Map.Features.SolidMesh;
-
 namespace Ashmere.Map.Features;
+
+using static Ashmere.Map.Features.SolidMesh;
 
 internal enum RoofKind
 {
@@ -36,14 +34,14 @@ internal sealed class Roof
         if (house.RingCount > 1 || house.Points.Length < 3 || top is > TallestHouse or < LowestHouse)
             return;
         (Middle, Along, Half) = Outline.Box(house.Points);
-        float area = MathF.Abs(Triangulator.SignedArea(house.Points));
+        var area = MathF.Abs(Triangulator.SignedArea(house.Points));
         if (seed % 13 == 0 && top > SmallestRuin && area < LargestRuin && house.Points.Length <= 8)
         {
             Kind = RoofKind.Ruin;
             return;
         }
 
-        float rise = MathF.Min(Math.Clamp(Half.Y * 0.72f, 1.1f, 4.6f), top * 0.45f);
+        var rise = MathF.Min(Math.Clamp(Half.Y * 0.72f, 1.1f, 4.6f), top * 0.45f);
         _outer = Outline.Simplify(house.Points);
         // An outline that nearly fills its box can bear a simple roof, too.
         if ((_outer.Length == 4 || area > Half.X * Half.Y * 4 * 0.9f) && Half.Y < WidestGable / 2)
@@ -53,7 +51,7 @@ internal sealed class Roof
             return;
         }
 
-        float inset = Math.Clamp(Half.Y * 0.4f, 0.8f, 3.2f);
+        var inset = Math.Clamp(Half.Y * 0.4f, 0.8f, 3.2f);
         if (_outer.Length <= 14 && Outline.Shrink(_outer, inset) is { } inner)
             (Kind, Eaves, _inner) = (RoofKind.Mansard, top - MathF.Min(rise, inset * 0.9f), inner);
     }
@@ -78,9 +76,9 @@ internal sealed class Roof
 
         if (Kind == RoofKind.Mansard)
         {
-            for (int i = 0; i < _outer.Length; i++)
+            for (var i = 0; i < _outer.Length; i++)
             {
-                int next = (i + 1) % _outer.Length;
+                var next = (i + 1) % _outer.Length;
                 mesh.Quad(At(_outer[i], Eaves), At(_inner[i], Top), At(_inner[next], Top), At(_outer[next], Eaves), Lit(ink, _outer[next] - _outer[i]));
             }
 
@@ -96,10 +94,10 @@ internal sealed class Roof
     private void Gable(SolidMesh mesh, Color wall, Color ink)
     {
         Vector2 length = Along * Half.X, width = new Vector2(-Along.Y, Along.X) * Half.Y;
-        Vector2[] corners = _outer.Length == 4 ? _outer : [Middle - length - width, Middle + length - width, Middle + length + width, Middle - length + width];
-        float one = Vector2.Distance(corners[0], corners[1]) + Vector2.Distance(corners[2], corners[3]);
-        float other = Vector2.Distance(corners[1], corners[2]) + Vector2.Distance(corners[3], corners[0]);
-        int first = one >= other ? 0 : 1;
+        var corners = _outer.Length == 4 ? _outer : [Middle - length - width, Middle + length - width, Middle + length + width, Middle - length + width];
+        var one = Vector2.Distance(corners[0], corners[1]) + Vector2.Distance(corners[2], corners[3]);
+        var other = Vector2.Distance(corners[1], corners[2]) + Vector2.Distance(corners[3], corners[0]);
+        var first = one >= other ? 0 : 1;
         Vector2 a = corners[first], b = corners[first + 1], c = corners[(first + 2) % 4], d = corners[(first + 3) % 4];
         Vector2 start = (d + a) / 2, end = (b + c) / 2;
         Vector3 from = At(Vector2.Lerp(start, end, Hip / 2), Top), to = At(Vector2.Lerp(end, start, Hip / 2), Top);
@@ -112,7 +110,7 @@ internal sealed class Roof
     /// <summary>For a slope down to an edge with its outside on the right.</summary>
     private static Color Lit(Color ink, Vector2 edge)
     {
-        float towards = Vector2.Dot(Vector2.Normalize(new Vector2(edge.Y, -edge.X)), s_evening);
+        var towards = Vector2.Dot(Vector2.Normalize(new Vector2(edge.Y, -edge.X)), s_evening);
         return ink.Shade(float.Lerp(Shady, Sunny, Math.Clamp(towards * 2 + 0.5f, 0, 1)));
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>Collects flat-shaded faces with colours of their own. For worker threads.</summary>
@@ -11,11 +8,11 @@ internal sealed class SolidMesh
     /// <summary>Corners clockwise as seen from outside.</summary>
     public void Face(Vector3 a, Vector3 b, Vector3 c, Color ink)
     {
-        Vector3 normal = Vector3.Cross(b - a, c - a);
+        var normal = Vector3.Cross(b - a, c - a);
         if (normal.LengthSquared() < 1e-10f)
             return;
         normal = Vector3.Normalize(normal);
-        uint color = ink.Packed;
+        var color = ink.Packed;
         _vertices.Add(new MeshVertex { Position = a, Normal = normal, Color = color });
         _vertices.Add(new MeshVertex { Position = b, Normal = normal, Color = color });
         _vertices.Add(new MeshVertex { Position = c, Normal = normal, Color = color });
@@ -35,7 +32,7 @@ internal sealed class SolidMesh
     /// <summary>The triangles of <see cref="Triangulator"/>, seen from above.</summary>
     public void Level(List<Vector2> triangles, float height, Color ink)
     {
-        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        for (var i = 0; i + 2 < triangles.Count; i += 3)
             Face(At(triangles[i], height), At(triangles[i + 2], height), At(triangles[i + 1], height), ink);
     }
 
@@ -44,7 +41,7 @@ internal sealed class SolidMesh
     {
         Vector2 length = along * half.X, width = new Vector2(-along.Y, along.X) * half.Y;
         ReadOnlySpan<Vector2> corners = [middle - length - width, middle + length - width, middle + length + width, middle - length + width];
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             Wall(corners[i], corners[(i + 1) % 4], low, high, walls);
         Quad(At(corners[0], high), At(corners[3], high), At(corners[2], high), At(corners[1], high), top);
     }
@@ -64,16 +61,16 @@ internal sealed class SolidMesh
     /// <summary>A flat shape; its corners run counter-clockwise on the map.</summary>
     public void Flat(Color ink, float height, params ReadOnlySpan<Vector2> corners)
     {
-        for (int i = 2; i < corners.Length; i++)
+        for (var i = 2; i < corners.Length; i++)
             Face(At(corners[0], height), At(corners[i], height), At(corners[i - 1], height), ink);
     }
 
     public void Disc(Vector2 middle, float radius, float height, int sides, Color ink)
     {
         Span<Vector2> corners = stackalloc Vector2[sides];
-        for (int i = 0; i < sides; i++)
+        for (var i = 0; i < sides; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / sides);
             corners[i] = middle + new Vector2(cos, sin) * radius;
         }
 
@@ -83,15 +80,15 @@ internal sealed class SolidMesh
     /// <summary>A skin over level rings from below upwards. A ring without a radius is a point.</summary>
     public void Spin(Vector2 middle, int sides, float turn, params ReadOnlySpan<(float Height, float Radius, Color Ink)> rings)
     {
-        for (int r = 0; r + 1 < rings.Length; r++)
+        for (var r = 0; r + 1 < rings.Length; r++)
         {
-            for (int i = 0; i < sides; i++)
+            for (var i = 0; i < sides; i++)
                 Quad(Point(rings[r], i), Point(rings[r + 1], i), Point(rings[r + 1], i + 1), Point(rings[r], i + 1), rings[r].Ink);
         }
 
         Vector3 Point((float Height, float Radius, Color Ink) ring, int i)
         {
-            (float sin, float cos) = MathF.SinCos(turn + i * MathF.Tau / sides);
+            (var sin, var cos) = MathF.SinCos(turn + i * MathF.Tau / sides);
             return At(middle + new Vector2(cos, sin) * ring.Radius, ring.Height);
         }
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>Collects the details of a piece of a tile, by how they are drawn.</summary>
@@ -45,18 +42,18 @@ internal sealed class DetailCell
         Add(Near, style.Solids, near: true);
         Add(Thin, style.Solids, near: true, shadow: false);
         Add(Lamps, style.Lamps, near: true, shadow: false);
-        for (int i = 0; i < Plots.Length; i++)
+        for (var i = 0; i < Plots.Length; i++)
             Add(Plots[i], style.Plots, PlotOrder + i);
         Add(Shore, style.Plots, ShoreOrder);
         Add(Flood, style.Flood, FloodOrder);
         Add(Ripples, style.Ripples, RippleOrder, near: true);
         Add(Marks, style.Marks, MarkOrder, near: true);
         Add(Light, style.Lamplight, shadow: false);
-        for (int i = 0; i < LooseLight.Length; i++)
+        for (var i = 0; i < LooseLight.Length; i++)
             Add(LooseLight[i], style.LooseLamplight.ElementAtOrDefault(i), shadow: false);
         Add(Glints, style.Glints, near: true, shadow: false);
         Add(Mist, style.Mist, shadow: false);
-        for (int i = 0; i < Fireflies.Length; i++)
+        for (var i = 0; i < Fireflies.Length; i++)
             Add(Fireflies[i], style.Fireflies.ElementAtOrDefault(i), near: true, shadow: false);
         return [.. parts];
 

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>The inks of all that fills a tile between its streets and houses. What has none is left out.</summary>

@@ -1,6 +1,6 @@
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map.Features;
+
+using Korvane.Sdk.Math;
 
 /// <summary>A row of chances that belong to one thing on the map.</summary>
 internal sealed class Dice

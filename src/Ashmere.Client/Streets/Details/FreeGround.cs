@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ashmere.Map.Features;
 
 /// <summary>Knows what stands, flows or leads through a tile, and finds room between it. In metres.</summary>
@@ -11,19 +9,19 @@ internal sealed class FreeGround
 
     public FreeGround(IEnumerable<FeatureRecord> features)
     {
-        foreach (FeatureRecord feature in features)
+        foreach (var feature in features)
         {
             if (feature is { Kind: FeatureKind.Region } or { Kind: FeatureKind.Segment, Usage: (byte)SegmentUsage.Ferry })
                 continue;
             if (feature.Kind is FeatureKind.Segment or FeatureKind.LineWater)
             {
                 // Long lines only count where they run.
-                for (int i = 1; i < feature.Points.Length; i++)
+                for (var i = 1; i < feature.Points.Length; i++)
                     Enter(feature, Vector2.Min(feature.Points[i - 1], feature.Points[i]), Vector2.Max(feature.Points[i - 1], feature.Points[i]));
             }
             else
             {
-                (Vector2 low, Vector2 high) = feature.Box();
+                (var low, var high) = feature.Box();
                 Enter(feature, low, high);
             }
         }
@@ -39,9 +37,9 @@ internal sealed class FreeGround
     /// <summary>Whether a circle touches nothing but, perhaps, what it belongs to.</summary>
     public bool IsFree(Vector2 place, float radius, FeatureRecord? owner = null)
     {
-        if (!_cells.TryGetValue(CellOf(place), out List<FeatureRecord>? near))
+        if (!_cells.TryGetValue(CellOf(place), out var near))
             return true;
-        foreach (FeatureRecord one in near)
+        foreach (var one in near)
         {
             if (one != owner && one.Reaches(place, radius + HalfWidth(one)))
                 return false;
@@ -53,9 +51,9 @@ internal sealed class FreeGround
     /// <summary>Whether there is water so near.</summary>
     public bool IsByWater(Vector2 place, float reach)
     {
-        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach)])
+        foreach (var way in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach)])
         {
-            if (_cells.TryGetValue(CellOf(place + way), out List<FeatureRecord>? near)
+            if (_cells.TryGetValue(CellOf(place + way), out var near)
                 && near.Exists(one => one.Kind is FeatureKind.AreaWater or FeatureKind.LineWater && one.Reaches(place, reach + HalfWidth(one))))
                 return true;
         }
@@ -69,11 +67,11 @@ internal sealed class FreeGround
     {
         var room = new Vector2(HalfWidth(feature) + LargestThing);
         (int X, int Y) first = CellOf(low - room), last = CellOf(high + room);
-        for (int x = first.X; x <= last.X; x++)
+        for (var x = first.X; x <= last.X; x++)
         {
-            for (int y = first.Y; y <= last.Y; y++)
+            for (var y = first.Y; y <= last.Y; y++)
             {
-                if (!_cells.TryGetValue((x, y), out List<FeatureRecord>? cell))
+                if (!_cells.TryGetValue((x, y), out var cell))
                     _cells.Add((x, y), cell = []);
                 if (cell.Count == 0 || cell[^1] != feature)
                     cell.Add(feature);

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Map.Features.SolidMesh;
-
 namespace Ashmere.Map.Features;
+
+using static Ashmere.Map.Features.SolidMesh;
 
 /// <summary>What shines and drifts at night: lamps in the water, mist, fireflies.</summary>
 internal static class Glow
@@ -12,7 +10,7 @@ internal static class Glow
     {
         const float tail = 17;
         const int pieces = 9;
-        for (int i = 0; i < pieces; i++)
+        for (var i = 0; i < pieces; i++)
         {
             float top = -height - tail * i / pieces, bottom = top - tail / pieces * (0.72f - 0.045f * i), half = 0.62f - 0.045f * i;
             // Seen from everywhere, and never from its edge.
@@ -27,13 +25,13 @@ internal static class Glow
         const int corners = 7;
         Span<Vector2> bank = stackalloc Vector2[corners];
         var across = new Vector2(-along.Y, along.X);
-        for (int layer = 0; layer < 3; layer++)
+        for (var layer = 0; layer < 3; layer++)
         {
-            Vector2 middle = place + along * dice.Next(-7f, 7) + across * dice.Next(-3f, 3);
+            var middle = place + along * dice.Next(-7f, 7) + across * dice.Next(-3f, 3);
             float length = dice.Next(9f, 19), width = dice.Next(1.4f, 3.2f);
-            for (int i = 0; i < corners; i++)
+            for (var i = 0; i < corners; i++)
             {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / corners);
+                (var sin, var cos) = MathF.SinCos(i * MathF.Tau / corners);
                 bank[i] = middle + along * (cos * length) + across * (sin * width);
             }
 

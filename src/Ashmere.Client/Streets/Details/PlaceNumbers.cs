@@ -6,7 +6,7 @@ internal static class PlaceNumbers
     /// <summary>The same number from 0 to below 1 for the same three, and no relation between neighbours.</summary>
     public static float Chance(int a, int b, int c)
     {
-        ulong h = unchecked((uint)a * 0x9E3779B97F4A7C15UL ^ (uint)b * 0xC2B2AE3D27D4EB4FUL ^ (uint)c * 0x165667B19E3779F9UL);
+        var h = unchecked((uint)a * 0x9E3779B97F4A7C15UL ^ (uint)b * 0xC2B2AE3D27D4EB4FUL ^ (uint)c * 0x165667B19E3779F9UL);
         h = (h ^ (h >> 32)) * 0xD6E8FEB86659FD93UL;
         h = (h ^ (h >> 32)) * 0xD6E8FEB86659FD93UL;
         return (h >> 40) / (float)(1 << 24);
@@ -19,8 +19,8 @@ internal static class PlaceNumbers
         float fx = (float)(x - x0), fy = (float)(y - y0);
         fx = fx * fx * (3 - 2 * fx);
         fy = fy * fy * (3 - 2 * fy);
-        float low = float.Lerp(Chance(x0, y0, seed), Chance(x0 + 1, y0, seed), fx);
-        float high = float.Lerp(Chance(x0, y0 + 1, seed), Chance(x0 + 1, y0 + 1, seed), fx);
+        var low = float.Lerp(Chance(x0, y0, seed), Chance(x0 + 1, y0, seed), fx);
+        var high = float.Lerp(Chance(x0, y0 + 1, seed), Chance(x0 + 1, y0 + 1, seed), fx);
         return float.Lerp(low, high, fy);
     }
 }

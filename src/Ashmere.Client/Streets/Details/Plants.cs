@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Map.Features.SolidMesh;
-
 namespace Ashmere.Map.Features;
+
+using static Ashmere.Map.Features.SolidMesh;
 
 /// <summary>Trees, bushes and reeds of few faces: a street has hundreds of them.</summary>
 internal static class Plants
@@ -15,7 +13,7 @@ internal static class Plants
     public static void Tree(SolidMesh mesh, Vector2 place, int kind, Dice dice)
     {
         float size = dice.Next(0.85f, 1.25f), turn = dice.Next(0, 6);
-        Color crown = Color.Lerp(kind % 2 == 0 ? s_oak : s_lime, s_yellowed, dice.Next() * 0.35f);
+        var crown = Color.Lerp(kind % 2 == 0 ? s_oak : s_lime, s_yellowed, dice.Next() * 0.35f);
         mesh.Spin(place, 3, turn, (0, 0.34f * size, s_bark), (5 * size, 0, s_bark));
         if (kind % 5 == 4)
             mesh.Spin(place, 5, turn, (1.2f * size, 0.6f, crown.Shade(0.82f)), (4.4f * size, 1.4f * size, crown), (10.5f * size, 0, crown));
@@ -25,13 +23,13 @@ internal static class Plants
 
     public static void DeadTree(SolidMesh mesh, Vector2 place, Dice dice)
     {
-        Vector2 top = place + new Vector2(dice.Next(-0.8f, 0.8f), dice.Next(-0.8f, 0.8f));
-        float height = dice.Next(5, 7);
+        var top = place + new Vector2(dice.Next(-0.8f, 0.8f), dice.Next(-0.8f, 0.8f));
+        var height = dice.Next(5, 7);
         mesh.Spin(place, 3, dice.Next(0, 6), (0, 0.4f, s_bark), (height, 0, s_bark));
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             Vector3 fork = Vector3.Lerp(At(place, 0), At(top, height), 0.4f + 0.14f * i), thick = new(0, 0.4f, 0);
-            Vector3 tip = fork + new Vector3(dice.Next(-2.4f, 2.4f), dice.Next(1.2f, 2.2f), dice.Next(-2.4f, 2.4f));
+            var tip = fork + new Vector3(dice.Next(-2.4f, 2.4f), dice.Next(1.2f, 2.2f), dice.Next(-2.4f, 2.4f));
             mesh.Face(fork, tip, fork + thick, s_bark);
             mesh.Face(fork, fork + thick, tip, s_bark);
         }
@@ -39,21 +37,21 @@ internal static class Plants
 
     public static void Bush(SolidMesh mesh, Vector2 place, Dice dice)
     {
-        float size = dice.Next(0.8f, 1.4f);
-        Color crown = Color.Lerp(s_bush, s_yellowed, dice.Next() * 0.5f);
+        var size = dice.Next(0.8f, 1.4f);
+        var crown = Color.Lerp(s_bush, s_yellowed, dice.Next() * 0.5f);
         mesh.Spin(place, 5, dice.Next(0, 6), (0, 1.2f * size, crown.Shade(0.86f)), (0.9f * size, 1.4f * size, crown), (1.8f * size, 0, crown.Shade(1.08f)));
     }
 
     /// <summary>A tuft of four blades.</summary>
     public static void Reed(SolidMesh mesh, Vector2 place, Dice dice)
     {
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             Vector2 foot = place + new Vector2(dice.Next(-1.1f, 1.1f), dice.Next(-1.1f, 1.1f)), lean = new(dice.Next(-0.5f, 0.5f), dice.Next(-0.5f, 0.5f));
-            (float sin, float cos) = MathF.SinCos(dice.Next(0, 3.1f));
-            Vector2 wide = new Vector2(cos, sin) * 0.22f;
+            (var sin, var cos) = MathF.SinCos(dice.Next(0, 3.1f));
+            var wide = new Vector2(cos, sin) * 0.22f;
             Vector3 a = At(foot - wide, 0), b = At(foot + wide, 0), tip = At(foot + lean, dice.Next(1.6f, 3.2f));
-            Color ink = i % 2 == 0 ? s_reed : s_oldReed;
+            var ink = i % 2 == 0 ? s_reed : s_oldReed;
             mesh.Face(a, b, tip, ink);
             mesh.Face(a, tip, b, ink);
         }
@@ -63,7 +61,7 @@ internal static class Plants
     public static void Hedge(SolidMesh mesh, Vector2 a, Vector2 b, Color ink)
     {
         const float height = 1.15f, half = 0.95f;
-        Vector2 aside = Vector2.Normalize(new Vector2(a.Y - b.Y, b.X - a.X)) * half;
+        var aside = Vector2.Normalize(new Vector2(a.Y - b.Y, b.X - a.X)) * half;
         mesh.Quad(At(a - aside, 0), At(a, height), At(b, height), At(b - aside, 0), ink);
         mesh.Quad(At(b + aside, 0), At(b, height), At(a, height), At(a + aside, 0), ink);
     }

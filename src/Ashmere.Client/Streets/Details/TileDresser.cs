@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Map.Data;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Features;
+
+using Ashmere.Map.Data;
 
 /// <summary>
 /// Fills a tile between its streets and houses: lamps, trees, gardens, floods, wrecks. All of it follows from the map's
@@ -29,7 +27,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         if (features.Length == 0)
             yield break;
         Flood();
-        foreach (FeatureRecord feature in features)
+        foreach (var feature in features)
         {
             var dice = new Dice(feature.PlaceId);
             switch (feature.Kind)
@@ -53,9 +51,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         }
 
         GrowWild();
-        foreach (((int x, int y, int cells), DetailCell cell) in _cells)
+        foreach (((var x, var y, var cells), var cell) in _cells)
         {
-            Vector2 middle = new Vector2(x + 0.5f, y + 0.5f) * (size / cells);
+            var middle = new Vector2(x + 0.5f, y + 0.5f) * (size / cells);
             yield return (middle, cell.Build(middle, style));
         }
     }
@@ -69,7 +67,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     private DetailCell At(Vector2 place, int cells)
     {
         (int, int, int) key = ((int)MathF.Floor(place.X / size * cells), (int)MathF.Floor(place.Y / size * cells), cells);
-        if (!_cells.TryGetValue(key, out DetailCell? cell))
+        if (!_cells.TryGetValue(key, out var cell))
             _cells.Add(key, cell = new DetailCell());
         return cell;
     }
@@ -79,16 +77,16 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         var usage = (SegmentUsage)street.Usage;
         bool path = usage == SegmentUsage.Footpath, great = usage is SegmentUsage.ArterialRoad or SegmentUsage.Highway or SegmentUsage.ControlledAccessHighway;
         float half = FreeGround.HalfWidth(street), side = 1;
-        foreach ((Vector2 place, Vector2 along) in Walk(street.Points, path ? 46 : great ? 30 : 34))
+        foreach ((var place, var along) in Walk(street.Points, path ? 46 : great ? 30 : 34))
         {
             Vector2 aside = new Vector2(-along.Y, along.X) * side, post = place + aside * (half + 1.3f);
             side = -side;
             if (!_ground.IsFree(post, 0.9f, street))
                 continue;
-            bool lit = dice.Next() < (path ? 0.55f : 0.8f);
-            float height = path ? 4.2f : great ? 8.4f : 7;
-            DetailCell wide = Wide(post);
-            int wire = (int)(dice.Next() * LooseWires);
+            var lit = dice.Next() < (path ? 0.55f : 0.8f);
+            var height = path ? 4.2f : great ? 8.4f : 7;
+            var wide = Wide(post);
+            var wire = (int)(dice.Next() * LooseWires);
             Remains.Lamp(Small(post), wire < wide.LooseLight.Length ? wide.LooseLight[wire] : wide.Light, post, -aside, height, lit);
             if (lit && _ground.IsByWater(post, NearWater))
                 Glow.Streak(Small(post).Glints, post - aside, height);
@@ -98,21 +96,21 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
             return;
         if (great)
             PaintMarks(street);
-        int kind = (int)(new Dice(street.Name.Length > 0 ? street.Name : street.PlaceId).Next() * 60);
+        var kind = (int)(new Dice(street.Name.Length > 0 ? street.Name : street.PlaceId).Next() * 60);
         if (great || kind % 3 == 0)
             PlantTrees(street, great ? 15 : 19, kind, dice);
-        foreach ((Vector2 place, Vector2 along) in Walk(street.Points, 62))
+        foreach ((var place, var along) in Walk(street.Points, 62))
         {
             if (dice.Next() > 0.45f)
                 continue;
-            Vector2 curb = place + new Vector2(-along.Y, along.X) * ((half - 0.4f) * dice.Pick(-1f, 1));
+            var curb = place + new Vector2(-along.Y, along.X) * ((half - 0.4f) * dice.Pick(-1f, 1));
             Remains.Car(Small(curb).Near, curb, Vector2.Transform(along, Matrix3x2.CreateRotation(dice.Next(-0.4f, 0.4f))), dice);
         }
     }
 
     private void PaintMarks(FeatureRecord street)
     {
-        foreach ((Vector2 place, Vector2 along) in Walk(street.Points, 9))
+        foreach ((var place, var along) in Walk(street.Points, 9))
         {
             Vector2 length = along * 1.9f, width = new Vector2(-along.Y, along.X) * 0.22f;
             Small(place).Marks.Flat(Color.White, 0, place - length - width, place + length - width, place + length + width, place - length + width);
@@ -125,16 +123,16 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         // Its name lies on the middle of the longest stretch: nothing may hide that.
         Vector2 label = new(float.MaxValue);
         float longest = 0;
-        for (int i = 1; i < street.Points.Length && street.Name.Length > 0; i++)
+        for (var i = 1; i < street.Points.Length && street.Name.Length > 0; i++)
         {
             if (Vector2.DistanceSquared(street.Points[i - 1], street.Points[i]) is var length && length > longest)
                 (longest, label) = (length, (street.Points[i - 1] + street.Points[i]) / 2);
         }
 
-        foreach ((Vector2 place, Vector2 along) in Walk(street.Points, every))
+        foreach ((var place, var along) in Walk(street.Points, every))
         {
-            Vector2 aside = new Vector2(-along.Y, along.X) * (FreeGround.HalfWidth(street) + beside);
-            foreach (Vector2 foot in (ReadOnlySpan<Vector2>)[place - aside, place + aside])
+            var aside = new Vector2(-along.Y, along.X) * (FreeGround.HalfWidth(street) + beside);
+            foreach (var foot in (ReadOnlySpan<Vector2>)[place - aside, place + aside])
             {
                 if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > labelLength / 2 && _ground.IsFree(foot, 2, street))
                     Plants.Tree(Wide(foot).Trees, foot, kind, dice);
@@ -146,23 +144,23 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     private void DressHouse(FeatureRecord house, Dice dice)
     {
         const float largest = 420;
-        (Vector2 middle, Vector2 along, Vector2 half) = Outline.Box(house.Points);
+        (var middle, var along, var half) = Outline.Box(house.Points);
         if (half.X * half.Y * 4 > largest)
             return;
         var across = new Vector2(-along.Y, along.X);
-        Vector2 room = half + new Vector2(dice.Next(2.5f, 5), dice.Next(4, 8));
+        var room = half + new Vector2(dice.Next(2.5f, 5), dice.Next(4, 8));
         PlotAt(middle, (int)(dice.Next() * s_grass.Length), Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
         float x = dice.Pick(-1f, 1), y = dice.Pick(-1f, 1);
         if (dice.Next() < 0.62f)
         {
-            bool hedge = dice.Next() < 0.5f;
-            Color ink = hedge ? Color.Lerp(Color.Hex("#6E9455"), Color.Hex("#8A8F52"), dice.Next()) : dice.Pick(Color.Hex("#B79A74"), Color.Hex("#DCCDB0"));
+            var hedge = dice.Next() < 0.5f;
+            var ink = hedge ? Color.Lerp(Color.Hex("#6E9455"), Color.Hex("#8A8F52"), dice.Next()) : dice.Pick(Color.Hex("#B79A74"), Color.Hex("#DCCDB0"));
             Enclose(Corner(x, y), Corner(x * dice.Next(-0.5f, 0.4f), y), hedge, ink);
             if (dice.Next() < 0.6f)
                 Enclose(Corner(x, y), Corner(x, y * dice.Next(-0.4f, 0.5f)), hedge, ink);
         }
 
-        Vector2 bush = Corner(-0.82f * x, 0.85f * y);
+        var bush = Corner(-0.82f * x, 0.85f * y);
         if (dice.Next() < 0.6f && _ground.IsFree(bush, 1.6f))
             Plants.Bush(Small(bush).Near, bush, dice);
 
@@ -181,41 +179,41 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     private void DressLake(FeatureRecord lake, Dice dice)
     {
-        (Vector2 low, Vector2 high) = lake.Box();
-        float area = (high.X - low.X) * (high.Y - low.Y);
+        (var low, var high) = lake.Box();
+        var area = (high.X - low.X) * (high.Y - low.Y);
         if (area < 300)
             return;
-        for (int i = 0; i < Math.Min(area / 190, 500); i++)
+        for (var i = 0; i < Math.Min(area / 190, 500); i++)
         {
-            Vector2 place = Somewhere();
+            var place = Somewhere();
             if (IsWithin(place, 6))
                 AddRipple(place, Vector2.UnitX, dice);
         }
 
-        for (int i = 0; i < Math.Min(area / 1500, 60); i++)
+        for (var i = 0; i < Math.Min(area / 1500, 60); i++)
         {
-            Vector2 place = Somewhere();
+            var place = Somewhere();
             if (IsWithin(place, 9))
                 Glow.Mist(Wide(place).Mist, place, Vector2.UnitX, dice);
         }
 
-        for (int ring = 0; ring < lake.RingCount; ring++)
+        for (var ring = 0; ring < lake.RingCount; ring++)
             PlantReeds(lake, [.. lake.Ring(ring), lake.Ring(ring)[0]], dice);
         // Roofs in a row, as they stood along a street.
-        for (int village = 0; village < Math.Min(area / 9000, 5); village++)
+        for (var village = 0; village < Math.Min(area / 9000, 5); village++)
         {
             Vector2 first = Somewhere(), along = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(dice.Next(0, MathF.PI)));
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
             {
-                Vector2 place = first + along * (i * 15) + new Vector2(-along.Y, along.X) * (i % 2 * 14);
+                var place = first + along * (i * 15) + new Vector2(-along.Y, along.X) * (i % 2 * 14);
                 if (IsWithin(place, 9))
                     Remains.DrownedRoof(Wide(place).Far, place, along, dice);
             }
         }
 
-        for (int i = 0; i < Math.Clamp(area / 5000, 1, 9); i++)
+        for (var i = 0; i < Math.Clamp(area / 5000, 1, 9); i++)
         {
-            Vector2 place = Somewhere();
+            var place = Somewhere();
             if (IsWithin(place, 6))
                 Remains.Boat(Wide(place).Far, place, dice.Next(0, MathF.Tau), dice);
         }
@@ -229,18 +227,18 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     private void DressRiver(FeatureRecord river, Dice dice)
     {
-        float half = FreeGround.HalfWidth(river);
-        bool wide = half > 5;
-        foreach ((Vector2 place, Vector2 along) in Walk(river.Points, wide ? 4.5f : 9))
+        var half = FreeGround.HalfWidth(river);
+        var wide = half > 5;
+        foreach ((var place, var along) in Walk(river.Points, wide ? 4.5f : 9))
             AddRipple(place + new Vector2(-along.Y, along.X) * (dice.Next(-0.85f, 0.85f) * half), along, dice);
         PlantReeds(river, river.Points, dice);
         if (!wide)
             return;
-        foreach ((Vector2 place, Vector2 along) in Walk(river.Points, 38))
+        foreach ((var place, var along) in Walk(river.Points, 38))
             Glow.Mist(Wide(place).Mist, place, along, dice);
-        foreach ((Vector2 place, Vector2 along) in Walk(river.Points, 55))
+        foreach ((var place, var along) in Walk(river.Points, 55))
         {
-            Vector2 bank = place + new Vector2(-along.Y, along.X) * ((half - 2.6f) * dice.Pick(-1f, 1));
+            var bank = place + new Vector2(-along.Y, along.X) * ((half - 2.6f) * dice.Pick(-1f, 1));
             if (dice.Next() < 0.6f)
                 Remains.Boat(Wide(bank).Far, bank, MathF.Atan2(along.Y, along.X) + dice.Next(-0.3f, 0.3f), dice);
         }
@@ -248,8 +246,8 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     private void LightPark(FeatureRecord park, Dice dice)
     {
-        (Vector2 low, Vector2 high) = park.Box();
-        for (int i = 0; i < Math.Min((high.X - low.X) * (high.Y - low.Y) / 260, 40); i++)
+        (var low, var high) = park.Box();
+        for (var i = 0; i < Math.Min((high.X - low.X) * (high.Y - low.Y) / 260, 40); i++)
         {
             Vector2 place = new(dice.Next(low.X, high.X), dice.Next(low.Y, high.Y));
             if (park.Reaches(place, 0) && _ground.IsFree(place, 1))
@@ -265,10 +263,10 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     private void PlantReeds(FeatureRecord water, Vector2[] shore, Dice dice)
     {
-        float away = FreeGround.HalfWidth(water) + 0.6f;
-        foreach ((Vector2 place, Vector2 along) in Walk(shore, 6.5f))
+        var away = FreeGround.HalfWidth(water) + 0.6f;
+        foreach ((var place, var along) in Walk(shore, 6.5f))
         {
-            Vector2 foot = place + new Vector2(-along.Y, along.X) * (away * dice.Pick(-1f, 1)) + along * dice.Next(-2f, 2);
+            var foot = place + new Vector2(-along.Y, along.X) * (away * dice.Pick(-1f, 1)) + along * dice.Next(-2f, 2);
             if (dice.Next() < 0.7f && _ground.IsFree(foot, 1, water))
                 Plants.Reed(Small(foot).Thin, foot, dice);
         }
@@ -280,25 +278,25 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         const float wet = 0.73f, rim = 1.8f;
         const int corners = 7, seed = 115;
         Span<Vector2> shore = stackalloc Vector2[corners], pool = stackalloc Vector2[corners];
-        foreach ((Vector2 place, Dice dice) in Grid(FloodGrid, 1))
+        foreach ((var place, var dice) in Grid(FloodGrid, 1))
         {
             // The tile's own rows run southwards.
-            float low = PlaceNumbers.Noise((tile.X + place.X / size) * 3.3, (place.Y / size - tile.Y) * 3.3, seed);
+            var low = PlaceNumbers.Noise((tile.X + place.X / size) * 3.3, (place.Y / size - tile.Y) * 3.3, seed);
             if (low < wet)
                 continue;
-            float radius = 12 + (low - wet) * 50;
-            for (int i = 0; i < corners; i++)
+            var radius = 12 + (low - wet) * 50;
+            for (var i = 0; i < corners; i++)
             {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / corners);
-                float reach = radius * dice.Next(0.85f, 1.2f);
+                (var sin, var cos) = MathF.SinCos(i * MathF.Tau / corners);
+                var reach = radius * dice.Next(0.85f, 1.2f);
                 pool[i] = place + new Vector2(cos, sin) * reach;
                 shore[i] = place + new Vector2(cos, sin) * (reach + rim);
             }
 
-            DetailCell cell = Wide(place);
+            var cell = Wide(place);
             cell.Shore.Flat(new Color(0.86f, 0.9f, 0.82f), 0, shore);
             cell.Flood.Flat(Color.White, 0, pool);
-            Vector2 edge = pool[(int)(dice.Next() * corners)];
+            var edge = pool[(int)(dice.Next() * corners)];
             if (_ground.IsFree(edge, 1.5f))
                 Plants.Reed(Small(edge).Thin, edge, dice);
         }
@@ -309,16 +307,16 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     {
         const int corners = 6;
         Span<Vector2> patch = stackalloc Vector2[corners];
-        foreach ((Vector2 place, Dice dice) in Grid(WildGrid, 2))
+        foreach ((var place, var dice) in Grid(WildGrid, 2))
         {
-            float pick = dice.Next();
+            var pick = dice.Next();
             if (pick < 0.42f)
             {
                 float radius = dice.Next(5f, 12), flat = dice.Next(0.45f, 0.8f);
                 var turn = Matrix3x2.CreateRotation(dice.Next(0, 3));
-                for (int i = 0; i < corners; i++)
+                for (var i = 0; i < corners; i++)
                 {
-                    (float sin, float cos) = MathF.SinCos(i * MathF.Tau / corners);
+                    (var sin, var cos) = MathF.SinCos(i * MathF.Tau / corners);
                     patch[i] = place + Vector2.Transform(new Vector2(cos, sin * flat), turn) * (radius * dice.Next(0.8f, 1.2f));
                 }
 
@@ -343,9 +341,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     /// <summary>One place in each cell of a grid that belongs to the tile, wherever the session began.</summary>
     private IEnumerable<(Vector2 Place, Dice Dice)> Grid(int cells, int kind)
     {
-        for (int y = 0; y < cells; y++)
+        for (var y = 0; y < cells; y++)
         {
-            for (int x = 0; x < cells; x++)
+            for (var x = 0; x < cells; x++)
             {
                 var dice = new Dice(tile.X * cells + x, tile.Y * cells + y, kind);
                 yield return (new Vector2(x + dice.Next(), y + dice.Next()) * (size / cells), dice);
@@ -356,11 +354,11 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     /// <summary>Places at equal steps along a line, beginning at half a step, and the direction there.</summary>
     private static IEnumerable<(Vector2 Place, Vector2 Along)> Walk(Vector2[] line, float step)
     {
-        float left = step / 2;
-        for (int i = 1; i < line.Length; i++)
+        var left = step / 2;
+        for (var i = 1; i < line.Length; i++)
         {
-            Vector2 way = line[i] - line[i - 1];
-            float length = way.Length();
+            var way = line[i] - line[i - 1];
+            var length = way.Length();
             for (; left < length; left += step)
                 yield return (line[i - 1] + way / length * left, way / length);
             left -= length;

@@ -1,12 +1,10 @@
+namespace Ashmere.Map.Data;
+
 using System.Text;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Spatial;
 using Newtonsoft.Json;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>Brings the regions of the map, and keeps them until the game ends or shows other streets.</summary>
 public sealed class RegionProvider : WorldService
@@ -53,14 +51,14 @@ public sealed class RegionProvider : WorldService
             return;
         }
 
-        if (_knownRegions.TryGetValue(request.Token, out Region? known))
+        if (_knownRegions.TryGetValue(request.Token, out var known))
         {
             s_log.Trace(() => $"Region {request.Token} already known");
             request.OnRegion(known);
             return;
         }
 
-        if (_requests.TryGetValue(address, out List<Request>? waiting))
+        if (_requests.TryGetValue(address, out var waiting))
         {
             waiting.Add(request);
             return;
@@ -68,7 +66,7 @@ public sealed class RegionProvider : WorldService
 
         _requests.Add(address, [request]);
         s_log.Trace(() => $"Loading from {address}");
-        Cache<List<Region>> cache = _cache;
+        var cache = _cache;
         cache.Get(0, MapTile.Empty, data => Read(data, address, blacklist), (_, _, regions) => Deliver(address, cache == _cache ? regions : null), null, host, address);
     }
 
@@ -79,7 +77,7 @@ public sealed class RegionProvider : WorldService
             return null;
         try
         {
-            List<Region>? regions = JsonConvert.DeserializeObject<List<Region>>(Encoding.UTF8.GetString(data));
+            var regions = JsonConvert.DeserializeObject<List<Region>>(Encoding.UTF8.GetString(data));
             if (blacklist?.HasItems() == true)
                 regions?.ForEach(region => region.ApplyBlacklist(blacklist));
             return regions;
@@ -98,12 +96,12 @@ public sealed class RegionProvider : WorldService
             s_log.Warn(() => $"Loading from {address} failed");
         else
             s_log.Trace(() => $"Got regions {string.Join(", ", regions.Select(region => region.Id))}");
-        foreach (Region region in regions ?? [])
+        foreach (var region in regions ?? [])
             _knownRegions[region.Id] = region;
-        _requests.Remove(address, out List<Request>? waiting);
-        foreach (Request request in waiting ?? [])
+        _requests.Remove(address, out var waiting);
+        foreach (var request in waiting ?? [])
         {
-            if (_knownRegions.TryGetValue(request.Token, out Region? region))
+            if (_knownRegions.TryGetValue(request.Token, out var region))
                 request.OnRegion(region);
             else
                 request.OnError?.Invoke();

@@ -1,13 +1,10 @@
-using System.Numerics;
+namespace Ashmere.Map.Data;
+
 using Ashmere.Map.Features;
-using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.Spatial;
 using RandomModel = Ashmere.Model.RandomModel;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>
 /// Finds the places beside the streets where missions can be, and spreads the kinds of mission over them. All hangs on the
@@ -42,8 +39,8 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     /// <summary>The regions that a cell holds.</summary>
     public List<Region> FindRegions(S2CellId cell)
     {
-        ILookup<S2CellId, Spot> spots = FindSpots(new SurveyedGround(cell, sources, Room + Step)).ToLookup(s => s.Cell.Parent(RegionLevel));
-        IEnumerable<S2CellId> regions = cell.Level < RegionLevel ? cell.GetChildren(RegionLevel) : [cell];
+        var spots = FindSpots(new SurveyedGround(cell, sources, Room + Step)).ToLookup(s => s.Cell.Parent(RegionLevel));
+        var regions = cell.Level < RegionLevel ? cell.GetChildren(RegionLevel) : [cell];
         return [.. regions.Select(region => Settle(region, [.. spots[region].OrderBy(s => s.Rank).Select(s => s.Point)]))];
     }
 
@@ -68,16 +65,16 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
         if (halfWidth == null)
             yield break;
 
-        float next = Step / 2;
-        int side = (street.PlaceId.GetFnv1aHashCode() & 2) - 1;
-        for (int i = 1; i < street.Points.Length; i++)
+        var next = Step / 2;
+        var side = (street.PlaceId.GetFnv1aHashCode() & 2) - 1;
+        for (var i = 1; i < street.Points.Length; i++)
         {
-            (Vector2 from, Vector2 to) = (street.Points[i - 1], street.Points[i]);
-            float length = Vector2.Distance(from, to);
+            (var from, var to) = (street.Points[i - 1], street.Points[i]);
+            var length = Vector2.Distance(from, to);
             for (; next < length; next += Step, side = -side)
             {
-                Vector2 along = (to - from) / length;
-                Vector2 place = from + along * next + new Vector2(along.Y, -along.X) * (halfWidth.Value + 2) * side;
+                var along = (to - from) / length;
+                var place = from + along * next + new Vector2(along.Y, -along.X) * (halfWidth.Value + 2) * side;
                 if (ground.Holds(place) && Describe(ground, street, place) is { } spot)
                     yield return spot;
             }
@@ -90,8 +87,8 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     private static Spot? Describe(SurveyedGround ground, FeatureRecord street, Vector2 place)
     {
         FeatureRecord? sight = null;
-        bool isPark = false;
-        foreach (FeatureRecord record in ground.At(place))
+        var isPark = false;
+        foreach (var record in ground.At(place))
         {
             switch (record.Kind)
             {
@@ -109,10 +106,10 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
         }
 
         var position = ground.ToCoordinates(place);
-        S2CellId cell = S2CellId.FromDegrees(position.Latitude, position.Longitude, PlaceLevel);
-        string id = cell.ToToken();
+        var cell = S2CellId.FromDegrees(position.Latitude, position.Longitude, PlaceLevel);
+        var id = cell.ToToken();
         // Places that people know are better than any corner.
-        uint rank = (uint)id.GetFnv1aHashCode() / (sight != null ? 8u : 1);
+        var rank = (uint)id.GetFnv1aHashCode() / (sight != null ? 8u : 1);
         return new Spot(cell, place, rank, new MissionPoint
         {
             Id = id,
@@ -136,19 +133,19 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
         };
         var random = new RandomModel(region.Id.GetFnv1aHashCode());
         var used = Enum.GetValues<MissionType>().ToDictionary(type => type, _ => new List<MissionPoint>());
-        foreach (MissionPlacement placement in _placements)
+        foreach (var placement in _placements)
         {
             var type = Enum.Parse<MissionType>(placement.Id);
-            for (double count = placement.DensityPerSquareKilometer * region.AreaInKm2 - random.Next(0, 100) / 100.0; count > 0 && points.Count > 0; count--)
+            for (var count = placement.DensityPerSquareKilometer * region.AreaInKm2 - random.Next(0, 100) / 100.0; count > 0 && points.Count > 0; count--)
             {
                 MissionPoint[] choice = [.. points.Take(type == MissionType.InfestedSite ? points.Count : Choice)];
-                foreach (MissionPoint point in choice)
+                foreach (var point in choice)
                 {
                     point.TypeEvaluationScore = 0;
                     point.Evaluate(region, type, used);
                 }
 
-                MissionPoint best = choice.MaxBy(p => p.TypeEvaluationScore)!;
+                var best = choice.MaxBy(p => p.TypeEvaluationScore)!;
                 best.Type = type;
                 used[type].Add(best);
                 points.Remove(best);
@@ -157,7 +154,7 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
 
         region.MissionPoints = [.. used.Values.SelectMany(p => p)];
         region.DynamicMissionPoints = [.. points.Take(MostDynamic)];
-        foreach (MissionPoint point in region.DynamicMissionPoints)
+        foreach (var point in region.DynamicMissionPoints)
             (point.Dynamic, point.Type) = (true, MissionType.Encounter);
         return region;
     }

@@ -1,12 +1,10 @@
+namespace Ashmere.Map.Data;
+
 using System.Text;
 using Ashmere.Map.Features;
-using Ashmere.Model.Content;
 using Ashmere.Model.Map;
-using Korvane.Engine;
 using Korvane.Sdk.Spatial;
 using Newtonsoft.Json;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>
 /// Makes the files of regions from the streets that the player sees. They are asked for by addresses that end with the
@@ -25,7 +23,7 @@ public sealed class StreetRegions : WorldService
             var cell = S2CellId.FromToken(Path.GetFileNameWithoutExtension(address.AbsolutePath));
             if (!cell.IsValid)
                 throw new ArgumentException($"{address} names no cell.");
-            List<Region> regions = new RegionSurvey(sources, Ged.Instance.Where<MissionPlacement>(null)).FindRegions(cell);
+            var regions = new RegionSurvey(sources, Ged.Instance.Where<MissionPlacement>(null)).FindRegions(cell);
             return Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(regions, s_settings));
         });
     }

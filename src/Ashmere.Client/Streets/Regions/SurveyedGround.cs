@@ -1,11 +1,9 @@
-using System.Numerics;
+namespace Ashmere.Map.Data;
+
 using System.Runtime.InteropServices;
 using Ashmere.Map.Features;
-using Ashmere.Model;
 using Ashmere.Model.Map;
 using Korvane.Sdk.Spatial;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>What lies in a cell and around it, in metres from its middle.</summary>
 public sealed class SurveyedGround
@@ -28,26 +26,26 @@ public sealed class SurveyedGround
     /// <param name="margin">How far around the cell to look.</param>
     public SurveyedGround(S2CellId cell, IFeatureSource[] sources, float margin)
     {
-        GeoCoordinates middle = Region.GetGeoCoordinates(cell);
+        var middle = Region.GetGeoCoordinates(cell);
         (_originX, _originY) = Mercator.FromCoordinates(middle);
         // Neighbouring cells must count in the same metres, or they would find different places along their border.
         _scale = 1 / Mercator.UnitsPerMetre(double.Round(middle.Latitude));
         // A cell near a pole takes in much of the world's width.
         if (Math.Abs(middle.Latitude) > Mercator.LastLatitude)
             return;
-        foreach (Point corner in cell.GetCorners())
+        foreach (var corner in cell.GetCorners())
         {
-            (double x, double y) = Mercator.FromCoordinates(new GeoCoordinates(corner));
+            (var x, var y) = Mercator.FromCoordinates(new GeoCoordinates(corner));
             // A corner on the date line may count as east or west.
-            Vector2 place = ToMetres(_originX + Math.IEEERemainder(x - _originX, Mercator.Around), y);
+            var place = ToMetres(_originX + Math.IEEERemainder(x - _originX, Mercator.Around), y);
             (_low, _high) = (Vector2.Min(_low, place - new Vector2(margin)), Vector2.Max(_high, place + new Vector2(margin)));
         }
 
-        MapTile first = Mercator.TileAt(_low.X / _scale + _originX, _high.Y / _scale + _originY, IFeatureSource.Zoom);
-        MapTile last = Mercator.TileAt(_high.X / _scale + _originX, _low.Y / _scale + _originY, IFeatureSource.Zoom);
-        for (int y = first.Y; y <= last.Y; y++)
+        var first = Mercator.TileAt(_low.X / _scale + _originX, _high.Y / _scale + _originY, IFeatureSource.Zoom);
+        var last = Mercator.TileAt(_high.X / _scale + _originX, _low.Y / _scale + _originY, IFeatureSource.Zoom);
+        for (var y = first.Y; y <= last.Y; y++)
         {
-            for (int x = first.X; x <= last.X; x++)
+            for (var x = first.X; x <= last.X; x++)
                 Add(new MapTile(IFeatureSource.Zoom, x, y), sources);
         }
     }
@@ -70,8 +68,8 @@ public sealed class SurveyedGround
 
     private void Add(MapTile tile, IFeatureSource[] sources)
     {
-        (double cornerX, double cornerY) = Mercator.Corner(tile);
-        foreach (FeatureRecord record in MapFeatureService.Load(tile, sources))
+        (var cornerX, var cornerY) = Mercator.Corner(tile);
+        foreach (var record in MapFeatureService.Load(tile, sources))
         {
             var moved = new FeatureRecord
             {
@@ -85,13 +83,13 @@ public sealed class SurveyedGround
             };
             if (moved.Kind == FeatureKind.Segment)
                 _streets.Add(moved);
-            (Vector2 low, Vector2 high) = moved.Box();
+            (var low, var high) = moved.Box();
             var reach = new Vector2(ReachOf(moved));
-            (int left, int bottom) = SquareOf(Vector2.Max(low - reach, _low));
-            (int right, int top) = SquareOf(Vector2.Min(high + reach, _high));
-            for (int y = bottom; y <= top; y++)
+            (var left, var bottom) = SquareOf(Vector2.Max(low - reach, _low));
+            (var right, var top) = SquareOf(Vector2.Min(high + reach, _high));
+            for (var y = bottom; y <= top; y++)
             {
-                for (int x = left; x <= right; x++)
+                for (var x = left; x <= right; x++)
                     (CollectionsMarshal.GetValueRefOrAddDefault(_features, (x, y), out _) ??= []).Add(moved);
             }
         }

@@ -1,11 +1,8 @@
-using System.Collections;
+namespace Ashmere.Map.Data;
+
 using System.Security.Cryptography;
 using System.Text;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>
 /// Fetches files of the map once, turns them into values and keeps these until the game ends. Failures end in the
@@ -28,10 +25,10 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
     /// <summary>Deletes what was downloaded into the temporary folder; values already read stay.</summary>
     public static void Purge()
     {
-        string folder = Path.Combine(World.Current.Use<Folders>().Temporary, "http");
+        var folder = Path.Combine(World.Current.Use<Folders>().Temporary, "http");
         if (Directory.Exists(folder))
         {
-            foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
                 File.Delete(file);
         }
 
@@ -45,11 +42,11 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
     /// <param name="onError">Never called.</param>
     public void Get(ulong cellId, MapTile tile, OnDataDelegate onData, OnGetDelegate onGet, OnErrorDelegate? onError, SceneComponent host, string? urlOverride = null)
     {
-        string? address = urlOverride ?? defaultTileDataProvider?.GetTileUrl(tile);
+        var address = urlOverride ?? defaultTileDataProvider?.GetTileUrl(tile);
         if (string.IsNullOrEmpty(address))
             throw new InvalidOperationException($"Got null or empty url from tile data provider ({defaultTileDataProvider?.GetType().FullName})");
-        string key = Convert.ToHexString(SHA1.HashData(Encoding.Unicode.GetBytes(address)));
-        if (_cache.TryGetValue(key, out T? known) && !IsDefaultValue(known))
+        var key = Convert.ToHexString(SHA1.HashData(Encoding.Unicode.GetBytes(address)));
+        if (_cache.TryGetValue(key, out var known) && !IsDefaultValue(known))
             onGet(cellId, tile, known);
         else
             host.StartRoutine(Request(address, key, tile, onData, value => onGet(cellId, tile, value)));
@@ -57,25 +54,25 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
 
     private IEnumerator Request(string address, string key, MapTile tile, OnDataDelegate onData, Action<T?> onGet)
     {
-        Ged ged = Ged.Instance;
-        int retries = ged.GetConfig<int>("Map.PlayableLocations.Retries");
-        int increase = ged.GetConfig<int>("Map.PlayableLocations.IncreaseWaitPerRetryMilliseconds");
-        int longest = ged.GetConfig<int>("Map.PlayableLocations.MaxWaitMilliseconds");
+        var ged = Ged.Instance;
+        var retries = ged.GetConfig<int>("Map.PlayableLocations.Retries");
+        var increase = ged.GetConfig<int>("Map.PlayableLocations.IncreaseWaitPerRetryMilliseconds");
+        var longest = ged.GetConfig<int>("Map.PlayableLocations.MaxWaitMilliseconds");
         // Another request may have brought it meanwhile, or found out that there is nothing.
-        if (_cache.TryGetValue(key, out T? result))
+        if (_cache.TryGetValue(key, out var result))
         {
             onGet(result);
             yield break;
         }
 
-        bool cacheable = true;
+        var cacheable = true;
         for (int attempts = 0, emptyAnswers = 0; ;)
         {
             var file = new Uri(address);
-            Downloads downloads = World.Current.Use<Downloads>();
-            Download download = downloads.Fetch(file);
+            var downloads = World.Current.Use<Downloads>();
+            var download = downloads.Fetch(file);
             // A slow machine would only begin the same work once more.
-            double end = downloads.IsMadeHere(file) ? double.PositiveInfinity : World.Current.Clock.RealTime + MostSeconds;
+            var end = downloads.IsMadeHere(file) ? double.PositiveInfinity : World.Current.Clock.RealTime + MostSeconds;
             while (!download.Done)
             {
                 yield return null;
@@ -94,8 +91,8 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
             else if (download.Status is 0 or (>= 200 and < 300))
             {
                 attempts++;
-                int wait = Math.Min(increase * attempts, longest);
-                int retry = attempts;
+                var wait = Math.Min(increase * attempts, longest);
+                var retry = attempts;
                 s_log.Warn(() => $"GET {address} failed with no response. This was retry {retry}/{retries}. Waiting for {wait}\u00A0ms.");
                 yield return Wait.RealSeconds(wait / 1000f);
                 if (attempts < retries)

@@ -1,9 +1,8 @@
+namespace Ashmere.Map.Data;
+
 using System.Globalization;
-using Ashmere.Model;
 using Ashmere.Model.Map.Schema;
 using Google.FlatBuffers;
-
-namespace Ashmere.Map.Data;
 
 /// <summary>Says where the data of a tile lies, and what stands in for them when they can't be had.</summary>
 public abstract class DefaultTileDataProviderBase
@@ -32,10 +31,10 @@ public abstract class DefaultTileDataProviderBase
         Point.CreatePoint(builder, east - west, 0, 0);
         Point.CreatePoint(builder, 0, south - north, 0);
         Point.CreatePoint(builder, west - east, 0, 0);
-        VectorOffset vertices = builder.EndVector();
-        VectorOffset triangles = MapFeature.CreateTrianglesVector(builder, [0, 1, 2, 0, 2, 3]);
-        VectorOffset features = MapFeatureSet.CreateFeaturesVector(builder, [MapFeature.CreateMapFeature(builder, triangles: triangles)]);
-        VectorOffset sets = Model.Map.Schema.MapTile.CreateFeatureSetsVector(
+        var vertices = builder.EndVector();
+        var triangles = MapFeature.CreateTrianglesVector(builder, [0, 1, 2, 0, 2, 3]);
+        var features = MapFeatureSet.CreateFeaturesVector(builder, [MapFeature.CreateMapFeature(builder, triangles: triangles)]);
+        var sets = Model.Map.Schema.MapTile.CreateFeatureSetsVector(
             builder, [MapFeatureSet.CreateMapFeatureSet(builder, FeatureSetType.Water, features, vertices)]);
         Model.Map.Schema.MapTile.StartMapTile(builder);
         Model.Map.Schema.MapTile.AddBoundary(builder, Boundary.CreateBoundary(builder, west, north, 0, east, south, 0));

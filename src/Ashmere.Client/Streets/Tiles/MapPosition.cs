@@ -1,7 +1,6 @@
-using System.Globalization;
-using Ashmere.Model;
-
 namespace Ashmere.Map.Data;
+
+using System.Globalization;
 
 /// <summary>A place on the tile grid of a zoom level, fractions of a tile included.</summary>
 public readonly struct MapPosition(double x, double y, int zoom)
@@ -16,7 +15,7 @@ public readonly struct MapPosition(double x, double y, int zoom)
 
     public static MapPosition FromCoordinates(int zoom, double lon, double lat)
     {
-        MapTileUtil.GetTilePosition(out double x, out double y, zoom, lon, lat);
+        MapTileUtil.GetTilePosition(out var x, out var y, zoom, lon, lat);
         return new MapPosition(x, y, zoom);
     }
 

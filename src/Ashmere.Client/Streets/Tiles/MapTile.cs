@@ -1,9 +1,7 @@
-using System.Globalization;
-using System.Numerics;
-using System.Text.RegularExpressions;
-using Ashmere.Model;
-
 namespace Ashmere.Map.Data;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 /// <summary>The address of a square of the earth: at each zoom level the map is cut into 2^zoom by 2^zoom tiles.</summary>
 public readonly partial record struct MapTile
@@ -22,7 +20,7 @@ public readonly partial record struct MapTile
     /// <summary>From zoom/x/y.</summary>
     public MapTile(string text)
     {
-        Match match = Address().Match(text);
+        var match = Address().Match(text);
         if (!match.Success)
             throw new ArgumentException("tile");
         Zoom = int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
@@ -68,7 +66,7 @@ public readonly partial record struct MapTile
     {
         get
         {
-            GeoRectangle box = Boundary;
+            var box = Boundary;
             return new Vector2(
                 (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.East, box.North),
                 (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.West, box.South));
@@ -87,10 +85,10 @@ public readonly partial record struct MapTile
 
     public static IEnumerable<MapTile> GetTilesForZoomLevel(int zoomLevel)
     {
-        int count = 1 << zoomLevel;
-        for (int y = 0; y < count; y++)
+        var count = 1 << zoomLevel;
+        for (var y = 0; y < count; y++)
         {
-            for (int x = 0; x < count; x++)
+            for (var x = 0; x < count; x++)
                 yield return new MapTile(zoomLevel, x, y);
         }
     }
@@ -103,7 +101,7 @@ public readonly partial record struct MapTile
                 $"Tile of zoom level {zoomLevel} would not be a parent of this tile of zoom level {Zoom}");
         }
 
-        MapTile tile = this;
+        var tile = this;
         while (tile.Zoom > zoomLevel)
             tile = tile.Parent;
         return tile;

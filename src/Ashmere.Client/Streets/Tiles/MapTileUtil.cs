@@ -1,5 +1,3 @@
-using Ashmere.Model;
-
 namespace Ashmere.Map.Data;
 
 /// <summary>Turns degrees into places on the tile grid and back.</summary>
@@ -7,8 +5,8 @@ public static class MapTileUtil
 {
     public static void GetTilePosition(out double x, out double y, int zoom, double lon, double lat)
     {
-        int count = 1 << zoom;
-        double phi = deg2rad(lat);
+        var count = 1 << zoom;
+        var phi = deg2rad(lat);
         x = (lon + 180) / 360 * count;
         y = (1 - Math.Log(Math.Tan(phi) + 1 / Math.Cos(phi)) / Math.PI) * 0.5 * count;
     }
@@ -16,7 +14,7 @@ public static class MapTileUtil
     /// <summary>Longitude and latitude of a point of the tile grid.</summary>
     public static double[] GetTileCoordinates(double x, double y, int zoom)
     {
-        GeoCoordinates corner = GeoCoordinates.FromTileCoordinates(x, y, zoom);
+        var corner = GeoCoordinates.FromTileCoordinates(x, y, zoom);
         return [corner.Longitude, corner.Latitude];
     }
 
@@ -28,7 +26,7 @@ public static class MapTileUtil
 
     public static double CoordinateDistanceInMeters(double lon1, double lat1, double lon2, double lat2)
     {
-        double cosine = Math.Sin(deg2rad(lat1)) * Math.Sin(deg2rad(lat2))
+        var cosine = Math.Sin(deg2rad(lat1)) * Math.Sin(deg2rad(lat2))
             + Math.Cos(deg2rad(lat1)) * Math.Cos(deg2rad(lat2)) * Math.Cos(deg2rad(lon1 - lon2));
         // Rounding can carry the cosine of two close places past 1, where no angle belongs to it.
         return rad2deg(Math.Acos(Math.Clamp(cosine, -1, 1))) * 60 * 1.1515 * 1609.344;

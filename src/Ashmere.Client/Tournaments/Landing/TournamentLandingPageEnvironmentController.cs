@@ -1,11 +1,7 @@
-using Ashmere.Client;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.UX;
+
+using Ashmere.Client;
+using Korvane.Sdk.Logging;
 
 /// <summary>Dresses the sky and the skyline behind a cup. What they are made of is the designers' matter.</summary>
 public abstract class TournamentLandingPageEnvironmentController : SceneComponent
@@ -27,15 +23,15 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
 
     public void UpdateEnvironment(TournamentLeaderboardPath context)
     {
-        Ged ged = Ged.Instance;
+        var ged = Ged.Instance;
         ClearEffects();
-        string id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(context.TournamentIndex);
+        var id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(context.TournamentIndex);
         if (!string.IsNullOrEmpty(id) && ged.Find<TournamentEnvironmentConfig>(id) is { } row)
         {
-            if (!TryParse(row.EnvironmentSettingsCSV, row.DefaultPresetId, out TournamentLandingPageEnvironmentSettings settings) && !string.IsNullOrEmpty(row.EnvironmentSettingsCSV))
+            if (!TryParse(row.EnvironmentSettingsCSV, row.DefaultPresetId, out var settings) && !string.IsNullOrEmpty(row.EnvironmentSettingsCSV))
                 s_log.Warn(() => "Tournament Environment couldn't parse: " + id);
             Show(settings);
-            foreach (int effect in (ReadOnlySpan<int>)[settings.FirstParticleEffect, settings.SecondParticleEffect, settings.ThirdParticleEffect])
+            foreach (var effect in (ReadOnlySpan<int>)[settings.FirstParticleEffect, settings.SecondParticleEffect, settings.ThirdParticleEffect])
                 Spawn(effect);
         }
 
@@ -63,8 +59,8 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
     {
         if (effect < 1 || effect > ParticleEffectsIds.Count)
             return;
-        TournamentAssetHolder assets = TournamentAssetHolder.Instance;
-        string id = ParticleEffectsIds[effect - 1];
+        var assets = TournamentAssetHolder.Instance;
+        var id = ParticleEffectsIds[effect - 1];
         // Nobody waits for a download to see some sparks.
         if (!assets.RequiresLandingPageVFXAssetBundleDownloads(id))
             _loading.Add(StartRoutine(assets.LoadAssetBundlesForLandingPageVFX(id, loaded => World.Copy(assets.GetLandingPageVFXObject(loaded), ParticleEffectsRoot.Transform))));

@@ -1,8 +1,6 @@
-using System.Numerics;
-using System.Text.RegularExpressions;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using System.Text.RegularExpressions;
 
 /// <summary>
 /// How a cup looks: its light, its sky and what stands under it. Designers keep it as one line of text in the game data, so
@@ -174,7 +172,7 @@ public sealed partial class TournamentLandingPageEnvironmentSettings
 
         public void Turn(ref Quaternion value)
         {
-            Vector3 angles = Angles.FromRotation(value);
+            var angles = Angles.FromRotation(value);
             Numbers(ref angles);
             value = Angles.ToRotation(angles);
         }

@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 public enum TournamentLeaderboardDivisionState : byte

@@ -1,12 +1,7 @@
+namespace Ashmere.UX.ViewModel.Tournament;
+
 using System.Globalization;
 using Ashmere.Client;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
-namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>A player on a leaderboard, and the reward for his place.</summary>
 public sealed class TournamentLeaderboardEntryViewModel : ViewModelBase
@@ -24,10 +19,10 @@ public sealed class TournamentLeaderboardEntryViewModel : ViewModelBase
         (PlayerRank, PlayerScore, PlayerPortrait, PlayerLevel) = (playerRank, row.Score, row.Portrait, row.Player.Level);
         PlayerName = DiscoveryClientHelper.GetFilteredName(row.Player, IsSelf);
         GuildTag = row.Guild is { } guild && guild.GuildId != Guid.Empty ? DiscoveryClientHelper.GetFilteredTag(guild, false) : "";
-        int level = TournamentExtensions.GetTournamentGachaLevel(gachas, gachaName, isLastRound, playerRank);
+        var level = TournamentExtensions.GetTournamentGachaLevel(gachas, gachaName, isLastRound, playerRank);
         RewardName = gachaName.Length == 0 ? "" : TournamentClientExtensions.GetLocalizedGachaName(gachaName);
         RewardIcon = gachas.Find(gacha => gacha.Name == gachaName && gacha.Level == level) is { ChestObject: { Length: > 0 } chest } ? SpriteDefinitions.Instance.Get(chest) : null;
-        TournamentAssetHolder.RankStyle? style = TournamentAssetHolder.Instance.GetRankStyle(playerRank);
+        var style = TournamentAssetHolder.Instance.GetRankStyle(playerRank);
         PlayerRankStylized = style != null;
         PlayerRankIcon = style?.Icon;
         PlayerRankColor = style?.TextColor ?? TournamentAssetHolder.Instance.DefaultLeaderboardRankColor;

@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
+
+using Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>Shows one leaderboard, as soon as the backend has answered.</summary>
 public abstract class TournamentLeaderboardPopupBase : PopupBase
@@ -31,11 +24,11 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
     {
         CancelRequest();
         Controller = tournamentController;
-        Ged ged = Ged.Instance;
-        long time = Pipeline.Time;
-        TournamentModel player = Controller.PlayerController.Player.Tournament;
-        bool canRequest = player.CanRequestLeaderboard(ged.TournamentLookup, path, time);
-        TournamentLeaderboardPath top = ged.TournamentLookup.GetTopLeaderboardPathClamped(path.TournamentIndex, time);
+        var ged = Ged.Instance;
+        var time = Pipeline.Time;
+        var player = Controller.PlayerController.Player.Tournament;
+        var canRequest = player.CanRequestLeaderboard(ged.TournamentLookup, path, time);
+        var top = ged.TournamentLookup.GetTopLeaderboardPathClamped(path.TournamentIndex, time);
         if (top == path || !player.CanRequestLeaderboard(ged.TournamentLookup, top, time))
             top = TournamentLeaderboardPath.Invalid;
         Environment?.UpdateEnvironment(path);
@@ -49,7 +42,7 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
             Controller.LeaderboardController.SubmitRequest(request);
         }
 
-        Preferences preferences = World.Use<Preferences>();
+        var preferences = World.Use<Preferences>();
         if (preferences.GetText(HighscoreAchieved) == path.ToPreferenceString())
             preferences.Delete(HighscoreAchieved);
         Controller.OnEvent -= OnEvent;

@@ -1,14 +1,13 @@
-using Ashmere.Model;
-using Vexo.Sdk;
-
 namespace Ashmere.Client.Services;
+
+using Vexo.Sdk;
 
 /// <summary>The top of a leaderboard, the best first.</summary>
 public sealed class TournamentLeaderboardResponse
 {
     public TournamentLeaderboardResponse(string leaderboardId, int capacity, IEnumerable<LeaderboardEntry> entries)
     {
-        Path = TournamentParser.TryParseLeaderboardId(leaderboardId, out TournamentLeaderboardPath path) ? path : TournamentLeaderboardPath.Invalid;
+        Path = TournamentParser.TryParseLeaderboardId(leaderboardId, out var path) ? path : TournamentLeaderboardPath.Invalid;
         Capacity = capacity;
         Entries = [.. entries.Select(entry => new TournamentLeaderboardEntry(entry)).Where(entry => entry.IsValid).OrderByDescending(entry => entry.Score)];
     }

@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 public enum TournamentLeaderboardLoadState : byte
@@ -32,13 +26,13 @@ public sealed class TournamentLeaderboardViewModel : ViewModelBase
         TournamentLeaderboardPath topContext, List<Gacha> gachas, Action<string, object?, MviBindingBase?>? onAction)
     {
         (_pipeline, TournamentContext, TournamentLeaderboardLoadState, TournamentTopContext, _onAction) = (pipeline, context, state, topContext, onAction);
-        Ged.Instance.TournamentLookup.GetExistingOrEmpty(context, out Model.Tournament tournament, out TournamentDivision division, out TournamentDivisionRound round);
+        Ged.Instance.TournamentLookup.GetExistingOrEmpty(context, out var tournament, out var division, out var round);
         (Tournament, TournamentDivision, TournamentDivisionRound) = (tournament, division, round);
         TournamentDivisions = [.. tournament.Divisions.Select((_, i) => new TournamentLeaderboardDivisionViewModel(tournament, i, context.TournamentDivisionIndex, pipeline.Time))];
         IsLastTournamentDivisionRound = division.Rounds.Length > 0 && division.Rounds[^1] == round;
-        int promoted = Math.Min(round.PromotionsPerGroup, rows.Count);
+        var promoted = Math.Min(round.PromotionsPerGroup, rows.Count);
         PromotedEntries = [.. rows.Take(promoted).Select((row, i) => MakeEntry(i, row, division.PromotionGachaName, isLastRound: false))];
-        bool isFinal = promoted == 0 && IsLastTournamentDivisionRound;
+        var isFinal = promoted == 0 && IsLastTournamentDivisionRound;
         Entries = [.. rows.Skip(promoted).Select((row, i) => MakeEntry(promoted + i, row, isFinal ? division.FinalGachaName : division.ConsolationGachaName, isFinal))];
 
         TournamentLeaderboardEntryViewModel MakeEntry(int place, TournamentLeaderboardEntryViewModel.Row row, string gachaName, bool isLastRound) =>

@@ -1,8 +1,6 @@
-using System.Globalization;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
+
+using System.Globalization;
 
 /// <summary>What an attempt brought in its three stages.</summary>
 public sealed class TournamentAllStagesClearedPopup : PopupBase

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
 
 /// <summary>The rules of a cup.</summary>

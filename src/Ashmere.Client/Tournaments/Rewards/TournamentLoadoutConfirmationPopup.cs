@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModels.Tournament;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
+
+using Ashmere.UX.ViewModels.Tournament;
 
 /// <summary>Asks once more before a ticket is spent: the team stays as it is for all three stages.</summary>
 public sealed class TournamentLoadoutConfirmationPopup : PopupBase

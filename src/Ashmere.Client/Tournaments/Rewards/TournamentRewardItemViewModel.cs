@@ -1,9 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>Something in a chest: a certain item, or any card of a rarity.</summary>

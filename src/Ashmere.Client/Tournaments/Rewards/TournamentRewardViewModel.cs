@@ -1,11 +1,6 @@
-using Ashmere.Client;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
+
+using Ashmere.Client;
 
 public enum TournamentRewardType : byte
 {
@@ -33,17 +28,17 @@ public sealed class TournamentRewardViewModel : ViewModelBase
         GachaIcon = SpriteDefinitions.Instance.Get(gacha.ChestObject);
         IndexRoman = index < 0 ? "" : MathHelper.ToRomanNotation(index + 1);
         CustomBackgroundSprite = TournamentAssetHolder.Instance.GetRankStyle(index + 1) is { CustomRewardBackgroundId: { Length: > 0 } background } ? SpriteDefinitions.Instance.Get(background) : null;
-        int seed = TournamentExtensions.GenerateTournamentGachaSeed(publicId, context, gacha.Name);
-        GachaModel preview = new GachaGenerator(Ged.Instance, gacha.Name, gacha.Level, player, seed, time, GachaSource.Tournament, 1, 1, 1, 1, null, time).GetGachaNoCombineGuaranteedItemsSimulated();
+        var seed = TournamentExtensions.GenerateTournamentGachaSeed(publicId, context, gacha.Name);
+        var preview = new GachaGenerator(Ged.Instance, gacha.Name, gacha.Level, player, seed, time, GachaSource.Tournament, 1, 1, 1, 1, null, time).GetGachaNoCombineGuaranteedItemsSimulated();
         var items = new List<TournamentRewardItemViewModel>();
-        foreach ((ItemRarity rarity, int amount) in (ReadOnlySpan<(ItemRarity, int)>)[
+        foreach ((var rarity, var amount) in (ReadOnlySpan<(ItemRarity, int)>)[
             (ItemRarity.Common, gacha.GuaranteedCommon), (ItemRarity.Rare, gacha.GuaranteedRare), (ItemRarity.Epic, gacha.GuaranteedEpic), (ItemRarity.Legendary, gacha.GuaranteedLegendary)])
         {
             if (amount > 0 && Ged.Instance.All<Item>().FirstOrDefault(item => item.Category == ItemCategory.Collectible && item.Rarity == rarity) is { } any)
                 items.Add(new TournamentRewardItemViewModel(new ItemModel { Id = any.Id }, isGuaranteed: false, amount));
         }
 
-        foreach ((int i, ItemModel item) in preview.Items.Index())
+        foreach ((var i, var item) in preview.Items.Index())
         {
             if (preview.ItemsMetadata[i].IsDropItem)
                 items.Add(new TournamentRewardItemViewModel(item, isGuaranteed: true, item.Amount));

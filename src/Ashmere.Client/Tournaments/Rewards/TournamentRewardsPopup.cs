@@ -1,11 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
+
+using Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>What can be won in this round, and in the last one.</summary>
 public sealed class TournamentRewardsPopup : PopupBase

@@ -1,13 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Ashmere.UX.Popup.Tournament;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.ViewModel.Tournament;
+
+using Ashmere.UX.Popup.Tournament;
 
 /// <summary>What a round brings, for the player's own division and for the top one.</summary>
 public sealed class TournamentRewardsViewModel : ViewModelBase
@@ -26,22 +19,22 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
         _ownDivision = Math.Max(0, context.TournamentDivisionIndex);
         tournamentLookup.GetExistingOrEmpty(context, out _tournament, out _, out _);
         CreateRewards(_ownDivision, Math.Max(0, context.TournamentDivisionRoundIndex));
-        TournamentLeaderboardPath top = tournamentLookup.GetTopLeaderboardPathClamped(context.TournamentIndex, time);
+        var top = tournamentLookup.GetTopLeaderboardPathClamped(context.TournamentIndex, time);
         if (!IsTopDivision)
             CreateRewards(top.TournamentDivisionIndex, Math.Max(0, top.TournamentDivisionRoundIndex));
         SwitchDivisions(false);
 
         void CreateRewards(int divisionIndex, int roundIndex)
         {
-            TournamentDivision division = _tournament.Divisions[divisionIndex];
-            TournamentDivisionRound round = division.Rounds[roundIndex];
+            var division = _tournament.Divisions[divisionIndex];
+            var round = division.Rounds[roundIndex];
             _isLastRound[divisionIndex] = roundIndex == division.Rounds.Length - 1;
-            List<Gacha> gachas = Ged.Instance.Gacha ?? [];
+            var gachas = Ged.Instance.Gacha ?? [];
             if (!_isLastRound[divisionIndex])
             {
                 if (round.HasPromotions && Find(division.PromotionGachaName) is { } best)
                 {
-                    string next = Localization.Instance.GetUnformattedText(_tournament.Divisions[divisionIndex + 1].LocalizationId);
+                    var next = Localization.Instance.GetUnformattedText(_tournament.Divisions[divisionIndex + 1].LocalizationId);
                     Add(best, TournamentRewardType.Promotion, "PromotionGacha", round.PromotionsPerGroup, next, GetName(best));
                 }
 
@@ -49,9 +42,9 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
                     Add(other, TournamentRewardType.Consolation, "ConsolidationGacha", GetName(other));
             }
 
-            foreach ((int i, TournamentGachaLevelData band) in TournamentExtensions.GetGachaLevelDatas(gachas, division.FinalGachaName).Index())
+            foreach ((var i, var band) in TournamentExtensions.GetGachaLevelDatas(gachas, division.FinalGachaName).Index())
             {
-                (string text, object[] places) = band.Level switch
+                (var text, var places) = band.Level switch
                 {
                     { End: int.MaxValue } level => ("FinalGachaDescriptionTextRemainder", (object[])[level.Start]),
                     var level when level.End == level.Start + 1 => ("FinalGachaDescriptionTextSingle", [level.Start]),

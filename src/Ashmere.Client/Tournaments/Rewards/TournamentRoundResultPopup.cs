@@ -1,12 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
+namespace Ashmere.UX.Popup.Tournament;
+
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup.Tournament;
 
 /// <summary>The place that the player reached in a round, and where it leads him. His reward follows.</summary>
 public sealed class TournamentRoundResultPopup : PopupBase
@@ -23,7 +18,7 @@ public sealed class TournamentRoundResultPopup : PopupBase
         ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController, int playerRank, bool playerWasPromoted)
     {
         (_tournamentController, _guildQuestController, _questsAndBattlePassController) = (tournamentController, guildQuestController, questsAndBattlePassController);
-        TournamentLeaderboardPath next = tournamentLookup.GetNextTournamentContext(tournamentContext, playerWasPromoted);
+        var next = tournamentLookup.GetNextTournamentContext(tournamentContext, playerWasPromoted);
         Controller.Bind(new TournamentRoundResultViewModel(
             tournamentLookup, tournamentContext, next, playerRank, playerWasPromoted,
             Player.GetTournamentLoadOut(tournamentContext.TournamentIndex)?.Companions ?? GetBestHeroes(), Player.AwardedRewards.Count > 0, OnCloseClick)).WithForcedUpdates();

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>How a round ended for the player.</summary>
@@ -24,8 +20,8 @@ public sealed class TournamentRoundResultViewModel : ViewModelBase
         IReadOnlyList<string> team, bool hasReward, Action? onCloseClick)
     {
         (PlayerRank, PlayerWasPromoted, Team, HasReward, _onCloseClick) = (playerRank + 1, playerWasPromoted, team, hasReward, onCloseClick);
-        tournamentLookup.GetExistingOrEmpty(tournamentContext, out _, out TournamentDivision division, out TournamentDivisionRound round);
-        tournamentLookup.GetExistingOrEmpty(nextTournamentContext, out _, out TournamentDivision next, out _);
+        tournamentLookup.GetExistingOrEmpty(tournamentContext, out _, out var division, out var round);
+        tournamentLookup.GetExistingOrEmpty(nextTournamentContext, out _, out var next, out _);
         (TournamentDivision, NextTournamentDivision) = (division, next);
         IsLastTournamentDivisionRound = division.Rounds.LastOrDefault() == round;
     }

@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>Sends what a player does to the view model by name.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>Binds objects that bindings made themselves.</summary>
@@ -8,9 +6,9 @@ internal static class BoundCopies
     /// <summary>Binds the object, and all below it, to the value that it stands for.</summary>
     public static void BindTo(this SceneObject item, object? value, string path)
     {
-        List<MviBindingBase> bindings = OwnBindings(item);
+        var bindings = OwnBindings(item);
         MviBindingBase.Log.Trace(() => $"{item.Name} found {bindings.Count} bindings in child item: {string.Join(", ", bindings.Select(b => b.GetType().Name))}");
-        foreach (MviBindingBase binding in bindings)
+        foreach (var binding in bindings)
             binding.BindFromParent(value);
         BindBelow(bindings, path, value);
     }
@@ -18,10 +16,10 @@ internal static class BoundCopies
     /// <summary>Binds the object, and all below it, to what the binding that made it is bound to.</summary>
     public static void Rebind(this SceneObject item, MviBindingBase maker)
     {
-        List<MviBindingBase> bindings = OwnBindings(item);
-        foreach (MviBindingBase binding in bindings)
+        var bindings = OwnBindings(item);
+        foreach (var binding in bindings)
             binding.Initialize(maker.ViewModel!);
-        foreach (MviBindingBase binding in bindings)
+        foreach (var binding in bindings)
             binding.BindFromParent(maker.BindingContext);
         BindBelow(bindings, maker.FieldPath, maker.BindingContext);
     }

@@ -4,7 +4,7 @@ namespace Ashmere.UX;
 public abstract class CountingBinding : ValueBinding
 {
     /// <summary>Distances in a second.</summary>
-    protected const float c_speed = 2;
+    protected const float Speed = 2;
 
     private object? _id;
     private float _wait;
@@ -23,7 +23,7 @@ public abstract class CountingBinding : ValueBinding
     protected void Begin(object id, float start, float target, float wait)
     {
         (_id, DisplayValue, TargetValue, _wait, AnimationComplete) = (id, start, target, wait, false);
-        ActualSpeed = MathF.Abs(start - target) * c_speed;
+        ActualSpeed = MathF.Abs(start - target) * Speed;
     }
 
     protected static bool Approximately(float a, float b) =>
@@ -33,7 +33,7 @@ public abstract class CountingBinding : ValueBinding
     {
         if (AnimationComplete)
             return;
-        float time = World.Clock.Delta;
+        var time = World.Clock.Delta;
         _wait -= time;
         if (_wait >= 0)
             return;

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows a picture that the web may have to bring first, and a sign in its place until it is there.</summary>
@@ -50,7 +47,7 @@ public abstract class DownloadableBinding : ValueBinding
     /// <summary>Asks again and again, because the catalogue tries failed downloads anew only when it is asked.</summary>
     private void Load()
     {
-        SpriteData entry = _loadSprite!;
+        var entry = _loadSprite!;
         SpriteDefinitions.LoadDownloadableIcon(entry);
         if (entry.DownloadedIcon is { State: not (SpriteDataDownloadState.Complete or SpriteDataDownloadState.Failure) })
         {

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>Whether an enumeration's value holds certain flags. Their names come from the scene.</summary>
 internal sealed class FlagTest
@@ -15,14 +15,14 @@ internal sealed class FlagTest
         // A value may be missing at first, so its kind is known only now.
         if (value!.GetType() is var enumeration && enumeration != _enumeration)
             (_included, _excluded, _enumeration) = (Parse(enumeration, included), Parse(enumeration, excluded), enumeration);
-        ulong flags = ToNumber(value);
+        var flags = ToNumber(value);
         return (flags & _included) == _included && (_excluded == 0 || (flags & _excluded) != _excluded);
     }
 
     private static ulong Parse(Type enumeration, string names)
     {
         ulong flags = 0;
-        foreach (string name in names.Split(s_separators, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in names.Split(s_separators, StringSplitOptions.RemoveEmptyEntries))
             flags |= ToNumber(Enum.Parse(enumeration, name, ignoreCase: true));
         return flags;
     }

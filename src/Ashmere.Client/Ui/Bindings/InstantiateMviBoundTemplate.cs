@@ -16,7 +16,7 @@ public sealed class InstantiateMviBoundTemplate : ValueBinding, IBindsBelow
 
     public override void Changed(object? oldValue, object? newValue)
     {
-        bool same = _instantiatedObject != null && newValue == CurrentValue;
+        var same = _instantiatedObject != null && newValue == CurrentValue;
         CurrentValue = newValue;
         if (newValue == null)
         {
@@ -39,8 +39,8 @@ public sealed class InstantiateMviBoundTemplate : ValueBinding, IBindsBelow
 
     private SceneObject Create()
     {
-        SceneObject copy = World.Copy(Template!, Transform);
-        UiRect rect = copy.Rect();
+        var copy = World.Copy(Template!, Transform);
+        var rect = copy.Rect();
         rect.Pivot = rect.AnchorMin = rect.AnchorMax = At.Middle;
         rect.AnchoredPosition = Vector2.Zero;
         return copy;

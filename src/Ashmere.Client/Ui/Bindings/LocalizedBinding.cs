@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Writes a text of the chosen language into the label on its object, anew whenever the language changes.</summary>

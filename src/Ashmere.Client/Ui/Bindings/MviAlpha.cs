@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>The opacity of the graphic and of the group on its object, whichever there is.</summary>

@@ -23,7 +23,7 @@ public sealed class MviAnimatedProgressBarWithDelta : CountingBinding
     {
         TargetValue = ((AnimationValues)newValue!).EndValue;
         base.Changed(oldValue, newValue);
-        ActualSpeed = MathF.Abs(DisplayValue - TargetValue) * c_speed;
+        ActualSpeed = MathF.Abs(DisplayValue - TargetValue) * Speed;
         Show();
     }
 

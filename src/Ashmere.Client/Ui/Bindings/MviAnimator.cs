@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Sets the parameter that bears the whole path of the bound member.</summary>

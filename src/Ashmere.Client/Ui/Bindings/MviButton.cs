@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A click, with the object that the button stands for: the element of a list, or the view model itself.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>One of two colours, by which flags of an enumeration are set.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>The icon of a catalogue entry on a surface in the world.</summary>

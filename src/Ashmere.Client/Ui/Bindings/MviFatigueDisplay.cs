@@ -1,8 +1,3 @@
-using System.Collections;
-using Ashmere.Model;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.MVI;
 
 /// <summary>Is there while a hero rests, and shows for how long still.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows or hides graphics without touching their objects.</summary>
@@ -21,8 +19,8 @@ public sealed class MviGraphicVisibility : ValueBinding
 
     public override void Changed(object? oldValue, object? newValue)
     {
-        bool visible = newValue != null && (!bool.TryParse(TextOf(newValue), out bool said) || said);
-        foreach (UiGraphic graphic in _graphics)
+        var visible = newValue != null && (!bool.TryParse(TextOf(newValue), out var said) || said);
+        foreach (var graphic in _graphics)
             graphic.Enabled = visible;
     }
 
@@ -31,7 +29,7 @@ public sealed class MviGraphicVisibility : ValueBinding
         if (node != Owner && node.Get<MviGraphicVisibility>() != null && node.Get<UiGraphic>() != null)
             return;
         _graphics.AddRange(node.Components.OfType<UiGraphic>());
-        foreach (Transform child in node.Transform.Children)
+        foreach (var child in node.Transform.Children)
         {
             if (child.Owner.Active)
                 Collect(child.Owner);

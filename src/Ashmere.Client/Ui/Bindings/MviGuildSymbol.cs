@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-
 namespace Ashmere.UX;
 
 /// <summary>The emblem of a guild.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>Shows a copy of the template that the value is, bound to the object that holds the value.</summary>
@@ -42,7 +39,7 @@ public sealed class MviInstantiate : MviBindingBase, IBindsBelow
 
     private SceneObject Create(SceneObject template)
     {
-        SceneObject copy = World.Copy(template, Transform);
+        var copy = World.Copy(template, Transform);
         copy.Transform.LocalPosition = Vector3.Zero;
         if (NameOverride.Length > 0)
             copy.Name = NameOverride;
@@ -55,7 +52,7 @@ public sealed class MviInstantiate : MviBindingBase, IBindsBelow
     private static void SetLayer(SceneObject node, int layer)
     {
         node.Layer = layer;
-        foreach (Transform child in node.Transform.Children)
+        foreach (var child in node.Transform.Children)
             SetLayer(child.Owner, layer);
     }
 }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.MVI;
 
 public sealed partial class MviLazyRepeater
@@ -40,7 +38,7 @@ public sealed partial class MviLazyRepeater
 
         public MviLazyRepeaterItem Detach()
         {
-            MviLazyRepeaterItem item = _item!;
+            var item = _item!;
             (_item, State) = (null, CellState.Empty);
             item.Detach();
             return item;

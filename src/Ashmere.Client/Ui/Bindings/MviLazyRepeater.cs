@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Mvi.Bindings;
-
 namespace Ashmere.UX.MVI;
+
+using Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>
 /// Shows a long list inside a scroll view. Each element has an empty cell, and only cells in sight bear an item, first a
@@ -66,16 +62,16 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
     public override void Changed(object? oldValue, object? newValue)
     {
         var list = (IList)newValue!;
-        for (int i = _cells.Count; i < list.Count; i++)
+        for (var i = _cells.Count; i < list.Count; i++)
             _cells.Add(new Cell(((UiNode)Owner.AddChild(new UiNode($"Cell {i}"))).Rect()));
-        for (int i = list.Count; i < _cellCount; i++)
+        for (var i = list.Count; i < _cellCount; i++)
         {
             Empty(_cells[i], unbind: true);
             _cells[i].Disable();
         }
 
         _cellCount = list.Count;
-        for (int i = 0; i < _cellCount; i++)
+        for (var i = 0; i < _cellCount; i++)
         {
             // A placeholder says too little to be wrong.
             if (_cells[i].State == CellState.Content)
@@ -137,15 +133,15 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
     {
         _cellsToLoad.Clear();
         _cellsToUnload.Clear();
-        bool ascending = _dirtyFlags.HasFlag(DirtyFlags.Scroll) && !_scrollsUp;
-        for (int i = 0; i < _cellCount; i++)
+        var ascending = _dirtyFlags.HasFlag(DirtyFlags.Scroll) && !_scrollsUp;
+        for (var i = 0; i < _cellCount; i++)
             Process(ascending ? i : _cellCount - 1 - i, viewport);
         _dirtyFlags = DirtyFlags.None;
     }
 
     private void Process(int index, Vector4 viewport)
     {
-        Cell cell = _cells[index];
+        var cell = _cells[index];
         switch (cell.State, Overlap(WorldRect(cell.Rect), viewport))
         {
             case (CellState.Empty, true):
@@ -172,20 +168,20 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
 
     private void LoadAndUnload()
     {
-        int most = Mode == LoadMode.Immediate ? int.MaxValue : 1;
-        int unloaded = 0;
-        for (; unloaded < most && _cellsToUnload.TryPop(out int index); unloaded++)
+        var most = Mode == LoadMode.Immediate ? int.MaxValue : 1;
+        var unloaded = 0;
+        for (; unloaded < most && _cellsToUnload.TryPop(out var index); unloaded++)
             Empty(_cells[index], UnbindOnUnload);
         if (Mode == LoadMode.Sequential && unloaded > 0)
             return;
-        for (int loaded = 0; loaded < most && _cellsToLoad.TryPop(out int index); loaded++)
+        for (var loaded = 0; loaded < most && _cellsToLoad.TryPop(out var index); loaded++)
             Load(index);
     }
 
     private void Load(int index)
     {
-        Cell cell = _cells[index];
-        MviLazyRepeaterItem item = Take(_contentPool, ContentTemplate!);
+        var cell = _cells[index];
+        var item = Take(_contentPool, ContentTemplate!);
         InitializeMviBindingBase(ViewModel!, item.Owner, includeCurrent: true);
         item.Owner.BindTo(cell.BindingContext, $"{FieldPath}[{index}]");
         Empty(cell, unbind: false);
@@ -194,7 +190,7 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
 
     private MviLazyRepeaterItem Take(Stack<MviLazyRepeaterItem> pool, MviLazyRepeaterItem template)
     {
-        if (pool.TryPop(out MviLazyRepeaterItem? item))
+        if (pool.TryPop(out var item))
             return item;
         item = World.Copy(template, Display);
         item.Initialize(Display);
@@ -209,7 +205,7 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
                 _placeholderPool.Push(cell.Detach());
                 break;
             case CellState.Content:
-                MviLazyRepeaterItem item = cell.Detach();
+                var item = cell.Detach();
                 if (unbind)
                     item.Get<MviBindingBase>()!.UninitializeChildren();
                 _contentPool.Push(item);

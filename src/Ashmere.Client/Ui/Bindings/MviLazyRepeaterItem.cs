@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.MVI;
 
 /// <summary>What a <see cref="MviLazyRepeater"/> puts over the cells in sight. Items are used again and again.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Plays the clip of that name, and none when there is none.</summary>
@@ -9,7 +7,7 @@ public sealed class MviLegacyAnimation : ValueBinding<ClipPlayer>
 
     protected override void Show(ClipPlayer target, object? value)
     {
-        string name = TextOf(value);
+        var name = TextOf(value);
         if (value != null && name == _currentAnimation)
             return;
         _currentAnimation = value != null && target.Play(name) ? name : null;

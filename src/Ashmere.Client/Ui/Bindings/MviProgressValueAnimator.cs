@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>A progress such as 37/100, counted up to.</summary>
 public sealed class MviProgressValueAnimator : CountingBinding
@@ -27,7 +26,7 @@ public sealed class MviProgressValueAnimator : CountingBinding
         TargetValue = ((AnimationValues)newValue!).TargetValue;
         base.Changed(oldValue, newValue);
         // There is no way down: what is above its goal is there with the next step. Infinity times no time would be no number.
-        ActualSpeed = DisplayValue > TargetValue ? float.MaxValue : TargetValue * c_speed;
+        ActualSpeed = DisplayValue > TargetValue ? float.MaxValue : TargetValue * Speed;
         Write();
     }
 

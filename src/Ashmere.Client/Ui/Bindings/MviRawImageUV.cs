@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Which part of a picture shows: x, y, width and height from 0 to 1.</summary>

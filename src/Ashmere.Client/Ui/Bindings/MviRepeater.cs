@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>
@@ -54,7 +51,7 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
             RepeatedItem.Transform.SetAsFirstSibling();
         }
 
-        SceneObject template = RepeatedItem;
+        var template = RepeatedItem;
         template.GetOrAdd<MviDoNotBindMarker>();
         Log.Trace(() => $"Saving template {template.Name} for repeater {GetSceneObjectPath(this)} (field name {FieldName})");
         TemplateName = template.Name;
@@ -107,9 +104,9 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
         _creation?.Stop();
         _creation = null;
         RemoveCopies(AlwaysInstantiateOnBind ? 0 : _items.Count);
-        int kept = Copies;
+        var kept = Copies;
         CreateCopies();
-        for (int i = 0; i < kept; i++)
+        for (var i = 0; i < kept; i++)
             BindItem(i);
     }
 
@@ -158,7 +155,7 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
     {
         while (Copies < _items.Count)
         {
-            for (int i = 0; i < NewInstancesPerFrame && Copies < _items.Count; i++)
+            for (var i = 0; i < NewInstancesPerFrame && Copies < _items.Count; i++)
                 CreateCopy();
             yield return null;
         }
@@ -166,8 +163,8 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
 
     private void CreateCopy()
     {
-        int index = Copies;
-        SceneObject item = World.Copy(RepeatedItem!, Transform);
+        var index = Copies;
+        var item = World.Copy(RepeatedItem!, Transform);
         item.Name = $"{TemplateName} ({index})";
         item.Get<MviDoNotBindMarker>()?.Destroy();
         InitializeMviBindingBase(ViewModel!, item, includeCurrent: true);

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
 
 /// <summary>The size of its object; nothing and zero are its own size.</summary>

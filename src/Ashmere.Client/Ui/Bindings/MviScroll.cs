@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.UX;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Assets.Ashmere.UX.Mvi;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Scrolls smoothly to a share of the way, or at once to a place in the world.</summary>
 public sealed class MviScroll : ValueBinding<ScrollView>
@@ -49,9 +46,9 @@ public sealed class MviScroll : ValueBinding<ScrollView>
     {
         if (view.Content is not { } content)
             return;
-        bool horizontal = ScrollOrientation == Orientation.Horizontal;
-        Vector3 goal = horizontal ? new Vector3(value, 0, 0) : new Vector3(0, value, 0);
-        Vector3 way = view.Transform.ToLocal(content.Position) - view.Transform.ToLocal(goal);
+        var horizontal = ScrollOrientation == Orientation.Horizontal;
+        var goal = horizontal ? new Vector3(value, 0, 0) : new Vector3(0, value, 0);
+        var way = view.Transform.ToLocal(content.Position) - view.Transform.ToLocal(goal);
         content.AnchoredPosition = horizontal ? content.AnchoredPosition with { X = way.X } : content.AnchoredPosition with { Y = way.Y };
     }
 

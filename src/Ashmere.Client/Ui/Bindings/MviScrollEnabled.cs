@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Mvi;
 
 /// <summary>Whether the player can scroll.</summary>

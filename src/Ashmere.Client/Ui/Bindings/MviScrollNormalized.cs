@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Mvi;
 
 /// <summary>Puts the content at once where it shows this share: a number, or one for each axis.</summary>

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>Numbers other than 0 count as true.</summary>
 public sealed class MviSetActive : ValueBinding

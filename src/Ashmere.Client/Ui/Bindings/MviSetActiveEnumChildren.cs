@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.MVI;
 
 /// <summary>Of its children the one that bears the value's name is there; without such a child the default one is.</summary>
@@ -29,14 +27,14 @@ public sealed class MviSetActiveEnumChildren : ValueBinding
             RefreshChildren();
         }
 
-        bool matched = false;
-        foreach ((SceneObject child, object value) in _valueChildren)
+        var matched = false;
+        foreach ((var child, var value) in _valueChildren)
         {
             child.Active = value.Equals(newValue);
             matched |= child.Active;
         }
 
-        foreach (SceneObject child in _defaultChildren)
+        foreach (var child in _defaultChildren)
             child.Active = !matched;
     }
 
@@ -44,11 +42,11 @@ public sealed class MviSetActiveEnumChildren : ValueBinding
     {
         _valueChildren.Clear();
         _defaultChildren.Clear();
-        foreach (Transform child in Transform.Children)
+        foreach (var child in Transform.Children)
         {
             if (child.Owner.Name == DefaultName)
                 _defaultChildren.Add(child.Owner);
-            else if (Enum.TryParse(_type!, child.Owner.Name, ignoreCase: true, out object? value))
+            else if (Enum.TryParse(_type!, child.Owner.Name, ignoreCase: true, out var value))
                 _valueChildren.Add((child.Owner, value));
         }
     }

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 public sealed class MviSlider : ValueBinding<UiSlider>

@@ -1,5 +1,3 @@
-using Ashmere.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>How many tiers are done.</summary>

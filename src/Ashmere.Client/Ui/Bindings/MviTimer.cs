@@ -1,8 +1,6 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
-
 namespace Ashmere.UX.MVI;
+
+using Ashmere.States;
 
 /// <summary>
 /// Counts down to a moment, or up from it, in the two largest units. The text changes only when one of them has passed
@@ -61,10 +59,10 @@ public sealed class MviTimer : ValueBinding<UiText>
 
     private void Refresh()
     {
-        long passed = (Now?.Invoke() ?? _pipeline?.Time ?? DeviceClock.NowMs) - _referenceTime;
-        TimeSpan span = TimeSpan.FromMilliseconds(IsIncreasing ? passed : -passed);
-        TimeSpan change = _firstUpdate ? TimeSpan.Zero : IsIncreasing ? span - _shown : _shown - span;
-        (string key, int large, int small, TimeSpan step) = span switch
+        var passed = (Now?.Invoke() ?? _pipeline?.Time ?? DeviceClock.NowMs) - _referenceTime;
+        var span = TimeSpan.FromMilliseconds(IsIncreasing ? passed : -passed);
+        var change = _firstUpdate ? TimeSpan.Zero : IsIncreasing ? span - _shown : _shown - span;
+        (var key, var large, var small, var step) = span switch
         {
             { TotalDays: >= 1 } => ("TimeFormat.d.h", span.Days, span.Hours, TimeSpan.FromHours(1)),
             { TotalHours: >= 1 } => ("TimeFormat.h.m", span.Hours, span.Minutes, TimeSpan.FromMinutes(1)),
@@ -74,7 +72,7 @@ public sealed class MviTimer : ValueBinding<UiText>
         if (!_firstUpdate && change < step)
             return;
 
-        string text = small < 0 ? Localization.Instance.GetText(key, large) : Localization.Instance.GetText(key, large, small);
+        var text = small < 0 ? Localization.Instance.GetText(key, large) : Localization.Instance.GetText(key, large, small);
         if (_timePlace >= 0)
             _parameters[_timePlace] = text;
         Target!.Text = FormatLocalizationId.Length > 0 ? Localization.Instance.GetText(FormatLocalizationId, _parameters) : text;

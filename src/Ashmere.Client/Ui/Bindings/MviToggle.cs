@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.MVI;
 
 /// <summary>Shows whether something is on. Every change, also one that the value made, sends the action.</summary>

@@ -8,9 +8,9 @@ public sealed class MviUsageIndicator : ValueBinding
     public override void Changed(object? oldValue, object? newValue)
     {
         var usage = (UsageIndicatorData)newValue!;
-        for (int i = 0; i < Configs.Count; i++)
+        for (var i = 0; i < Configs.Count; i++)
         {
-            bool fits = i == usage.MaxUses - 1;
+            var fits = i == usage.MaxUses - 1;
             Configs[i].Owner.Active = fits;
             if (fits)
                 Configs[i].SetActiveCount(usage.Uses);

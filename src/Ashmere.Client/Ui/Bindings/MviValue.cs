@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>The value as text, in whatever component on its object shows or takes text. What a player enters goes back.</summary>
 public sealed class MviValue : ValueBinding
@@ -38,7 +37,7 @@ public sealed class MviValue : ValueBinding
     public override void Changed(object? oldValue, object? newValue)
     {
         CurrentValue = newValue;
-        string text = TextOf(newValue);
+        var text = TextOf(newValue);
         if (_input != null)
             _input.Text = text;
         if (_toggle != null)
@@ -46,12 +45,12 @@ public sealed class MviValue : ValueBinding
         if (_label != null)
             Show(_label, text);
         if (_proportions != null)
-            _proportions.Ratio = float.TryParse(text, CultureInfo.InvariantCulture, out float ratio) ? ratio : 1;
+            _proportions.Ratio = float.TryParse(text, CultureInfo.InvariantCulture, out var ratio) ? ratio : 1;
     }
 
     private void Show(UiText label, string text)
     {
-        bool covered = FallbackText == null || label.Font.HasCharactersRecursive(text);
+        var covered = FallbackText == null || label.Font.HasCharactersRecursive(text);
         if (covered)
             label.Text = text;
         else
@@ -67,7 +66,7 @@ public sealed class MviValue : ValueBinding
         if (BindingContext == null || FieldName.Length == 0 || Equals(CurrentValue, value))
             return;
         CurrentValue = value;
-        string member = FieldName[(FieldName.LastIndexOf('.') + 1)..];
+        var member = FieldName[(FieldName.LastIndexOf('.') + 1)..];
         BindingContext.GetType().GetMember(member)[0].SetValue(BindingContext, value);
         ViewModel?.MarkDirty();
     }

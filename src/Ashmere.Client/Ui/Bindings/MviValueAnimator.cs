@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>A number, or a time, that is counted up or down to.</summary>
 public sealed class MviValueAnimator : CountingBinding
@@ -62,7 +61,7 @@ public sealed class MviValueAnimator : CountingBinding
         if (HideWhenZero)
             _label.Enabled = !Approximately(DisplayValue, 0);
         // Times change once a second, and most of them run for hours.
-        float value = _useTimeFormat ? MathF.Floor(DisplayValue) : DisplayValue;
+        var value = _useTimeFormat ? MathF.Floor(DisplayValue) : DisplayValue;
         if (value == _writtenValue)
             return;
         _writtenValue = value;

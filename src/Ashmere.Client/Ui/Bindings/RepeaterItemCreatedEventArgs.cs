@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>What a view model is told of an object that a repeater made.</summary>

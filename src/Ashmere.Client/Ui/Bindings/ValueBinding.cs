@@ -1,8 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
 
 /// <summary>Shows its value at once, and its binding context when it names no member.</summary>
 public abstract class ValueBinding : MviBindingBase

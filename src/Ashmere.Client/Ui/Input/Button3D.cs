@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Input;
 
 /// <summary>How a thing in the world answers to a finger before it lifts: it gives way, and under a mouse it rises.</summary>
@@ -31,7 +28,7 @@ public sealed class Button3D : SceneComponent
 
     protected override void OnFrame()
     {
-        float goal = State switch { Button3DState.Highlighted => RaisedScale, Button3DState.Pressed => PressedScale, _ => 1 };
+        var goal = State switch { Button3DState.Highlighted => RaisedScale, Button3DState.Pressed => PressedScale, _ => 1 };
         if (Scale == goal)
             return;
         Scale = Smooth.Approach(Scale, goal, Share, World.Clock.UnscaledDelta);

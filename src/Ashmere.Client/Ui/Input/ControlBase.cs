@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Input;
 
 /// <summary>

@@ -1,11 +1,9 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.UserInput;
 
 /// <summary>Keeps out what the game's fonts can't draw, such as emoji.</summary>
 public sealed class FilterSurrogatesAndZWJ : SceneComponent
 {
-    private const char c_zeroWidthJoiner = '\u200D';
+    private const char ZeroWidthJoiner = '\u200D';
 
     private InputField _inputField = null!;
 
@@ -13,7 +11,7 @@ public sealed class FilterSurrogatesAndZWJ : SceneComponent
 
     /// <summary>Answers the character to insert, or '\0'.</summary>
     public char Validation(string input, int charIndex, char addedChar) =>
-        addedChar == c_zeroWidthJoiner || char.IsSurrogate(addedChar) || (CheckFontSupport && _inputField.TextComponent?.Font?.Has(addedChar) == false)
+        addedChar == ZeroWidthJoiner || char.IsSurrogate(addedChar) || (CheckFontSupport && _inputField.TextComponent?.Font?.Has(addedChar) == false)
             ? '\0'
             : addedChar;
 

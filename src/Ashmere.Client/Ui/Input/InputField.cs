@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.UserInput;
 
 /// <summary>Knows whether the player confirmed what he typed, rather than just leaving it.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.UserInput;
 
 /// <summary>Limits a text, and tells how much of the room is used.</summary>

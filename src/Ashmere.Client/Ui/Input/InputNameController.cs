@@ -1,14 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.UX.UserInput;
 
 /// <summary>Edits the player's name. Who owns it reads the name and saves it.</summary>
 public sealed class InputNameController : SceneComponent
 {
-    private const int c_minLength = 3;
+    private const int MinLength = 3;
 
     private string _oldName = "";
     private Action? _callbackOnSubmitted;
@@ -76,9 +71,9 @@ public sealed class InputNameController : SceneComponent
     /// <summary>False when the name is too short, and the player is told so.</summary>
     public bool ValidateName()
     {
-        if (Name.Length >= c_minLength)
+        if (Name.Length >= MinLength)
             return true;
-        Tooltip.Explain(PlayerNameInputField.Owner, Localization.Instance.GetText("PlayerProfile.NameMinLength", c_minLength));
+        Tooltip.Explain(PlayerNameInputField.Owner, Localization.Instance.GetText("PlayerProfile.NameMinLength", MinLength));
         return false;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Sdk.UX.Input;
 
 /// <summary>One finger on a touch control, in screen pixels.</summary>

@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A title, a message and up to two buttons. Texts arrive in the player's language.</summary>

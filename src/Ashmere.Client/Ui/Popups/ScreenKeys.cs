@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The keys that move a list and lead to a field, on whatever screen is open. There nobody walks.</summary>
@@ -17,7 +14,7 @@ public sealed class ScreenKeys : SceneComponent
 
     protected override void OnFrame()
     {
-        InputService input = World.Use<InputService>();
+        var input = World.Use<InputService>();
         if (input.Focus != null || PopupManager.Instance.FindTopmostPopup() is not { } screen)
         {
             _way = 0;
@@ -43,7 +40,7 @@ public sealed class ScreenKeys : SceneComponent
             _way = float.Min(_way, -Step);
         if (float.Abs(_way) < 1)
             return;
-        float now = _way * (1 - float.Pow(Glide, World.Clock.UnscaledDelta));
+        var now = _way * (1 - float.Pow(Glide, World.Clock.UnscaledDelta));
         list.Turn(now);
         _way -= now;
 

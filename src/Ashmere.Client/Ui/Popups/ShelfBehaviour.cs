@@ -1,8 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>
@@ -156,8 +151,8 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     public void OnEndDrag(Pointer pointer)
     {
-        float speed = ScrollRect.Velocity.Y;
-        bool flung = MathF.Abs(speed) > GestureTresholdPxPerSec;
+        var speed = ScrollRect.Velocity.Y;
+        var flung = MathF.Abs(speed) > GestureTresholdPxPerSec;
         if (DockedTo == ScreenEdge.Bottom)
         {
             if (AllowDismiss && ((flung && speed < 0 && _wasBeginning) || Y < -DismissTresholdPx))
@@ -214,7 +209,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     private void Animate()
     {
-        float y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
+        var y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
         // Whatever leaves is out of sight before it has arrived.
         if (MathF.Abs(y - _shelfTargetY) < (_dismiss ? NearlyThere : Near))
         {
@@ -241,7 +236,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     {
         if (Background != null)
             Background.TakesInput = clickable;
-        foreach (UiGroup? group in (ReadOnlySpan<UiGroup?>)[Background, Ruler, Tabs, _group])
+        foreach (var group in (ReadOnlySpan<UiGroup?>)[Background, Ruler, Tabs, _group])
         {
             if (group != null)
                 group.Interactable = clickable;

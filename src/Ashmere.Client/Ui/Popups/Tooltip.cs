@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Explains something on any screen. It points at its target, follows it, and keeps away from the screen's edges.</summary>
@@ -100,10 +95,10 @@ public sealed class Tooltip : PopupBase
     {
         if (_uiCamera.Alive() is not { } camera || ToolTipRoot.Parent is not UiRect room)
             return;
-        Vector3 pixel = camera.WorldToScreen(TargetPoint());
+        var pixel = camera.WorldToScreen(TargetPoint());
         if (room.FromScreen(new Vector2(pixel.X, pixel.Y)) is not { } seen)
             return;
-        Vector2 point = seen - room.Corner;
+        var point = seen - room.Corner;
         float half = MessageBubble.Width / 2, height = room.ToLocal(TopPosition.Position).Y - room.ToLocal(BottomPosition.Position).Y;
         var shift = new Vector2(
             Inside(point.X, ExtraScreenGap.X + half, room.Width - half - ExtraScreenGap.X),
@@ -120,7 +115,7 @@ public sealed class Tooltip : PopupBase
     {
         if (_target!.Transform is not UiRect rect)
             return _target.Transform.Position;
-        Vector2 local = rect.Corner + rect.Size * _relativePivot;
+        var local = rect.Corner + rect.Size * _relativePivot;
         return rect.ToWorld(new Vector3(local, 0));
     }
 }

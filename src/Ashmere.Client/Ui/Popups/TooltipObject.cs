@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A tooltip that belongs to a screen. It is placed once, above its target.</summary>
@@ -20,8 +17,8 @@ public class TooltipObject : SceneComponent
     {
         (CurrentTarget, _onClose) = (target, onClose);
         Owner.Active = true;
-        Vector3 at = target.Transform.Position;
-        float height = target.Rect().Height * target.Transform.WorldScale.Y;
+        var at = target.Transform.Position;
+        var height = target.Rect().Height * target.Transform.WorldScale.Y;
         Transform.Position = Transform.Position with { Y = at.Y + height / 2 + YOffset };
         if (Arrow != null)
             Arrow.Transform.Position = Arrow.Transform.Position with { X = at.X };

@@ -1,7 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>The curtain that hides how screens and scenes change.</summary>

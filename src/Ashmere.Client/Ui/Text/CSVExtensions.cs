@@ -1,9 +1,7 @@
+namespace Ashmere.UX;
+
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Numerics;
-using Korvane.Engine;
-
-namespace Ashmere.UX;
 
 /// <summary>Values as designers keep them in one cell of the game data, apart from commas, and back. Reading never fails.</summary>
 public static class CSVExtensions

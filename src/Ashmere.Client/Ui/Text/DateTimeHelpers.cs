@@ -1,8 +1,7 @@
-using System.Globalization;
-using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using System.Globalization;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Writes times and dates in the player's language.</summary>
 public static class DateTimeHelpers
@@ -27,7 +26,7 @@ public static class DateTimeHelpers
 
     public static string LocalizeTimeInMinutes(long timeLeftMs)
     {
-        TimeSpan timeLeft = ToSpan(timeLeftMs);
+        var timeLeft = ToSpan(timeLeftMs);
         return timeLeft.TotalMinutes > 1
             ? Localization.Instance.GetText("TimeFormat.m", (int)timeLeft.TotalMinutes)
             : Localization.Instance.GetText("TimeFormat.s", (int)timeLeft.TotalSeconds);
@@ -38,8 +37,8 @@ public static class DateTimeHelpers
     {
         if (span.TotalSeconds < momentAgoLimitSeconds)
             return Localization.Instance.GetText("PrettyTimeSpan.Moment");
-        int days = (int)span.TotalDays;
-        (string unit, object[] values) = span switch
+        var days = (int)span.TotalDays;
+        (var unit, var values) = span switch
         {
             { TotalDays: >= 365 } => ("YearsMonths", (object[])[days / 365, days % 365 / 30]),
             { TotalDays: >= 30 } => ("MonthsDays", [days / 30, days % 30]),

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 public static class FontAssetExtensions
@@ -10,7 +8,7 @@ public static class FontAssetExtensions
 
     private static bool HasCharacters(Font font, string text)
     {
-        foreach (System.Text.Rune character in text.EnumerateRunes())
+        foreach (var character in text.EnumerateRunes())
         {
             // Line breaks are never drawn.
             if (!font.HasItself(character.Value) && !System.Text.Rune.IsControl(character))

@@ -1,8 +1,6 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>
 /// The texts of the game data. It has English ones alone, and marks them with the chosen language, so that designers see
@@ -28,7 +26,7 @@ public sealed class GedLocalizationProvider : LocalizationProviderBase
 
     public GedLocalizationProvider(LocalizationData root)
     {
-        string device = World.Current.Use<Device>().Language;
+        var device = World.Current.Use<Device>().Language;
         Install(root, Array.FindLast(s_languages, language => language.SystemLanguage == device).Id ?? English);
     }
 
@@ -53,9 +51,9 @@ public sealed class GedLocalizationProvider : LocalizationProviderBase
 
     private void Install(LocalizationData root, string languageId)
     {
-        string mark = languageId == English ? "" : languageId;
+        var mark = languageId == English ? "" : languageId;
         var texts = new Dictionary<string, string>();
-        foreach (Model.Content.Localization row in root.Localization ?? [])
+        foreach (var row in root.Localization ?? [])
             texts[row.Id] = mark + row.EnEn;
         ChangeLanguage(texts, languageId);
     }

@@ -1,7 +1,6 @@
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
-
 namespace Ashmere.UX;
+
+using Ashmere.Model.Storyline;
 
 /// <summary>The texts of the campaign: its chapters, missions, rewards and dialogues.</summary>
 public static class StorylineLocalization
@@ -44,9 +43,9 @@ public static class StorylineLocalization
     /// <summary>One line of the talk before or after a mission. A line without a speaker's name has an empty actor.</summary>
     public static void GetMissionDialogueMessage(bool intro, int missionUid, int messageVisualIndex, out string actor, out string message)
     {
-        string talk = intro ? "Intro" : "Outro";
-        string line = Localization.Instance.GetUnformattedText($"Storyline.Uid{missionUid}.{talk}.Message{messageVisualIndex}");
-        string[] parts = line.Split([": ", ":"], 2, StringSplitOptions.None);
+        var talk = intro ? "Intro" : "Outro";
+        var line = Localization.Instance.GetUnformattedText($"Storyline.Uid{missionUid}.{talk}.Message{messageVisualIndex}");
+        var parts = line.Split([": ", ":"], 2, StringSplitOptions.None);
         (actor, message) = parts.Length == 2 ? (parts[0], parts[1]) : ("", line);
     }
 }

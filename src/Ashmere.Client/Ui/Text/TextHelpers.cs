@@ -1,19 +1,18 @@
+namespace Ashmere.UX;
+
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.UX;
 
 public static partial class TextHelpers
 {
     // People write these texts, so the search must not slow down however odd they are.
-    private const RegexOptions c_options = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking;
-    private const string c_anyProtocol = @"[a-z][\w-]+:(?:/{1,3}|[a-z0-9%])";
-    private const string c_webProtocol = "https?://";
+    private const RegexOptions Options = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking;
+    private const string AnyProtocol = @"[a-z][\w-]+:(?:/{1,3}|[a-z0-9%])";
+    private const string WebProtocol = "https?://";
 
-    private static readonly Regex s_address = new(BuildPattern(c_anyProtocol), c_options);
-    private static readonly Regex s_addressWithProtocol = new(BuildPattern(c_webProtocol), c_options);
+    private static readonly Regex s_address = new(BuildPattern(AnyProtocol), Options);
+    private static readonly Regex s_addressWithProtocol = new(BuildPattern(WebProtocol), Options);
     private static readonly NumberFormatInfo s_spacedNumbers = new() { NumberGroupSeparator = " " };
 
     /// <summary>Without anything in angle brackets.</summary>

@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>The cards that a chest holds.</summary>

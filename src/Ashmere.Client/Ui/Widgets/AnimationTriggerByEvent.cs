@@ -1,7 +1,3 @@
-using System.Collections;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Moves an element when something happens in the game.</summary>
@@ -27,7 +23,7 @@ public sealed class AnimationTriggerByEvent : SceneComponent
     {
         if (Animator.Alive() == null)
             return;
-        foreach (AnimatorTriggerData trigger in Triggers)
+        foreach (var trigger in Triggers)
         {
             if (trigger.RelatedEvent == e)
                 StartRoutine(SetTrigger(trigger));

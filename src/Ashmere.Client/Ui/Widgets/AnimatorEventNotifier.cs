@@ -7,7 +7,7 @@ public static class AnimatorEventNotifier
 
     internal static void Send(SceneObject to, string evt)
     {
-        foreach (SceneComponent component in to.Components.ToArray())
+        foreach (var component in to.Components.ToArray())
             (component as IAnimatorEventReceiver)?.ReceiveEvent(evt);
     }
 }

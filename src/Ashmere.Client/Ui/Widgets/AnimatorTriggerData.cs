@@ -1,6 +1,3 @@
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Which movement follows which event of the game.</summary>

@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>A tray of navigation in which only the way to the collection is open.</summary>

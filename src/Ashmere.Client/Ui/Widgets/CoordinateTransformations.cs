@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Finds where things on a canvas show on the screen. Keep one, and it allocates nothing.</summary>
@@ -25,7 +22,7 @@ public sealed class CoordinateTransformations
     /// <summary>A point of the rectangle, chosen by two shares of its size, as shares of the screen.</summary>
     public Vector2 GetViewportPoint(UiRect rect, Canvas canvas, float xAlign, float yAlign)
     {
-        Vector4 shown = CalcScreenRect(rect, canvas);
+        var shown = CalcScreenRect(rect, canvas);
         return new Vector2(shown.X + shown.Z * xAlign, shown.Y + shown.W * yAlign) / World.Current.Use<Screen>().Size;
     }
 }

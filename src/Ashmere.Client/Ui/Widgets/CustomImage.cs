@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>An image with a band of light that something moves across it, from below 0 to above 1.</summary>
@@ -35,20 +32,20 @@ public sealed class CustomImage : UiImage
     protected override void Paint(UiPainter painter)
     {
         base.Paint(painter);
-        Vector2 size = painter.Size;
+        var size = painter.Size;
         float along = _vertical ? size.Y : size.X, across = _vertical ? size.X : size.Y;
         float reach = along / MathF.Max(_highlightFalloff, 1), lean = MathF.Tan(_highlightAngle * MathF.PI / 180);
-        int rows = lean == 0 ? 1 : Rows;
+        var rows = lean == 0 ? 1 : Rows;
         float width = 2 * reach / Columns, height = across / rows;
-        for (int row = 0; row < rows; row++)
+        for (var row = 0; row < rows; row++)
         {
-            float middle = _highlightPosition * along + ((row + 0.5f) * height - across / 2) * lean;
-            for (int column = 0; column < Columns; column++)
+            var middle = _highlightPosition * along + ((row + 0.5f) * height - across / 2) * lean;
+            for (var column = 0; column < Columns; column++)
             {
                 float start = MathF.Max(middle - reach + column * width, 0), end = MathF.Min(middle - reach + (column + 1) * width, along);
                 if (start >= end)
                     continue;
-                float strength = _highlightStrength * (1 - MathF.Abs((column + 0.5f) * 2 / Columns - 1));
+                var strength = _highlightStrength * (1 - MathF.Abs((column + 0.5f) * 2 / Columns - 1));
                 Vector2 corner = new(start, row * height), cell = new(end - start, height);
                 Light(painter, _vertical ? new(corner.Y, corner.X) : corner, _vertical ? new(cell.Y, cell.X) : cell, strength);
             }
@@ -58,8 +55,8 @@ public sealed class CustomImage : UiImage
     /// <summary>Brightens a small part of the image: of an icon only its shape.</summary>
     private void Light(UiPainter painter, Vector2 corner, Vector2 cell, float strength)
     {
-        Color color = _highlightColor.WithAlpha(_highlightColor.A * strength);
-        ref UiElement light = ref painter.Add(UiElementKind.Shape, corner, cell);
+        var color = _highlightColor.WithAlpha(_highlightColor.A * strength);
+        ref var light = ref painter.Add(UiElementKind.Shape, corner, cell);
         if (Sprite?.Icon is not { } icon)
         {
             light.Top = light.Bottom = color;
@@ -68,8 +65,8 @@ public sealed class CustomImage : UiImage
 
         Vector2 low = light.Origin, high = low + light.AxisX * cell.X + light.AxisY * cell.Y;
         var clip = new Vector4(MathF.Max(light.Clip.X, low.X), MathF.Max(light.Clip.Y, low.Y), MathF.Min(light.Clip.Z, high.X), MathF.Min(light.Clip.W, high.Y));
-        float side = MathF.Min(painter.Size.X, painter.Size.Y);
-        ref UiElement shape = ref painter.AddGlyph(icon.Glyph(side), (painter.Size - new Vector2(side)) / 2, side, color);
+        var side = MathF.Min(painter.Size.X, painter.Size.Y);
+        ref var shape = ref painter.AddGlyph(icon.Glyph(side), (painter.Size - new Vector2(side)) / 2, side, color);
         shape.Clip = clip;
     }
 }

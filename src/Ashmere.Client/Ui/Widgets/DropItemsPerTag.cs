@@ -1,5 +1,3 @@
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>What a chest holds besides cards.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>How the whole world is lit: sky, ambient light and the air between things.</summary>

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Fades all that stands below it in and out on request.</summary>
 public sealed class FadeController : SceneComponent
@@ -42,7 +41,7 @@ public sealed class FadeController : SceneComponent
         if (!_currentAlpha.IsFinished)
             return;
         _fadeDone = true;
-        Action? completed = OnFadeCompleted;
+        var completed = OnFadeCompleted;
         OnFadeCompleted = null;
         completed?.Invoke();
     }

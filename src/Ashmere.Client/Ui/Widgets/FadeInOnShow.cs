@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Fades in whenever its object is shown.</summary>
 public sealed class FadeInOnShow : SceneComponent

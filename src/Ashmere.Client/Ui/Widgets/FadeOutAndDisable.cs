@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Fades out on request, and then switches its object off.</summary>
 public sealed class FadeOutAndDisable : SceneComponent

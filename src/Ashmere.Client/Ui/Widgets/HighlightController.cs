@@ -1,13 +1,11 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Lets a light wander over the image again and again.</summary>
 public sealed class HighlightController : SceneComponent
 {
-    private const float c_minPosition = -1, c_maxPosition = 2;
+    private const float MinPosition = -1, MaxPosition = 2;
 
-    private float _highlightPosition = c_minPosition;
+    private float _highlightPosition = MinPosition;
 
     /// <summary>In widths of the image a second; below 0 it comes from the other side.</summary>
     public float Speed { get; set; } = 1;
@@ -32,10 +30,10 @@ public sealed class HighlightController : SceneComponent
     protected override void OnFrame()
     {
         _highlightPosition += Speed * World.Clock.Delta;
-        if (_highlightPosition > c_maxPosition)
-            _highlightPosition = c_minPosition;
-        else if (_highlightPosition < c_minPosition)
-            _highlightPosition = c_maxPosition;
+        if (_highlightPosition > MaxPosition)
+            _highlightPosition = MinPosition;
+        else if (_highlightPosition < MinPosition)
+            _highlightPosition = MaxPosition;
         Get<CustomImage>()!.UpdateMaterialValues(_highlightPosition);
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Something on the screen, or in the world, that others can follow.</summary>

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>A row of equally wide items that begins anew at its end, glides on when it is let go of, and settles on an item.</summary>
 public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
@@ -62,7 +60,7 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
     public void RefreshItems()
     {
         LoopItems.Clear();
-        foreach (Transform child in Content.Children)
+        foreach (var child in Content.Children)
         {
             if (child is UiRect rect && child.Owner.ActiveInHierarchy)
                 LoopItems.Add(new LoopItem(rect, child.Owner.GetOrAdd<UiGroup>()));
@@ -97,7 +95,7 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
         if (LoopItems.Count > 1 && Rect.FromScreen(pointer.Position, pointer.Camera) is { } to
             && Rect.FromScreen(pointer.Position - pointer.Delta, pointer.Camera) is { } from)
         {
-            float way = to.X - from.X;
+            var way = to.X - from.X;
             _offset.X += way;
             _velocity = new Vector2(way / MathF.Max(FramesPassed(), 0.01f), 0);
         }
@@ -128,7 +126,7 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
         // A finger that holds still leaves no throw.
         if (_dragging && _updateFrame != World.Clock.Frame)
             _velocity = Vector2.Zero;
-        float width = Rect.Width;
+        var width = Rect.Width;
         _isRectSizeChanging = width != _lastWidth;
         _lastWidth = width;
         if (IsIdle)
@@ -148,7 +146,7 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
     {
         if (IsMoving)
         {
-            float frames = FramesPassed();
+            var frames = FramesPassed();
             _offset.X += _velocity.X * frames;
             _velocity.X *= MathF.Pow(VelocitySlowDown, frames);
         }
@@ -161,24 +159,24 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
     private void ItemPositionUpdate()
     {
         float width = Rect.Width, element = ElementSize.X;
-        float round = MathF.Max(width, LoopItems.Count * Step);
+        var round = MathF.Max(width, LoopItems.Count * Step);
         if (round <= 0)
             return;
-        float start = Pivot switch
+        var start = Pivot switch
         {
             LoopScrollRectPivot.Left => width / 2 + element / 2,
             LoopScrollRectPivot.Right => -width / 2 - element / 2,
             _ => element / 2,
         };
         float direction = Pivot == LoopScrollRectPivot.Right ? -1 : 1;
-        for (int i = 0; i < LoopItems.Count; i++)
+        for (var i = 0; i < LoopItems.Count; i++)
         {
-            float x = start + _offset.X + direction * i * Step;
+            var x = start + _offset.X + direction * i * Step;
             x -= round * MathF.Round(x / round);
-            (UiRect rect, UiGroup group) = LoopItems[i];
+            (var rect, var group) = LoopItems[i];
             rect.AnchoredPosition = new Vector2(x, _offset.Y);
             // The last half of an item's width before its middle crosses an edge fades it out.
-            float beyond = MathF.Abs(x) + element / 2 - width / 2;
+            var beyond = MathF.Abs(x) + element / 2 - width / 2;
             group.Alpha = beyond <= 0 ? 1 : beyond < element / 2 ? MathF.Abs(MathF.Abs(x) - width / 2) / (element / 2) : 0;
             group.TakesInput = beyond <= element / 2;
         }

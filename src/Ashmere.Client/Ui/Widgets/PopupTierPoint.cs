@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>One step on the way to a reward. It bounces when it is reached.</summary>
 public sealed class PopupTierPoint : SceneComponent

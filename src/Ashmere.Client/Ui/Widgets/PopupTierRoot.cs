@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 using static PopupTierPoint;
@@ -54,10 +51,10 @@ public sealed class PopupTierRoot : SceneComponent
     {
         if (!_initialized)
             return;
-        int shown = (int)_animatedCurrentTier;
-        for (int tier = 1; tier <= Points.Count; tier++)
+        var shown = (int)_animatedCurrentTier;
+        for (var tier = 1; tier <= Points.Count; tier++)
         {
-            CompleteState state = tier <= shown && tier < _currentTier ? CompleteState.Done
+            var state = tier <= shown && tier < _currentTier ? CompleteState.Done
                 : tier == shown && tier == _currentTier ? FillCurrentPoint ? CompleteState.Done : CompleteState.Current
                 : CompleteState.NotDone;
             Points[tier - 1].SetState(state, immediately);
@@ -70,7 +67,7 @@ public sealed class PopupTierRoot : SceneComponent
     {
         if (!_initialized || !IsAnimating())
             return;
-        float way = SecondsPerTier > 0
+        var way = SecondsPerTier > 0
             ? _currentTier - _animatedCurrentTier - World.Clock.Delta / SecondsPerTier
             : (_currentTier - _animatedCurrentTier) * MathF.Pow(Left, 30 * World.Clock.Delta);
         _animatedCurrentTier = way < 1e-6f ? _currentTier : _currentTier - way;
@@ -82,9 +79,9 @@ public sealed class PopupTierRoot : SceneComponent
     {
         Points.ForEach(point => point.Owner.Destroy());
         Points.Clear();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            PopupTierPoint point = World.Copy(PointTemplate, PointContainer);
+            var point = World.Copy(PointTemplate, PointContainer);
             point.Owner.Active = true;
             if (point.Transform is UiRect rect)
                 rect.AnchoredPosition = Vector2.Zero;

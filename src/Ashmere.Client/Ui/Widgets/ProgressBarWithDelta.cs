@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A bar that shows what a value is, and in a second colour what it becomes.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Scales what stands inside it so that all of it can be seen, or itself to its parent.</summary>
@@ -24,7 +21,7 @@ public sealed class ScaleToFit : UiComponent
     {
         if (Owner?.Transform is not UiRect own)
             return;
-        (UiRect? container, UiRect? target) = UseParent ? (own.Parent as UiRect, own) : (own, _scaleTarget);
+        (var container, var target) = UseParent ? (own.Parent as UiRect, own) : (own, _scaleTarget);
         if (container != null && target != null)
             AdjustScaleToFit(container, target);
     }
@@ -32,10 +29,10 @@ public sealed class ScaleToFit : UiComponent
     public static void AdjustScaleToFit(UiRect containingRect, UiRect scaleTarget)
     {
         const float nothing = 1e-5f;
-        Vector2 size = scaleTarget.Size;
+        var size = scaleTarget.Size;
         if (size.X < nothing || size.Y < nothing)
             return;
-        Vector2 ratio = containingRect.Size / size;
+        var ratio = containingRect.Size / size;
         scaleTarget.LocalScale = new Vector3(MathF.Min(ratio.X, ratio.Y));
     }
 

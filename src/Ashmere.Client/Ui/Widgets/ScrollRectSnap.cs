@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Lets the scroll view beside it settle on one of several pages.</summary>
@@ -54,11 +52,11 @@ public sealed class ScrollRectSnap : SceneComponent, IPointerDrag
     /// <summary>The page for a position; the current one may count as nearer than it is.</summary>
     public int FindNearest(float value, float[] points, int current)
     {
-        int nearest = 0;
-        float least = float.PositiveInfinity;
-        for (int i = 0; i < points.Length; i++)
+        var nearest = 0;
+        var least = float.PositiveInfinity;
+        for (var i = 0; i < points.Length; i++)
         {
-            float distance = MathF.Abs(points[i] - value) * (i == current ? CurrentTargetThreshold : 1);
+            var distance = MathF.Abs(points[i] - value) * (i == current ? CurrentTargetThreshold : 1);
             if (distance < least)
                 (nearest, least) = (i, distance);
         }

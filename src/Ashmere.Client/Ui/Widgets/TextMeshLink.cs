@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Does what belongs to a link in the text beside it; a link that nobody took opens the web address of its text.</summary>

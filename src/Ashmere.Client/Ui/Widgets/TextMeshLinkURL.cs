@@ -1,6 +1,3 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
 
 /// <summary>Opens the web addresses in a text that players wrote, once the player has agreed.</summary>
@@ -15,8 +12,8 @@ public sealed class TextMeshLinkURL : SceneComponent, IPointerClick
     {
         if ((EventTarget ??= Get<UiText>())?.LinkAt(pointer.Position, pointer.Camera) is not { } link)
             return;
-        string address = Array.Exists(s_schemes, scheme => link.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)) ? link : "http://" + link;
-        Device device = World.Use<Device>();
+        var address = Array.Exists(s_schemes, scheme => link.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)) ? link : "http://" + link;
+        var device = World.Use<Device>();
         PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
             Localization.Instance.GetText("OpenUrlDialog.Title"),
             Localization.Instance.GetText("OpenUrlDialog.Message", address),

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Tells what a chest holds: cards, what is certain among them, tokens and wildcards.</summary>
@@ -31,7 +27,7 @@ public sealed class TierRewardInfo : SceneComponent
     public static AmountAndGuaranteesPerTag BuildCardContentForGacha(Gacha gacha)
     {
         var cards = new AmountAndGuaranteesPerTag(gacha.Tags, gacha.Amount);
-        foreach (ItemRarity rarity in s_promised)
+        foreach (var rarity in s_promised)
         {
             if (GachaGenerator.GetGuaranteedAmount(gacha, rarity) is > 0 and var certain)
                 cards.Guarantees.Add(rarity, certain);
@@ -43,20 +39,20 @@ public sealed class TierRewardInfo : SceneComponent
     public static DropItemsPerTag BuildDropItemContentForGacha(Gacha gacha)
     {
         var drops = new DropItemsPerTag(gacha.Tags);
-        foreach (Gacha_DropItem drop in gacha.DropItem ?? [])
+        foreach (var drop in gacha.DropItem ?? [])
             drops.DropItemToAmountMap[drop.Item] = drops.DropItemToAmountMap.GetValueOrDefault(drop.Item) + drop.Amount;
         return drops;
     }
 
     public void SetContent(AmountAndGuaranteesPerTag amountAndGuarantees, DropItemsPerTag? dropItemsPerTag, string titleText, Sprite? gachaSprite)
     {
-        string tag = amountAndGuarantees.Tag;
+        var tag = amountAndGuarantees.Tag;
         ProductIcon.Sprite = SpriteDefinitions.Instance.GetSmallIcon(tag) ?? SpriteDefinitions.Instance.GetSmallIcon("CardGacha");
         ProductDescription.Text = Localization.Instance.GetText(tag + ".Description");
         AmountText.Text = Amount(amountAndGuarantees.Amount);
-        foreach (RarityIndicator indicator in RarityIndicators)
+        foreach (var indicator in RarityIndicators)
         {
-            indicator.IndicatorObject.Active = amountAndGuarantees.Guarantees.TryGetValue(indicator.Rarity, out int certain);
+            indicator.IndicatorObject.Active = amountAndGuarantees.Guarantees.TryGetValue(indicator.Rarity, out var certain);
             if (certain > 0)
                 indicator.Text.Text = Localization.Instance.GetText("Shop.RarityAmount." + indicator.Rarity, certain);
         }
@@ -77,7 +73,7 @@ public sealed class TierRewardInfo : SceneComponent
             TokenObject.Active = false;
         if (WildcardsObject != null)
             WildcardsObject.Active = false;
-        foreach ((Item item, int amount) in drops)
+        foreach ((var item, var amount) in drops)
         {
             if (item.Type == ItemType.ExpiringEventToken && TokenObject != null)
             {

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>One choice out of many. All of them are copies of the first toggle below.</summary>
@@ -34,7 +32,7 @@ public sealed class TogglePicker : SceneComponent
     public UiToggle Add()
     {
         Initialize();
-        int index = Count;
+        var index = Count;
         var toggle = World.Copy(_toggleTemplate!.Owner, _toggleTemplate.Transform.Parent).Get<UiToggle>()!;
         toggle.Group = _toggleGroup;
         toggle.Owner.Active = true;

@@ -1,12 +1,9 @@
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX;
 
 /// <summary>How fingers are read on every screen, whatever its density.</summary>
 public sealed class UXConfig
 {
-    private const float c_mmPerInch = 25.4f;
+    private const float MmPerInch = 25.4f;
 
     private float _dpi;
 
@@ -48,5 +45,5 @@ public sealed class UXConfig
 
     public float GetInertiaTresholdPx() => ToPixels(InertiaTresholdMmPerTick);
 
-    private float ToPixels(float millimetres) => millimetres * DPI / c_mmPerInch;
+    private float ToPixels(float millimetres) => millimetres * DPI / MmPerInch;
 }

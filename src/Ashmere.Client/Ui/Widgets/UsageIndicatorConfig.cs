@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A row of points, each of which stands for one use of something.</summary>
@@ -10,7 +8,7 @@ public sealed class UsageIndicatorConfig : SceneComponent
     /// <summary>Shows the first points as still to be used and the others as used up.</summary>
     public void SetActiveCount(int count)
     {
-        for (int i = 0; i < Configs.Count; i++)
+        for (var i = 0; i < Configs.Count; i++)
             Configs[i].DeactivateElement.Active = i >= count;
     }
 }

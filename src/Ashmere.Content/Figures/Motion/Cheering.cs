@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>One arm up, with whatever is in it.</summary>
 internal static class Cheering
@@ -25,14 +23,14 @@ internal static class Cheering
     /// <param name="side">1 for the right arm, -1 for the left one.</param>
     public static void Raise(Stance body, float time, float side, float height = 1.92f, float tilt = 0)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(0.02f * side, -0.015f + 0.004f * breath, 0), yaw: 6 * side, roll: -2 * side);
         body.Turn(Bone.Spine, -3 + breath, -2 * side, 2 * side);
         body.Turn(Bone.Chest, -5 - breath, -4 * side, 2 * side);
         body.Turn(Bone.Head, -7 + breath, 4 * side, -3 * side + tilt);
         body.Foot(0, new(0.08f, 0, 0.04f), yaw: 20);
         body.Foot(3, new(-0.08f, 0, -0.03f), yaw: -22);
-        (byte up, byte down) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
+        (var up, var down) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
         body.Hand(up, new(0.46f * side, height + 0.02f * breath, 0.06f), Angles.ToRotation(-62, 18 * side, 8 * side));
         body.Hand(down, new(-0.22f * side, 1.03f, 0.1f), Angles.ToRotation(0, 70 * side, 0));
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures.Motion;
 
 /// <summary>
@@ -32,8 +29,8 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
     public static Gait From(IAnimationValues values)
     {
         var speed = new Vector2(values.GetFloat("speedX"), values.GetFloat("speedY"));
-        float length = speed.Length();
-        float run = Run(length / GameSpeed);
+        var length = speed.Length();
+        var run = Run(length / GameSpeed);
         return new Gait(length / GameSpeed, length > 1e-3f ? speed / length : Vector2.UnitY)
         {
             Lift = 0.09f + 0.12f * run,
@@ -45,7 +42,7 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
     /// <summary>Rounds a second for a clip of one second.</summary>
     public static float Pace(IAnimationValues values)
     {
-        Gait gait = From(values);
+        var gait = From(values);
         return MathF.Max(gait.Speed / Stride(gait.Speed), MathF.Abs(gait.Turning) * 0.06f);
     }
 
@@ -64,7 +61,7 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
         float way, lift, pitch;
         if (phase < Standing)
         {
-            float t = phase / Standing;
+            var t = phase / Standing;
             way = 0.5f - t;
             // The heel lands first and leaves first.
             pitch = t < 0.15f ? -16 * (1 - t / 0.15f) : t > 0.7f ? 28 * (t - 0.7f) / 0.3f : 0;
@@ -72,14 +69,14 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
         }
         else
         {
-            float t = (phase - Standing) / (1 - Standing);
+            var t = (phase - Standing) / (1 - Standing);
             way = t * t * (3 - 2 * t) - 0.5f;
             pitch = 28 + (10 - 54 * t) * MathF.Min(t * 3, 1);
             lift = MathF.Sin(t * MathF.PI) * Lift * (1 - 0.85f * limp) + 0.06f * (1 - t);
         }
 
-        float length = Stride(Speed) * Standing * MathF.Min(Speed * 3, 1) / body.Size;
-        float turn = -way * 2 * Turning;
+        var length = Stride(Speed) * Standing * MathF.Min(Speed * 3, 1) / body.Size;
+        var turn = -way * 2 * Turning;
         pitch *= MathF.Min(Speed * 2, 1) * (Heading.Y >= -0.1f ? 1 : -0.4f) * (1 - limp);
         body.Foot(side, new Vector3(Heading.X * way * length, MathF.Max(lift, 0), Heading.Y * way * length), pitch, turn + limp * 24);
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>The single movements of fighters. Time runs from 0 to 1.</summary>
 internal static class HeroClips
@@ -43,7 +41,7 @@ internal static class HeroClips
         body.Turn(Bone.Head, float.Lerp(26, -6, up) * held, 22 * up * Wave(time * 3));
         body.Foot(0, new(0.04f, 0, 0.05f), yaw: 14);
         body.Foot(3, new(-0.03f, 0, -0.05f), yaw: -12);
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
             body.Hand(side, Vector3.Lerp(new(outwards * 0.26f, 0.94f, 0.08f), new(outwards * 0.27f, 1.22f, 0.42f), held), Angles.ToRotation(-40 * held, -outwards * 30 * held));
@@ -60,7 +58,7 @@ internal static class HeroClips
 
     private static void Kneel(Stance body, Hold hold, float time, float yaw = 0)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(0, -0.42f + 0.006f * breath, -0.06f), 14, yaw);
         body.Turn(Bone.Spine, 12);
         body.Turn(Bone.Chest, 8 - breath);
@@ -127,7 +125,7 @@ internal static class HeroClips
         body.Turn(Bone.Spine, 12);
         body.Turn(Bone.Chest, 8);
         body.Turn(Bone.Head, -26);
-        (float sin, float cos) = MathF.SinCos(time * MathF.Tau);
+        (var sin, var cos) = MathF.SinCos(time * MathF.Tau);
         body.Foot(0, new(-0.02f, 0.3f + 0.17f * cos, 0.12f + 0.17f * sin));
         body.Foot(3, new(0.02f, 0.3f - 0.17f * cos, 0.12f - 0.17f * sin));
         body.Hand(0, new(0.26f, 1.08f, 0.46f), Angles.ToRotation(10, 0));
@@ -154,33 +152,33 @@ internal static class HeroClips
     {
         float side = values.GetFloat("meleeVariation") > 0.5f ? -1 : 1, low = values.GetBool("attackCrawling") ? 1 : 0;
         float back = Ease(time / 0.3f), through = Ease((time - 0.3f) / 0.22f), home = Ease((time - 0.62f) / 0.38f);
-        float swing = (back - 2 * through + home) * side;
+        var swing = (back - 2 * through + home) * side;
         body.Turn(Bone.Spine, 4 + (10 + 22 * low) * through * (1 - home), 16 * swing);
         body.Turn(Bone.Chest, (14 + 20 * low) * through * (1 - home), 26 * swing);
         body.Turn(Bone.Head, -6 * through, -34 * swing);
-        Vector3 place = new Vector3(
+        var place = new Vector3(
             0.1f + 0.16f * swing, 1.24f + 0.26f * back * (1 - through) - (0.2f + 0.4f * low) * through * (1 - home),
             0.3f + 0.18f * through * (1 - home));
-        Quaternion turn = Angles.ToRotation(-75 + 95 * through * (1 - home), 20 * swing, 30 * swing);
+        var turn = Angles.ToRotation(-75 + 95 * through * (1 - home), 20 * swing, 30 * swing);
         body.Hand(0, place, turn);
         body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
     }
 
     public static void Sweep(Stance body, Hold hold, float time)
     {
-        float angle = 150 * Ease(time / 0.25f) * 0.5f - 190 * Ease((time - 0.25f) / 0.3f) + 115 * Ease((time - 0.65f) / 0.35f);
+        var angle = 150 * Ease(time / 0.25f) * 0.5f - 190 * Ease((time - 0.25f) / 0.3f) + 115 * Ease((time - 0.65f) / 0.35f);
         body.Turn(Bone.Spine, 8, angle * 0.25f);
         body.Turn(Bone.Chest, 6, angle * 0.35f);
         body.Turn(Bone.Head, 0, angle * -0.3f);
-        Quaternion turn = Angles.ToRotation(0, angle);
-        Vector3 place = new Vector3(0, 1.2f, 0) + Vector3.Transform(new(0.04f, 0, 0.42f), Angles.ToRotation(0, angle * 0.7f));
+        var turn = Angles.ToRotation(0, angle);
+        var place = new Vector3(0, 1.2f, 0) + Vector3.Transform(new(0.04f, 0, 0.42f), Angles.ToRotation(0, angle * 0.7f));
         body.Hand(0, place, turn);
         body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
     }
 
     public static void Flinch(Stance body, float time, IAnimationValues values)
     {
-        float hit = MathF.Exp(-time * 4);
+        var hit = MathF.Exp(-time * 4);
         body.Turn(Bone.Spine, -10 * hit, 6 * hit);
         body.Turn(Bone.Chest, -16 * hit, 10 * hit);
         body.Turn(Bone.Head, 18 * hit, -12 * hit);
@@ -189,7 +187,7 @@ internal static class HeroClips
     public static void LookAround(Stance body, Hold hold, float time)
     {
         Stand(body, hold, 0);
-        float look = MathF.Sin(time * MathF.PI) * MathF.Sin(time * MathF.PI * 3);
+        var look = MathF.Sin(time * MathF.PI) * MathF.Sin(time * MathF.PI * 3);
         body.Turn(Bone.Chest, -2, 12 * look);
         body.Turn(Bone.Head, -3, 34 * look);
         hold.Place(body, 0);
@@ -197,7 +195,7 @@ internal static class HeroClips
 
     public static void CheckWeapon(Stance body, Hold hold, float time)
     {
-        float raised = Ease(MathF.Sin(time * MathF.PI) * 1.6f);
+        var raised = Ease(MathF.Sin(time * MathF.PI) * 1.6f);
         Stand(body, hold, 0);
         body.Turn(Bone.Head, 14 * raised, -12 * raised);
         hold.Place(body, 0.35f * raised);
@@ -236,7 +234,7 @@ internal static class HeroClips
         static (body, hold, time) =>
         {
             Stand(body, hold, time);
-            float wave = Wave(time * 4);
+            var wave = Wave(time * 4);
             body.Turn(Bone.Head, -8, -8, 4 * wave);
             body.Hand(0, new(0.34f, 0.9f, 0.05f), Quaternion.Identity);
             body.Hand(3, new(-0.34f - 0.08f * wave, 1.9f, 0.14f), Angles.ToRotation(-90, 0, 20 * wave));

@@ -1,9 +1,7 @@
-using System.Collections.Concurrent;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using System.Collections.Concurrent;
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>How the living move: in fights, in menus and on the map. One controller for each class of weapon.</summary>
 public static class HeroMotion
@@ -22,8 +20,8 @@ public static class HeroMotion
 
     private static AnimatorController Create(WeaponClass weapon)
     {
-        Hold hold = Hold.Of(weapon);
-        bool melee = weapon == WeaponClass.Melee;
+        var hold = Hold.Of(weapon);
+        var melee = weapon == WeaponClass.Melee;
         return new AnimatorController
         {
             Rig = Skeleton.Rig,
@@ -49,7 +47,7 @@ public static class HeroMotion
 
     private static AnimatorState[] Fight(Hold hold)
     {
-        AnimatorTransition caught = To("Struggle", 0.15f, "struggle");
+        var caught = To("Struggle", 0.15f, "struggle");
         return
         [
             Loop("Idle", 4.2f, (body, time, _) => HeroClips.Stand(body, hold, time),

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Weapons;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using Ashmere.Content.Weapons;
 
 /// <summary>How a weapon lies in the hands: across the body while walking, ahead while aiming.</summary>
 /// <param name="Carry">The place of the hand that holds it, on the chest of a grown person.</param>
@@ -23,7 +20,7 @@ public sealed record Hold(Vector3 Carry, Vector3 CarryTurn, Vector3 Aim, Vector3
 
     public static Hold Of(WeaponClass kind)
     {
-        WeaponLook look = WeaponLooks.Of(kind);
+        var look = WeaponLooks.Of(kind);
         Hold hold = kind switch
         {
             WeaponClass.Pistol => new(new(0.02f, 1.13f, 0.25f), new(-28, -40, 0), new(0.03f, 1.41f, 0.5f), Vector3.Zero) { Sideways = 10 },
@@ -39,12 +36,12 @@ public sealed record Hold(Vector3 Carry, Vector3 CarryTurn, Vector3 Aim, Vector3
     /// <summary>Puts both hands where they belong between carrying (0) and aiming (1) in a direction.</summary>
     public void Place(Stance body, float aim, float pitch = 0, float yaw = 0, Vector3 kick = default)
     {
-        (Vector3 place, Quaternion turn) = body.OnChest(Carry, Angles.ToRotation(CarryTurn));
+        (var place, var turn) = body.OnChest(Carry, Angles.ToRotation(CarryTurn));
         if (aim > 0)
         {
             // The arms swing about the shoulders, wherever the chest has gone.
             var shoulders = new Vector3(0, 1.4f, 0);
-            Quaternion look = Angles.ToRotation(pitch, yaw);
+            var look = Angles.ToRotation(pitch, yaw);
             place = Vector3.Lerp(place, shoulders + Vector3.Transform(Aim + kick - shoulders, look) + body.ChestShift, aim);
             turn = Quaternion.Slerp(turn, look * Angles.ToRotation(AimTurn), aim);
         }

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>Somebody who stands and holds a lantern out into the dark, in the left hand.</summary>
 public static class LanternMotion

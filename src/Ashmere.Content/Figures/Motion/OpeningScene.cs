@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>
 /// The first fight begins as a scene: somebody talks to the player, and something stands behind her. Everybody moves from
@@ -61,9 +59,9 @@ internal static class OpeningScene
         body.Turn(Bone.Head, 2 + breath, -10, 6);
         body.Foot(0, new(0.03f, 0, 0.05f), yaw: 12);
         body.Foot(3, new(-0.02f, 0, -0.05f), yaw: -14);
-        (Vector3 hanging, Quaternion hangs) = body.OnChest(new(0.26f, 0.92f, 0.08f), Angles.ToRotation(-8, 0));
+        (var hanging, var hangs) = body.OnChest(new(0.26f, 0.92f, 0.08f), Angles.ToRotation(-8, 0));
         body.Hand(0, hanging, hangs);
-        (Vector3 thumb, Quaternion points) = body.OnChest(new(-0.35f, 1.47f + 0.012f * point, 0.06f - 0.03f * MathF.Max(point, 0)), Angles.ToRotation(-120, 0, 30));
+        (var thumb, var points) = body.OnChest(new(-0.35f, 1.47f + 0.012f * point, 0.06f - 0.03f * MathF.Max(point, 0)), Angles.ToRotation(-120, 0, 30));
         body.Hand(3, thumb, points);
     }
 
@@ -72,17 +70,17 @@ internal static class OpeningScene
     {
         Put(pose, place, 205);
         var body = new Stance(pose);
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(-0.03f, -0.05f + 0.004f * breath, 0), 4, -18);
         body.Turn(Bone.Spine, 4, -14);
         body.Turn(Bone.Chest, 6 - breath, -26, 2);
         body.Turn(Bone.Head, -2, -58, 4);
         body.Foot(0, new(0.09f, 0, 0.1f), yaw: 10);
         body.Foot(3, new(-0.09f, 0, -0.1f), yaw: -30);
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
-            (Vector3 hand, Quaternion turn) = body.OnChest(new(outwards * 0.27f, 1.12f, 0.24f), Angles.ToRotation(-40, outwards * -20));
+            (var hand, var turn) = body.OnChest(new(outwards * 0.27f, 1.12f, 0.24f), Angles.ToRotation(-40, outwards * -20));
             body.Hand(side, hand, turn);
         }
     }
@@ -98,9 +96,9 @@ internal static class OpeningScene
         body.Turn(Bone.Head, 1 + 2 * tell, 4, 5);
         body.Foot(0, new(0.03f, 0, -0.06f), yaw: 16);
         body.Foot(3, new(-0.02f, 0, 0.07f), yaw: -9);
-        (Vector3 hanging, Quaternion hangs) = body.OnChest(new(0.25f, 0.92f, 0.12f), Angles.ToRotation(-12, 0));
+        (var hanging, var hangs) = body.OnChest(new(0.25f, 0.92f, 0.12f), Angles.ToRotation(-12, 0));
         body.Hand(0, hanging, hangs);
-        (Vector3 open, Quaternion opens) = body.OnChest(new(-0.24f, 1.2f + 0.02f * tell, 0.29f), Angles.ToRotation(-50, 0, -40));
+        (var open, var opens) = body.OnChest(new(-0.24f, 1.2f + 0.02f * tell, 0.29f), Angles.ToRotation(-50, 0, -40));
         body.Hand(3, open, opens);
     }
 
@@ -108,10 +106,10 @@ internal static class OpeningScene
     private static void WalkHome(Pose pose, Hold hold, float time)
     {
         float turned = Ease(time / 0.25f), way = Ease((time - 0.1f) / 0.9f);
-        Vector3 ahead = s_home - s_speaks;
-        float heading = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        var ahead = s_home - s_speaks;
+        var heading = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
         Put(pose, Vector3.Lerp(s_speaks, s_home, way), float.Lerp(float.Lerp(-178, heading, turned), 0, Ease((time - 0.75f) / 0.25f)));
-        float speed = 1.7f * MathF.Sin(MathF.PI * Math.Clamp(way, 0.05f, 0.95f));
+        var speed = 1.7f * MathF.Sin(MathF.PI * Math.Clamp(way, 0.05f, 0.95f));
         var body = new Stance(pose);
         HeroClips.Walk(body, hold, new Gait(speed, Vector2.UnitY), time * 2.4f);
     }

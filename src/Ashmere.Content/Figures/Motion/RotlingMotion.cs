@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>How the dead move: one foot drags, the hips sway, the head lags behind, and the arms want what they see.</summary>
 public static class RotlingMotion
@@ -78,10 +75,10 @@ public static class RotlingMotion
         body.Turn(Bone.Chest, 4, -5 * Wave(time - 0.05f), -4 * lag);
         body.Turn(Bone.Head, -4 + 3 * lag, 6 * lag, 8 + 6 * lag);
         gait.PlaceFeet(body, time);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, swing = Wave(time + 0.5f * i);
-            (Vector3 hand, Quaternion turn) = body.OnChest(
+            (var hand, var turn) = body.OnChest(
                 new(outwards * (0.15f + 0.04f * swing), 1.02f + 0.3f * reach + 0.05f * Wave(time * 2 + 0.5f * i), 0.42f + 0.22f * reach), Angles.ToRotation(5 - 20 * reach + 6 * swing, -outwards * 8));
             body.Hand((byte)(i * 3), hand, turn);
         }
@@ -102,7 +99,7 @@ public static class RotlingMotion
     private static void Shamble(Stance body, float time, IAnimationValues values)
     {
         float own = values.GetFloat("variation"), way = values.GetFloat("swayOffset");
-        Gait gait = Gait.From(values) with { Lift = 0.05f + 0.05f * own, Standing = 0.64f, Limp = 0.35f + 0.65f * own };
+        var gait = Gait.From(values) with { Lift = 0.05f + 0.05f * own, Standing = 0.64f, Limp = 0.35f + 0.65f * own };
         float drag = gait.Limp, pace = Math.Clamp(gait.Speed * 2, 0.25f, 1);
         // The healthy leg carries; over the dragged one the body sinks and tips.
         float sink = Wave(time - 0.1f), sway = Wave(time - 0.16f), lag = Wave(time - 0.34f);
@@ -118,14 +115,14 @@ public static class RotlingMotion
     private static void Arms(Stance body, float time, IAnimationValues values, float pace)
     {
         float reach = Math.Clamp(values.GetFloat("reach"), 0, 1), lead = values.GetFloat("variation");
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, leads = i == 0 ? 1 - lead : lead, swing = Wave(time + 0.5f * i + 0.3f) * pace;
             Vector3 hanging = new(outwards * 0.25f, 0.97f, 0.4f + 0.06f * swing), leading = new(outwards * 0.2f, 1.2f + 0.02f * swing, 0.6f + 0.04f * swing);
             Vector3 grasping = new(outwards * (0.13f + 0.03f * swing), 1.36f + 0.05f * Wave(time * 2 + 0.5f * i), 0.68f);
-            Vector3 place = Vector3.Lerp(Vector3.Lerp(hanging, leading, leads), grasping, reach);
-            float droop = 18 - 10 * leads - 25 * reach + 6 * swing;
-            (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(droop, -outwards * 8));
+            var place = Vector3.Lerp(Vector3.Lerp(hanging, leading, leads), grasping, reach);
+            var droop = 18 - 10 * leads - 25 * reach + 6 * swing;
+            (var hand, var turn) = body.OnChest(place, Angles.ToRotation(droop, -outwards * 8));
             body.Hand((byte)(i * 3), hand, turn);
         }
     }
@@ -140,10 +137,10 @@ public static class RotlingMotion
         body.Turn(Bone.Head, -22 * fall);
         body.Foot(0, new(0, 0.05f * fall, 0.3f * fall - 0.1f), 10 * fall, 12);
         body.Foot(3, new(0, 0, -0.22f * fall + 0.05f), 26 * fall);
-        foreach (byte hand in Skeleton.Sides)
+        foreach (var hand in Skeleton.Sides)
         {
             float outwards = hand == 0 ? 1 : -1;
-            (Vector3 place, Quaternion turn) = body.OnChest(new(outwards * (0.24f + 0.26f * fall), 1.1f + 0.16f * fall, 0.4f), Angles.ToRotation(10, 0));
+            (var place, var turn) = body.OnChest(new(outwards * (0.24f + 0.26f * fall), 1.1f + 0.16f * fall, 0.4f), Angles.ToRotation(10, 0));
             body.Hand(hand, place, turn);
         }
     }
@@ -168,7 +165,7 @@ public static class RotlingMotion
         body.Turn(Bone.Spine, 6 * kneel - 12 * fall);
         body.Turn(Bone.Chest, 10 * kneel - 24 * fall);
         body.Turn(Bone.Head, 10 * kneel - 62 * fall);
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
             body.Foot(side, new(0.02f * outwards, 0.08f * kneel - 0.02f * fall, -0.34f * kneel - 0.46f * fall), 70 * kneel + 90 * fall);
@@ -181,19 +178,19 @@ public static class RotlingMotion
     /// <summary>Flat on the belly, one arm after the other pulls.</summary>
     private static void Drag(Stance body, float time, float moving)
     {
-        float roll = Wave(time) * moving;
+        var roll = Wave(time) * moving;
         body.Hips(new(0.03f * roll, -0.76f, 0.1f), 82, 0, 6 * roll);
         body.Turn(Bone.Spine, -6, 0, 7 * roll);
         body.Turn(Bone.Chest, -14, 0, 10 * roll);
         body.Turn(Bone.Head, -52 + 5 * Wave(time * 2) * moving, 10 * roll);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, phase = time + 0.5f * i;
             phase -= MathF.Floor(phase);
             // Half a round the hand holds the ground, the other half it reaches ahead.
-            bool pulls = phase < 0.5f;
+            var pulls = phase < 0.5f;
             float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : t * t * (3 - 2 * t) - 0.5f;
-            float lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
+            var lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
             body.Foot((byte)(i * 3), new(outwards * 0.04f, 0.06f, -0.8f), 160, outwards * 6 * roll);
             body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 1.12f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));
         }
@@ -208,10 +205,10 @@ public static class RotlingMotion
         body.Turn(Bone.Head, -6 + 22 * bite, 12 * shake, 10 * push);
         body.Foot(0, new(0, 0, -0.26f), 16, 12);
         body.Foot(3, new(0, 0, 0.16f));
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
-            (Vector3 hand, Quaternion turn) = body.OnChest(new(
+            (var hand, var turn) = body.OnChest(new(
                 outwards * (0.17f - 0.05f * bite), 1.34f + 0.03f * shake, 0.64f - 0.05f * push - 0.12f * bite), Angles.ToRotation(-10, -outwards * 14));
             body.Hand(side, hand, turn);
         }
@@ -225,11 +222,11 @@ public static class RotlingMotion
         body.Turn(Bone.Spine, -8 * up + 7 * down, side * (10 * up - 8 * down));
         body.Turn(Bone.Chest, -12 * up + 9 * down, side * (16 * up - 14 * down));
         body.Turn(Bone.Head, 8 * up - 14 * down, -side * 10 * up);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, leads = outwards == side ? 1 : 0.6f;
             Vector3 place = new(outwards * (0.24f - 0.14f * down), 1.2f + 0.46f * up * leads + 0.04f * down, 0.5f - 0.1f * up + 0.24f * down);
-            (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(10 - 60 * up + 30 * down, 0));
+            (var hand, var turn) = body.OnChest(place, Angles.ToRotation(10 - 60 * up + 30 * down, 0));
             body.Hand((byte)(i * 3), hand, turn);
         }
     }
@@ -238,7 +235,7 @@ public static class RotlingMotion
     private static void Flinch(Stance body, float time, IAnimationValues values)
     {
         float hit = MathF.Exp(-time * 3.5f), late = MathF.Exp(-time * 3) * MathF.Cos(time * 9);
-        (float aside, float ahead) = MathF.SinCos(values.GetFloat("damageDirection") * MathF.PI);
+        (var aside, var ahead) = MathF.SinCos(values.GetFloat("damageDirection") * MathF.PI);
         body.Turn(Bone.Spine, 18 * hit * ahead, 12 * hit * aside, -14 * hit * aside);
         body.Turn(Bone.Chest, 34 * hit * ahead, 26 * hit * aside, -16 * hit * aside);
         body.Turn(Bone.Head, -26 * late * ahead, -14 * late, 20 * late * aside);
@@ -246,7 +243,7 @@ public static class RotlingMotion
 
     private static void Stoop(Stance body, float time, IAnimationValues values)
     {
-        float lean = values.GetFloat("lean") * 90;
+        var lean = values.GetFloat("lean") * 90;
         body.Turn(Bone.Spine, 10 + lean * 0.5f, 0, 8);
         body.Turn(Bone.Chest, 8 + lean * 0.5f, 0, 6);
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>People who wait for help: the less health is left, the lower they sink.</summary>
 public static class SurvivorMotion
@@ -30,10 +28,10 @@ public static class SurvivorMotion
         body.Turn(Bone.Head, 4 - 14 * weak, 14 * breath * breath * breath);
         body.Foot(0, new(-0.02f, 0, -0.04f), yaw: 4);
         body.Foot(3, new(0.02f, 0, 0.05f), yaw: -4);
-        foreach (byte side in Skeleton.Sides)
+        foreach (var side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
-            (Vector3 hand, Quaternion turn) = body.OnChest(new(outwards * 0.07f, 1.3f + 0.04f * outwards, 0.22f), Angles.ToRotation(-50, -outwards * 60));
+            (var hand, var turn) = body.OnChest(new(outwards * 0.07f, 1.3f + 0.04f * outwards, 0.22f), Angles.ToRotation(-50, -outwards * 60));
             body.Hand(side, hand, turn);
         }
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Figures.Motion.Words;
-
 namespace Ashmere.Content.Figures.Motion;
+
+using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>Two people in a dialogue, half turned to each other, with empty hands.</summary>
 internal static class Talking
@@ -48,7 +46,7 @@ internal static class Talking
     /// <param name="place">For somebody at the left; at the right all is mirrored.</param>
     private static void Hand(Stance body, bool near, int side, Vector3 place, Vector3 turn)
     {
-        (Vector3 at, Quaternion turned) = body.OnChest(place with { X = place.X * side }, Angles.ToRotation(turn.X, turn.Y * side, turn.Z * side));
+        (var at, var turned) = body.OnChest(place with { X = place.X * side }, Angles.ToRotation(turn.X, turn.Y * side, turn.Z * side));
         body.Hand((byte)(near == side > 0 ? 3 : 0), at, turned);
     }
 }

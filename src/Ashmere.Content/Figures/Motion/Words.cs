@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Figures.Motion;
 
 /// <summary>Poses a body at a time from 0 to 1 of a movement.</summary>

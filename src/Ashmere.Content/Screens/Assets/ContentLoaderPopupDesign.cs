@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>What is fetched comes by ship.</summary>
 public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
@@ -12,16 +10,16 @@ public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
     protected override ContentLoaderPopup Design(UiNode canvas)
     {
         var popup = new ContentLoaderPopup();
-        UiNode bar = Bar(0, color: Colors.Mere, height: 56);
+        var bar = Bar(0, color: Colors.Mere, height: 56);
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out SceneObject crate).Fill() }.Fill());
-        UiNode question = new UiNode("Question")
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate).Fill() }.Fill());
+        var question = new UiNode("Question")
         {
             new UiColumn { Padding = new Padding(44, 56, 44, 60), Spacing = 40 },
             Text("", Lettering.Display with { Size = 84 }, wrap: true).Out(out UiText message),
             Localized(Button("", large: true), "ContentLoaderPopup.Continue").Does(popup.OnContinueClicked).Out(out UiButton goOn),
         }.Fill();
-        UiNode progress = new UiNode("Progress")
+        var progress = new UiNode("Progress")
         {
             new UiColumn { Padding = new Padding(44, 56, 44, 60), Spacing = 36 },
             Row(20,

@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Lets the crate down as far as the download is. It sways a little.</summary>

@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>A ship is in, and a crate on its way ashore: for every long wait.</summary>
 internal static class QuayStage
@@ -38,7 +34,7 @@ internal static class QuayStage
         var stage = new SceneObject("QuayStage") { Transform = { LocalPosition = new(-3900, 0, 0) } };
         stage.AddChild(Quay().ToObject("Quay"));
         stage.AddChild(Ship().ToObject("Ship"));
-        SceneObject waiting = Cast.Walker("Imre").Copy();
+        var waiting = Cast.Walker("Imre").Copy();
         (waiting.Transform.LocalPosition, waiting.Transform.LocalRotation) = (new(-1.34f, 0, -0.5f), Angles.ToRotation(0, 30));
         stage.AddChild(waiting);
         crate = stage.AddChild(Crate().ToObject("Crate"));
@@ -49,27 +45,27 @@ internal static class QuayStage
 
     private static MeshBuilder Quay()
     {
-        Color stone = Hex("#C9B795");
+        var stone = Hex("#C9B795");
         var mesh = new MeshBuilder { Grain = 0 };
         mesh.Box(new(0, -1, 110), new(500, 0.4f, 220), Hex("#4FA0A4"));
         var chance = new Random(4);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
-            float z = 4 + i * 0.5f;
+            var z = 4 + i * 0.5f;
             mesh.Box(new((chance.NextSingle() - 0.5f) * (8 + z), -0.79f, z), new(1 + chance.NextSingle() * 2, 0.01f, 0.05f), Hex("#7FBDB8"));
         }
 
         mesh.Box(new(0, -0.5f, -12), new(80, 1, 29.4f), stone.Dark(0.86f)).Box(new(0, -0.49f, -12.2f), new(80, 1, 29.3f), stone);
-        for (int row = 0; row < 9; row++)
+        for (var row = 0; row < 9; row++)
         {
-            float z = 2.45f - row * 1.1f;
+            var z = 2.45f - row * 1.1f;
             mesh.Box(new(0, 0.012f, z), new(80, 0.01f, 0.04f), stone.Dark(0.9f));
-            for (int i = -4; i < 5; i++)
+            for (var i = -4; i < 5; i++)
                 mesh.Box(new(i * 1.9f + row % 2 * 0.95f, 0.012f, z - 0.55f), new(0.04f, 0.01f, 1.1f), stone.Dark(0.9f));
         }
 
         mesh.Box(new(0.32f, 0.06f, 0.2f), new(1.9f, 0.12f, 1.5f), Hex("#A9764C"));
-        foreach (float x in (ReadOnlySpan<float>)[-2.1f, 2.3f])
+        foreach (var x in (ReadOnlySpan<float>)[-2.1f, 2.3f])
             mesh.Add(new MeshBuilder().Loft(9, Inks.Gun, new(0, 0.2f), new(0.1f, 0.14f), new(0.34f, 0.14f), new(0.42f, 0.22f), new(0.48f, 0.2f)), new(x, 0, 1.9f));
         return mesh;
     }
@@ -78,13 +74,13 @@ internal static class QuayStage
     {
         Color hull = Hex("#2C4A54"), bone = Hex("#F3EBDA"), red = Hex("#C8553A");
         var ship = new MeshBuilder { Grain = 0.03f };
-        foreach ((float from, float to, Color ink) in (ReadOnlySpan<(float, float, Color)>)[(0, 0.6f, Hex("#A8432F")), (0.6f, 2.5f, hull), (2.5f, 2.8f, bone)])
+        foreach ((var from, var to, var ink) in (ReadOnlySpan<(float, float, Color)>)[(0, 0.6f, Hex("#A8432F")), (0.6f, 2.5f, hull), (2.5f, 2.8f, bone)])
             ship.Box(new(1, (from + to) / 2, 1.8f), new(16, to - from, 3.6f), ink);
         ship.Box(new(-4.6f, 4.3f, 1.8f), new(3, 3.2f, 2.6f), bone).Box(new(-4.6f, 6.4f, 1.8f), new(3.4f, 1.1f, 2.8f), bone).Box(new(-4.6f, 6.45f, 0.38f), new(3, 0.56f, 0.06f), hull).Box(new(-4.6f, 7.05f, 1.8f), new(3.8f, 0.16f, 3.2f), red);
         ship.Limb(new(-5.6f, 7, 2.4f), new(-5.6f, 9.4f, 2.4f), 0.5f, 0.46f, red, 10).Limb(new(-5.6f, 8.7f, 2.4f), new(-5.6f, 9.1f, 2.4f), 0.52f, 0.52f, bone, 10);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             ship.Add(new MeshBuilder().Loft(9, hull, new(0, 0.28f), new(0.06f, 0.28f)), new(-5.5f + i * 0.9f, 4.5f, 0.48f), pitch: -90);
-        foreach ((float x, float y, string ink) in s_cargo)
+        foreach ((var x, var y, var ink) in s_cargo)
             ship.Box(new(x, 3.3f + y * 1.02f, 1.6f), new(2, 1, 1.4f), Hex(ink)).Box(new(x, 3.3f + y * 1.02f, 0.88f), new(1.8f, 0.08f, 0.04f), Hex(ink).Dark(0.8f));
         return new MeshBuilder().Add(ship, new(0.52f, -0.9f, 14), scale: 0.73f);
     }
@@ -95,9 +91,9 @@ internal static class QuayStage
         const float wide = 1.78f, high = 1.5f, deep = 1;
         Color wood = Hex("#D9A868"), frame = Hex("#A9764C");
         var mesh = new MeshBuilder { Grain = 0.03f };
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             mesh.Box(new(0, high * (i + 0.5f) / 5, 0), new(wide - 0.1f, high / 5 - 0.01f, deep - 0.1f), i % 2 == 0 ? wood : wood.Dark(0.95f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             mesh.Box(new(side * (wide - 0.18f) / 2, high / 2, 0), new(0.18f, high, deep), frame).Box(new(0, high / 2 + side * (high - 0.18f) / 2, 0), new(wide, 0.18f, deep), frame);
             mesh.Limb(new(side * 0.8f, high, -0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5).Limb(new(side * 0.8f, high, 0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5);
@@ -105,7 +101,7 @@ internal static class QuayStage
 
         mesh.Ball(new(0.06f, high + 0.84f, 0), 0.085f, Inks.Ember, 8, 6).Limb(new(0.06f, high + 0.9f, 0), new(0.06f, 9, 0), 0.025f, 0.025f, Inks.Gun, 5);
         // A sun over two waves.
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             mesh.Box(new(0, 0.78f + i * 0.037f, -deep / 2), new(0.6f * MathF.Sqrt(1 - i * i / 64f), 0.039f, 0.02f), Inks.Gun.Dark(0.6f));
         return mesh.Box(new(0, 0.69f, -deep / 2), new(0.78f, 0.05f, 0.02f), Inks.Gun.Dark(0.6f)).Box(new(0, 0.57f, -deep / 2), new(0.48f, 0.05f, 0.02f), Inks.Gun.Dark(0.6f));
     }

@@ -1,12 +1,10 @@
-using System.Runtime.CompilerServices;
-using Ashmere.UX;
-using Ashmere.UX.Mvi;
-using Ashmere.UX.MVI;
-using Assets.Ashmere.UX.Mvi;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.Content.Screens;
+
+using System.Runtime.CompilerServices;
+using Ashmere.UX.MVI;
+using Ashmere.UX.Mvi;
+using global::Assets.Ashmere.UX.Mvi;
+using Korvane.Sdk.UX.Mvi;
 
 public static partial class Bindings
 {
@@ -20,7 +18,7 @@ public static partial class Bindings
     /// <summary>Sends the text when the player has finished it, or at every stroke.</summary>
     public static TNode BindInput<TNode>(this TNode node, string action, bool everyStroke = false) where TNode : SceneObject
     {
-        SceneObject part = Part<TextInput>(node);
+        var part = Part<TextInput>(node);
         part.Bind(everyStroke ? new MviInputFieldEdit { Action = action } : new MviInputField { Action = action });
         return node;
     }
@@ -62,8 +60,8 @@ public static partial class Bindings
     public static TNode BindScroll<TNode>(this TNode node, Func<float> value, bool atOnce = false, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
     {
-        SceneObject part = Part<ScrollView>(node);
-        bool across = part.Get<ScrollView>()!.Horizontal;
+        var part = Part<ScrollView>(node);
+        var across = part.Get<ScrollView>()!.Horizontal;
         part.Bind(
             atOnce ? new MviScrollNormalized { Direction = across ? MviScrollNormalized.ScrollDirection.Horizontal : MviScrollNormalized.ScrollDirection.Vertical }
                 : new MviScroll { ScrollOrientation = across ? MviScroll.Orientation.Horizontal : MviScroll.Orientation.Vertical },
@@ -75,7 +73,7 @@ public static partial class Bindings
     public static TNode BindScrollable<TNode>(this TNode node, Func<bool> value, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
     {
-        SceneObject part = Part<ScrollView>(node);
+        var part = Part<ScrollView>(node);
         part.Bind(
             new MviScrollEnabled { Direction = part.Get<ScrollView>()!.Horizontal ? MviScrollEnabled.ScrollDirection.Horizontal : MviScrollEnabled.ScrollDirection.Vertical },
             path);

@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using System.Runtime.CompilerServices;
 using Ashmere.UX.MVI;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi.Bindings;
-
-namespace Ashmere.Content.Screens;
 
 public static partial class Bindings
 {
@@ -28,7 +27,7 @@ public static partial class Bindings
         [CallerArgumentExpression(nameof(list))] string path = "")
         where TNode : SceneObject
     {
-        SceneObject row = AddOnly(node, MemberPath.Build(template));
+        var row = AddOnly(node, MemberPath.Build(template));
         node.Bind(
             new MviRepeater
             {
@@ -55,7 +54,7 @@ public static partial class Bindings
         [CallerArgumentExpression(nameof(list))] string path = "")
         where TNode : SceneObject
     {
-        UiNode item = MemberPath.Build(template);
+        var item = MemberPath.Build(template);
         node.Bind(
             new MviLazyRepeater
             {

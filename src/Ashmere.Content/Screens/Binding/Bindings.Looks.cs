@@ -1,10 +1,7 @@
-using System.Numerics;
-using System.Runtime.CompilerServices;
-using Ashmere.UX;
-using Ashmere.UX.MVI;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using System.Runtime.CompilerServices;
+using Ashmere.UX.MVI;
 
 public static partial class Bindings
 {

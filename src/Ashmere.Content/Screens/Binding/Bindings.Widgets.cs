@@ -1,10 +1,6 @@
-using System.Runtime.CompilerServices;
-using Ashmere.Client.Services;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using System.Runtime.CompilerServices;
 
 public static partial class Bindings
 {
@@ -40,7 +36,7 @@ public static partial class Bindings
     public static TNode BindGuild<TNode>(this TNode node, Func<Model.GuildDiscovery?> guild, [CallerArgumentExpression(nameof(guild))] string path = "")
         where TNode : SceneObject
     {
-        SceneObject part = Part<GuildSymbol>(node);
+        var part = Part<GuildSymbol>(node);
         part.Bind(new MviGuildSymbol { Target = part.Get<GuildSymbol>()! }, path);
         return node;
     }
@@ -49,7 +45,7 @@ public static partial class Bindings
     public static TNode BindPortrait<TNode>(this TNode avatar, Func<PortraitInfo?> portrait, [CallerArgumentExpression(nameof(portrait))] string path = "")
         where TNode : SceneObject
     {
-        UiShape ground = avatar.Get<UiShape>()!;
+        var ground = avatar.Get<UiShape>()!;
         ground.LowerColor = null;
         avatar.Bind(new PlayerPortrait { Portrait = avatar.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground }, path);
         return avatar;
@@ -59,7 +55,7 @@ public static partial class Bindings
     public static TNode BindTiers<TNode>(this TNode node, Func<PopupTierData> tiers, [CallerArgumentExpression(nameof(tiers))] string path = "")
         where TNode : SceneObject
     {
-        SceneObject part = Part<PopupTierRoot>(node);
+        var part = Part<PopupTierRoot>(node);
         part.Bind(new MviTierRoot { Target = part.Get<PopupTierRoot>()! }, path);
         return node;
     }
@@ -108,7 +104,7 @@ public static partial class Bindings
 
     private static TNode BindIcon<TNode>(this TNode node, bool keepDefault, string path) where TNode : SceneObject
     {
-        SceneObject part = Part<UiImage>(node);
+        var part = Part<UiImage>(node);
         part.Bind(new MviDownloadableImage { PreserveDefaultSprite = keepDefault, UseAspectRatioFitter = part.Get<AspectFitter>() != null }, path);
         return node;
     }

@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using System.Runtime.CompilerServices;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Mvi.Bindings;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>
 /// Binds nodes to a view model while they are written. `() => vm.Title` names the member to show; its value is read when
@@ -14,10 +13,10 @@ public static partial class Bindings
     /// <summary>Adds a binding that needs settings of its own. Bindings below it stay in reach.</summary>
     public static TNode Bind<TNode>(this TNode node, MviBindingBase binding) where TNode : SceneObject
     {
-        bool bound = node.Get<MviBindingBase>() != null;
+        var bound = node.Get<MviBindingBase>() != null;
         if (binding is IBindsBelow)
         {
-            foreach (MviBindingBase other in node.Components.OfType<MviBindingBase>())
+            foreach (var other in node.Components.OfType<MviBindingBase>())
                 other.PreserveBindingContext = false;
         }
         else

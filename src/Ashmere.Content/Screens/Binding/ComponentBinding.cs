@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Gives its value to another component of its object, in whatever way the screen says.</summary>

@@ -1,6 +1,6 @@
-using System.Text.RegularExpressions;
-
 namespace Ashmere.Content.Screens;
+
+using System.Text.RegularExpressions;
 
 /// <summary>
 /// The member that a binding names, read from the source text of its lambda: `() => vm.Hero!.Name` is "Hero.Name". The
@@ -14,7 +14,7 @@ internal static partial class MemberPath
 
     public static string Of(string lambda)
     {
-        Match match = Lambda().Match(Blank().Replace(lambda, ""));
+        var match = Lambda().Match(Blank().Replace(lambda, ""));
         if (!match.Success)
             throw new ArgumentException($"A binding names a member, such as () => vm.Hero.Name or () => vm.Heroes[0].Name. This one does not: {lambda}");
         if (s_row != null && match.Groups["root"].Value != s_row)
@@ -25,7 +25,7 @@ internal static partial class MemberPath
     /// <summary>Builds a template whose bindings name members of the lambda's parameter.</summary>
     public static T Build<TRow, T>(Func<TRow, T> template)
     {
-        string? outer = s_row;
+        var outer = s_row;
         s_row = template.Method.GetParameters()[^1].Name;
         try
         {

@@ -1,8 +1,6 @@
-using System.Runtime.CompilerServices;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using System.Runtime.CompilerServices;
 
 /// <summary>A stone for each board of a tier: done, running, or still to come.</summary>
 public sealed class BoardPoints : SceneComponent
@@ -16,7 +14,7 @@ public sealed class BoardPoints : SceneComponent
     {
         set
         {
-            for (int i = 1; i <= Boards; i++)
+            for (var i = 1; i <= Boards; i++)
             {
                 Owner.Transform.Children[i - 1].Owner.Get<UiShape>()!.Color =
                     value == null || i > value.Current ? Open : i < value.Current || value.FillCurrentPoint ? Done : Colors.Lantern;
@@ -26,8 +24,8 @@ public sealed class BoardPoints : SceneComponent
 
     public static UiNode Create(float size, Color done, Color open)
     {
-        UiNode node = Kit.Row(size * 0.35f).Named("Points");
-        for (int i = 0; i < Boards; i++)
+        var node = Kit.Row(size * 0.35f).Named("Points");
+        for (var i = 0; i < Boards; i++)
             node.AddChild(Kit.Shape(open, new Corners(size / 2, size / 5)).Size(size, size * 1.2f));
         node.Add(new BoardPoints { Done = done, Open = open });
         return node;

@@ -1,12 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.GuildQuest;
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>A guild in the middle of its week. Whoever has a board of his own sees that.</summary>
 internal static class BoardPreview
@@ -20,7 +17,7 @@ internal static class BoardPreview
     {
         if (StoryManager.Instance.GlobalState is not { } session)
             return;
-        GuildQuestController controller = GetController(session);
+        var controller = GetController(session);
         // Its introduction would cover the board.
         World.Current.Use<Preferences>().Set(QuestPopup.IntroducedSeasonKey, controller.GuildQuest!.SeasonId!);
         popup.Initialize(controller, session.PlayerInfoController!, session.GuildController, session.PlayerController);
@@ -40,24 +37,24 @@ internal static class BoardPreview
 
     private static QuestBoardModel CreateBoard(GlobalState session)
     {
-        Ged ged = Ged.Instance;
-        long now = session.Pipeline.Time;
-        Guid self = session.Pipeline.PublicId;
-        QuestBoardModel board = QuestBoardModel.CreateCompetitionBoard(Tier, Tier, QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!, ged);
+        var ged = Ged.Instance;
+        var now = session.Pipeline.Time;
+        var self = session.Pipeline.PublicId;
+        var board = QuestBoardModel.CreateCompetitionBoard(Tier, Tier, QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!, ged);
         board.BoardIndex = Index;
         board.AddParticipant(self);
-        foreach (TutorialGuildMembers member in ged.All<TutorialGuildMembers>())
+        foreach (var member in ged.All<TutorialGuildMembers>())
             board.AddParticipant(Guid.Parse(member.PlayerId));
-        foreach (GuildQuestParticipant participant in board.Participants)
+        foreach (var participant in board.Participants)
             participant.BoardProgress[0].IsBoardCollected = true;
-        for (int i = 0; i < board.CurrentTasks.Count; i++)
+        for (var i = 0; i < board.CurrentTasks.Count; i++)
         {
-            QuestBoardRunningTask task = board.CurrentTasks[i];
+            var task = board.CurrentTasks[i];
             task.BecameCompleteTimes![0] = now;
             if (task.IsRewardTask)
                 continue;
             int count = task.TaskDefinition.Board[Index].Count, done = count * int.Min(s_done[i], 100) / 100, own = task.IsSoloTask ? done : done / (3 + i % 4);
-            foreach (int index in (ReadOnlySpan<int>)[Index, Index + 1])
+            foreach (var index in (ReadOnlySpan<int>)[Index, Index + 1])
             {
                 board.Participants[0].BoardProgress[index].progress[task.Id] = own;
                 board.Participants[1 + i % (board.Participants.Count - 1)].BoardProgress[index].progress[task.Id] = done - own;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A square of the guild's board. It turns round when it has something else to tell, and breathes while a reward waits.</summary>
 public sealed class BoardStone : SceneComponent
@@ -42,32 +39,32 @@ public sealed class BoardStone : SceneComponent
     public static UiNode Create()
     {
         var stone = new BoardStone();
-        UiNode node = new UiNode("Square")
+        var node = new UiNode("Square")
         {
             new UiGroup(),
-            new UiShape { Color = Colors.Slate, Corners = s_corners, FootingColor = Colors.LanternFoot }.Out(out UiShape ground),
-            Shape(Color.Hex("#FFE8AE"), 75).Size(150, 150).Anchor(At.UpperLeft, 22, -22).With(new UiGroup()).Out(out UiNode sun),
+            new UiShape { Color = Colors.Slate, Corners = s_corners, FootingColor = Colors.LanternFoot }.Out(out var ground),
+            Shape(Color.Hex("#FFE8AE"), 75).Size(150, 150).Anchor(At.UpperLeft, 22, -22).With(new UiGroup()).Out(out var sun),
             Kit.Picture(null, new Corners(0, 12)).Size(178, 178).Anchor(At.Bottom, 0, 8).Out(out UiImage picture),
-            new UiNode("Frame") { new UiShape { Color = Color.Clear, Corners = s_corners, BorderColor = s_done, TakesInput = false }.Out(out UiShape frame) }.Fill(),
+            new UiNode("Frame") { new UiShape { Color = Color.Clear, Corners = s_corners, BorderColor = s_done, TakesInput = false }.Out(out var frame) }.Fill(),
             Text("", Lettering.Number with { Size = 28 }, Color.Hex("#A9BDB1"), At.Middle).Top(28, 12).Out(out UiText number),
-            Icon(Icons.Person, 30, Colors.Lantern).Anchor(At.Top, 34, -11).Out(out UiNode person),
+            Icon(Icons.Person, 30, Colors.Lantern).Anchor(At.Top, 34, -11).Out(out var person),
             Icon(Icons.Check).Anchor(At.Top).Out(out UiImage sign),
             Row(0,
                 Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 40 }, Colors.Bone).Out(out UiText done),
-                Text("", Lettering.Number with { Size = 32 }, Colors.Mist).Out(out UiText asked)).Fit().Anchor(At.Top, 0, -120).Out(out UiNode count),
+                Text("", Lettering.Number with { Size = 32 }, Colors.Mist).Out(out UiText asked)).Fit().Anchor(At.Top, 0, -120).Out(out var count),
             new UiNode("Progress")
             {
                 new UiShape { Color = Colors.Bone.WithAlpha(0.16f), Corners = 8, TakesInput = false },
-                Shape(Colors.Shallows, 8).Fill().Out(out UiNode share),
+                Shape(Colors.Shallows, 8).Fill().Out(out var share),
                 // Thicker, as not everybody sees the colours.
-                Shape(Colors.Lantern, 10).Fill(0, -4, 0, -4).Out(out UiNode own),
-            }.Bottom(16, 12, 14).Out(out UiNode progress),
-            Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit().Anchor(At.Top, 0, -122).Out(out UiNode reward),
+                Shape(Colors.Lantern, 10).Fill(0, -4, 0, -4).Out(out var own),
+            }.Bottom(16, 12, 14).Out(out var progress),
+            Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit().Anchor(At.Top, 0, -122).Out(out var reward),
             new UiNode("Tick")
             {
                 new UiShape { Color = s_done, Corners = new Corners(20, 0, 18, 0), TakesInput = false },
                 Icon(Icons.Check, 34).Anchor(At.Middle),
-            }.Size(56, 52).Anchor(At.LowerRight).Out(out UiNode tick),
+            }.Size(56, 52).Anchor(At.LowerRight).Out(out var tick),
             stone,
         }.Size(Width, Height);
         (stone.Ground, stone.Frame, stone.Sun, stone.Picture, stone.Sign, stone.Number) = (ground, frame, sun, picture, sign, number);
@@ -121,7 +118,7 @@ public sealed class BoardStone : SceneComponent
 
     private void Apply(QuestTaskLook look)
     {
-        QuestTaskFace face = look.Face;
+        var face = look.Face;
         (_shown, _next) = (look, null);
         bool isOpen = face == QuestTaskFace.Open, isClaimable = face == QuestTaskFace.Claimable, isReady = face == QuestTaskFace.Ready;
         bool isFace = face is QuestTaskFace.Done or QuestTaskFace.Withheld, isLocked = face == QuestTaskFace.Locked;
@@ -146,7 +143,7 @@ public sealed class BoardStone : SceneComponent
         Number.Owner.Active = Count.Active = Progress.Active = isOpen;
         Number.Text = look.Number;
         Person.Active = isOpen && look.IsSolo;
-        int slash = look.Text.IndexOf('/');
+        var slash = look.Text.IndexOf('/');
         (Done.Text, Asked.Text) = slash < 0 ? ("", "") : (look.Text[..slash], look.Text[slash..]);
         Fill(Share, look.Share);
         Fill(OwnShare, look.OwnShare);

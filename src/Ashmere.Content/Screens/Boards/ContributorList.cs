@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Hangs below a square of the board, or above it where there is no room. Long lists scroll.</summary>
@@ -15,7 +13,7 @@ public sealed class ContributorList : UiComponent
     {
         set
         {
-            bool isAbove = value / 5 >= FirstAbove;
+            var isAbove = value / 5 >= FirstAbove;
             Rect.Pivot = isAbove ? At.Bottom : At.Top;
             Rect.AnchoredPosition = new(0, -Top - (isAbove ? value / 5 * Step - 18 : (value / 5 + 1) * Step + 6));
             Pointer.AnchorMin = Pointer.AnchorMax = isAbove ? At.Bottom : At.Top;

@@ -1,12 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Portraits;
 using Ashmere.GuildQuest;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardCompletePopup>
 {
@@ -42,7 +39,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                             new UiNode("Tier").Span(At.LowerLeft, new(0.5f, 1)).BindObject(() => vm.CurrentTier, Tier),
                             new UiNode("Next").Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
                             Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
-                        }.Span(At.LowerLeft, new(2, 1)).Out(out UiNode strip),
+                        }.Span(At.LowerLeft, new(2, 1)).Out(out var strip),
                     }.Size(0, 150),
                     RewardBox.Create().BindReward(() => vm.Reward),
                     Button("", large: true).BindValue(() => vm.CloseButtonText).Does(popup.CloseClicked).Named("Claim"),
@@ -56,7 +53,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     {
         if (StoryManager.Instance.GlobalState is not { } session)
             return;
-        GuildQuestController quests = BoardPreview.GetController(session);
+        var quests = BoardPreview.GetController(session);
         popup.Init(quests, quests.GuildQuest!, 2, "Lanternmoor Watch", alreadyClaimed: false, session.PlayerInfoController!, null);
     }
 

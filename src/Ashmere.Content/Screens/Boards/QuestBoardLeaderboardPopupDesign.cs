@@ -1,9 +1,7 @@
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLeaderboardPopup>
 {
@@ -50,8 +48,8 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
             }.Fill(0, SheetTop, 0, 0),
             new UiNode("Own").Bottom(148, 48, 24).BindList(() => vm.Own, guild =>
             {
-                UiNode row = Entry(guild, Colors.Bone, Colors.Mist).Fill();
-                UiShape face = row.Get<UiShape>()!;
+                var row = Entry(guild, Colors.Bone, Colors.Mist).Fill();
+                var face = row.Get<UiShape>()!;
                 (face.Color, face.Corners, face.Shadow) = (Colors.Ink, new Corners(74, 24), LargeShadow);
                 row.Get<UiRow>()!.Padding = new Padding(40, 0, 44, 0);
                 return row;

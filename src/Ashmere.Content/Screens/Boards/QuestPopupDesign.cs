@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.StoryEngine;
 using Ashmere.Test;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 {
@@ -25,9 +23,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
                 new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Border = 6, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 44, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
-                    .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out UiNode chosen),
+                    .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out var chosen),
                 new UiNode("Squares") { new UiGrid { CellSize = new(BoardStone.Width, BoardStone.Height), Spacing = Gap, RowSpacing = Gap } }
-                    .Top(5 * Step - Gap, GridTop, Margin).Out(out UiNode squares)
+                    .Top(5 * Step - Gap, GridTop, Margin).Out(out var squares)
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
                         .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
@@ -75,7 +73,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     /// <summary>What a chosen chest waits for lies in its light.</summary>
     private static UiNode Beams(QuestBoardViewModel vm)
     {
-        UiNode node = new UiNode("Beams") { Beam().Named("Column").Out(out UiNode column), Beam().Named("Row").Out(out UiNode row) };
+        var node = new UiNode("Beams") { Beam().Named("Column").Out(out var column), Beam().Named("Row").Out(out var row) };
         node.Add(new ChestBeams { Column = column.Rect(), Row = row.Rect() });
         return node.Bind(() => vm.SelectedChest, (ChestBeams beams, int index) => beams.Index = index);
     }
@@ -84,11 +82,11 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 
     private static UiNode Contributors(QuestBoardViewModel vm)
     {
-        UiNode node = new UiNode("Contributors")
+        var node = new UiNode("Contributors")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(36, 24), Border = 4, BorderColor = s_point, Shadow = LargeShadow },
             Scroll(Column(0).BindList(() => vm.TaskLeaderboardEntries, Member)).Fill(36, 16, 36, 16),
-            Pointer(32).Free().Out(out UiNode pointer),
+            Pointer(32).Free().Out(out var pointer),
         }.Size(888, 0).Anchor(At.Top);
         node.Add(new ContributorList { Pointer = pointer.Rect() });
         return node.BindActive(() => vm.ContributorCount)
@@ -157,9 +155,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 
     private static UiNode Panel(string name, UiNode picture, params ReadOnlySpan<SceneObject> lines)
     {
-        UiNode words = Column(lines.Length > 3 ? 8 : 20, lines).Grow();
+        var words = Column(lines.Length > 3 ? 8 : 20, lines).Grow();
         // Chests are large and stand nearer to the edge.
-        bool isChest = picture.Get<UiImage>() != null;
+        var isChest = picture.Get<UiImage>() != null;
         return new UiNode(name) { new UiHitArea(), new UiRow { Spacing = isChest ? 20 : 32, Padding = new Padding(isChest ? 20 : 40, 0, 40, 8) }, picture, words }.Fill();
     }
 
@@ -181,7 +179,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 
     private static UiNode Notice(string name, VectorIcon icon, UiNode title, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode panel = new UiNode("Panel")
+        var panel = new UiNode("Panel")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, 170, 60, 56), Spacing = 30 },
@@ -189,7 +187,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             title,
             Emblem(Icon(icon, 130, Colors.Lantern).Anchor(At.Middle)),
         }.Size(860, 0).Anchor(At.Middle, 0, 40);
-        foreach (SceneObject part in content)
+        foreach (var part in content)
             panel.AddChild(part);
         return new UiNode(name) { new UiNode("Veil") { new UiShape { Color = Colors.Ink.WithAlpha(0.7f) } }.Top(FootTop + FootHeight - GridTop + 40, GridTop - 20), panel }.Fill();
     }

@@ -1,9 +1,7 @@
-using Ashmere.Model;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
 {

@@ -1,9 +1,7 @@
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPopup>
 {
@@ -48,8 +46,8 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
 
     private static UiNode Evening()
     {
-        UiNode evening = new UiNode("Evening") { new UiMask() }.Top(470);
-        foreach (UiNode part in (ReadOnlySpan<UiNode>)
+        var evening = new UiNode("Evening") { new UiMask() }.Top(470);
+        foreach (var part in (ReadOnlySpan<UiNode>)
             [
                 .. DuskHills.Sun(160, 690, 300),
                 DuskHills.Hill(DuskHills.Far, 120, 760, 150), DuskHills.Hill(DuskHills.Far, 560, 640, 120), DuskHills.Hill(DuskHills.Far, 930, 700, 158),

@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.GuildQuest;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
 {
@@ -37,13 +35,13 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                         Picture(TierHills.Picture).Top(TierHills.Height),
                         new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
                     }.Bottom(TierHills.Height),
-                }.Top(TierHills.Height).Out(out UiNode land),
+                }.Top(TierHills.Height).Out(out var land),
             }.Fill().Out(out TierSky sky).Bind(() => vm.Tiers, (TierSky view, List<QuestTierView> tiers) => view.Tiers = tiers),
             new UiNode("Shade")
             {
                 Shape(s_night).Top(170).Beyond(),
                 Shape(s_night, lower: s_night.WithAlpha(0)).Top(90, 170).Beyond(),
-            }.Top(260).Out(out UiNode shade),
+            }.Top(260).Out(out var shade),
             Row(22,
                 Column(12,
                     Text("", Lettering.Title, Colors.Bone).BindValue(() => vm.GuildName),
@@ -81,10 +79,10 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
 
     private static UiNode Tier(QuestTierView tier)
     {
-        UiNode node = new UiNode("Tier")
+        var node = new UiNode("Tier")
         {
             new UiNode("Glow") { new UiShape { Color = Colors.Lantern.WithAlpha(0.06f), Corners = 160, Shadow = new Shadow(0, 150, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
-                .Size(120, 120).Anchor(At.UpperLeft, At.Middle, 174, 170).Out(out UiNode glow),
+                .Size(120, 120).Anchor(At.UpperLeft, At.Middle, 174, 170).Out(out var glow),
             Picture(null).Anchor(At.UpperLeft, At.LowerLeft).Out(out UiImage light),
             new UiNode("Words")
             {
@@ -103,7 +101,7 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                     new UiShape { Corners = new Corners(44, 18), Footing = 8, FootingColor = Colors.Ink.WithAlpha(0.4f) },
                     Picture(null).Size(132, 132).Anchor(At.Middle, 0, 8).BindImage(() => tier.TierRewardImage),
                 }.Size(144, 140).BindColor(() => tier.IsCurrent, Colors.Bone, Colors.Ink.WithAlpha(0.62f)).BindClick("OpenRewardsView"),
-            }.Size(644, 180).Anchor(At.UpperRight, -44, 0).Out(out UiNode words),
+            }.Size(644, 180).Anchor(At.UpperRight, -44, 0).Out(out var words),
         }.Top(0);
         words.Rect().Pivot = At.UpperRight;
         node.Add(new TierRow { Light = light, Glow = glow.Rect(), Words = words.Rect(), Name = name });

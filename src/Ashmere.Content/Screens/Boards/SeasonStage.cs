@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The guild by the light that it has reached.</summary>
 internal static class SeasonStage
@@ -25,21 +21,21 @@ internal static class SeasonStage
         var place = new Scenery("Thaw");
         place.AddRectangle(0, sea, -160, -20, 160, 240);
         var chance = new Random(8);
-        for (int i = 0; i < 34; i++)
+        for (var i = 0; i < 34; i++)
         {
-            float z = 13 + i * 2.1f;
+            var z = 13 + i * 2.1f;
             place.AddPatch(1, Color.Lerp(ice, sea, 0.08f + 0.01f * i), new((chance.NextSingle() - 0.5f) * (20 + z), z), new(1.6f + chance.NextSingle() * 1.8f, 0.5f + chance.NextSingle() * 0.5f), chance);
         }
 
         place.AddPath(2, 34, Color.Hex("#D9C9A0"), new(-30, -2.4f), new(0, -1.8f), new(34, -2.8f));
         place.AddPath(3, 33, Color.Hex("#8FB07A"), new(-30, -2.8f), new(0, -2.2f), new(34, -3.2f));
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
             place.AddPatch(4, ice, new((chance.NextSingle() - 0.5f) * 15, -3 + chance.NextSingle() * 12), new(0.7f + chance.NextSingle(), 0.35f + chance.NextSingle() * 0.4f), chance);
         place.AddPath(5, 1.1f, Color.Hex("#EBDDB8"), new(2.4f, -9), new(1.4f, -3), new(2.3f, 3), new(1.3f, 10));
         place.Solids.Add(TierLights.Build(tier), new(1.3f, 0, 11), yaw: 172, scale: tier switch { 1 => 2.6f, 2 => 2.4f, 3 => 1.7f, _ => 0.95f });
-        SceneObject shore = place.ToObject();
+        var shore = place.ToObject();
         shore.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("SeasonHills"), Fog = false, CastsShadow = false });
-        foreach ((string name, float x, float z, float side, bool both) in s_members)
+        foreach ((var name, var x, var z, var side, var both) in s_members)
             GuildStages.AddPerson(shore, name, new(x, 0, z), 180 + x * 9, Cheers(side, both));
         return shore;
     }
@@ -53,7 +49,7 @@ internal static class SeasonStage
         body.Turn(Bone.Head, -10, 4 * side, -3 * side);
         body.Foot(0, new(0.06f, 0, 0.04f), yaw: 20);
         body.Foot(3, new(-0.06f, 0, -0.03f), yaw: -22);
-        (byte up, byte other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
+        (var up, var other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
         body.Hand(up, new(0.4f * side, 1.94f, 0.08f), Angles.ToRotation(-86, 10 * side, 8 * side));
         if (both)
             body.Hand(other, new(-0.4f * side, 1.9f, 0.1f), Angles.ToRotation(-86, -10 * side, -8 * side));

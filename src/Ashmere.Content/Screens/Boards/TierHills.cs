@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>Five hills, one behind the other, as flat as paper: a light stands on each.</summary>
 internal static class TierHills
@@ -34,10 +31,10 @@ internal static class TierHills
     {
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
         float scale = 2 * Distance * MathF.Tan(View * MathF.PI / 360) / Height, near = 0;
-        foreach ((string ink, string lit, float top, Vector2[] ridge) in s_hills)
+        foreach ((var ink, var lit, var top, var ridge) in s_hills)
         {
             near += 0.02f;
-            for (int i = 1; i < ridge.Length; i++)
+            for (var i = 1; i < ridge.Length; i++)
             {
                 Vector2 left = ridge[i - 1], right = ridge[i];
                 hills.Sheet(Color.Hex(ink), At(left, near), At(right, near), At(new(right.X, Height), near), At(new(left.X, Height), near));

@@ -1,7 +1,3 @@
-using Ashmere.Content.Environments;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Puts a tier on its hill.</summary>
@@ -26,8 +22,8 @@ public sealed class TierRow : UiComponent
         {
             if (value == null)
                 return;
-            int tier = _tier = value.Step;
-            (float width, float left, float depth, float words) = s_places[Math.Clamp(tier, 1, 5) - 1];
+            var tier = _tier = value.Step;
+            (var width, var left, var depth, var words) = s_places[Math.Clamp(tier, 1, 5) - 1];
             Rect.AnchoredPosition = new(0, -TierHills.Ground(tier));
             Words.AnchoredPosition = Words.AnchoredPosition with { Y = words };
             Name.FontSize = value.IsCurrent ? 100 : 76;
@@ -42,7 +38,7 @@ public sealed class TierRow : UiComponent
                 return;
             }
 
-            Picture picture = TierLights.Picture(tier, lit: false);
+            var picture = TierLights.Picture(tier, lit: false);
             Light.Sprite = picture;
             // The lowest first.
             _untilLit = value.IsLocked ? float.PositiveInfinity : tier * Apart;

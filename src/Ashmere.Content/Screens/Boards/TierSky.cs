@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Lets the land of the tiers scroll once some stand higher than the sun, and begins at the guild's own.</summary>
@@ -15,9 +12,9 @@ public sealed class TierSky : UiComponent
     {
         set
         {
-            float sky = value.Select(tier => TierHills.Sky(tier.Step)).DefaultIfEmpty().Max();
+            var sky = value.Select(tier => TierHills.Sky(tier.Step)).DefaultIfEmpty().Max();
             Scroll.Vertical = Shade.Active = sky > 0;
-            UiRect land = Scroll.Content!;
+            var land = Scroll.Content!;
             land.SizeDelta = land.SizeDelta with { Y = TierHills.Height + sky };
             land.AnchoredPosition = new(0, sky - value.Where(tier => tier.IsCurrent).Select(tier => TierHills.Sky(tier.Step)).FirstOrDefault());
         }

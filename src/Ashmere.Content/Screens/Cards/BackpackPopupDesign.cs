@@ -1,9 +1,7 @@
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 public sealed class BackpackPopupDesign : PopupDesign<BackpackPopup>
 {

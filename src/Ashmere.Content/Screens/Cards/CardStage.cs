@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>Where the subject of a card stands before its camera: heroes on their feet, everything else on a turntable.</summary>
 internal static class CardStage
@@ -18,7 +14,7 @@ internal static class CardStage
         var stage = new SceneObject("CardStage") { Transform = { LocalPosition = new Vector3(0, -4500, 0) } };
         stage.AddChild(new SceneObject("Shadow")).Add(new MeshView { Mesh = Shadow(), Color = Colors.Ink.WithAlpha(0.34f), CastsShadow = false });
         hero = stage.AddChild(new SceneObject("Hero"));
-        SceneObject height = stage.AddChild(new SceneObject("Height") { Transform = { LocalPosition = new(0, 1.08f, 0) } });
+        var height = stage.AddChild(new SceneObject("Height") { Transform = { LocalPosition = new(0, 1.08f, 0) } });
         turntable = height.AddChild(new SceneObject("Turntable")).Add(new Turntable { Length = 1.65f, StartDegrees = 250 });
         sparks = stage.AddChild(new SceneObject("Sparks") { Transform = { LocalPosition = new(0, 0.3f, -0.4f) } });
         sparks.Add(new ParticleEffect
@@ -33,7 +29,7 @@ internal static class CardStage
     private static Mesh Shadow()
     {
         Span<Vector2> edge = stackalloc Vector2[36];
-        for (int i = 0; i < edge.Length; i++)
+        for (var i = 0; i < edge.Length; i++)
             edge[i] = new Vector2(0.72f * MathF.Cos(i * MathF.Tau / edge.Length), 0.5f * MathF.Sin(i * MathF.Tau / edge.Length));
         return new MeshBuilder { Grain = 0 }.Ground(Colors.White, 0, edge).ToMesh("CardShadow");
     }

@@ -1,11 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Portraits;
 using Ashmere.Test;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
 {
@@ -14,10 +12,10 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
     protected override CollectionPopup Design(UiNode canvas)
     {
         var popup = new CollectionPopup();
-        UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
+        var tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}").TestId($"CollectionPopup.Action.{tab.Owner.Name}");
-        UiNode page = TabbedPage(
+        var page = TabbedPage(
             Row(0,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
                 SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
@@ -31,11 +29,11 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
                     Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").BindClick("EditTeam").Named("EditTeam").BindActive(() => vm.ShowsTeam),
-                    SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
+                    SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
-                    Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),
+                    Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
-                    Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
+                    Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out var unavailable),
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                 }).Fill(),
             });
@@ -49,7 +47,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
 
     protected override void Preview(CollectionPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(game.Pipeline, game.Player, game.PlayerInfo);
     }
 

@@ -1,9 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.ViewModel;
 
 /// <summary>Cards of the kit that show an item of the player: templates for lists, as in `BindList(() => vm.Rewards, ItemCard.Of)`.</summary>
 public static class ItemCard
@@ -18,7 +15,7 @@ public static class ItemCard
     /// <summary>A tap sends "OpenDetails".</summary>
     public static UiNode Openable(ItemViewModel item)
     {
-        UiNode card = Of(item).LessonItem(() => item.Id);
+        var card = Of(item).LessonItem(() => item.Id);
         card.Add(new UiButton());
         return card.BindClick("OpenDetails");
     }
@@ -30,7 +27,7 @@ public static class ItemCard
     /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
     public static UiNode Plain(ItemViewModel item)
     {
-        UiNode card = Kit.Card()
+        var card = Kit.Card()
             .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
             .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
             .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
@@ -41,7 +38,7 @@ public static class ItemCard
     /// <summary>The same where many lie at once, or where it isn't the player's own.</summary>
     public static UiNode Plain(LeanItemViewModel item)
     {
-        UiNode card = Kit.Card()
+        var card = Kit.Card()
             .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
             .Bind(() => item.CardArt, (CardFace face, Sprite? art) => face.Picture = art)
             .Bind(() => item.ClassIcon, (CardFace face, Sprite? sign) => face.Class = sign)
@@ -83,7 +80,7 @@ public static class ItemCard
 
     internal static UiNode CenterName(UiNode card)
     {
-        UiText name = card.Find("Name")!.Get<UiText>()!;
+        var name = card.Find("Name")!.Get<UiText>()!;
         (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
         name.Owner.Fill(8, 0, 8, 0);
         return card;
@@ -92,7 +89,7 @@ public static class ItemCard
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
-        UiNode card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
+        var card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
         card.Get<CardFace>()!.Locked = true;
         return card;
     }
@@ -100,10 +97,10 @@ public static class ItemCard
     /// <summary>Stands for a card that still loads.</summary>
     public static UiNode Placeholder()
     {
-        UiNode node = new UiNode("Placeholder")
+        var node = new UiNode("Placeholder")
         {
-            new UiNode("Back") { new UiImage { Corners = new Corners(74, 18), TakesInput = false }.Out(out UiImage back) }.Fill(),
-            new UiNode("Veil") { new UiShape { Color = Colors.Line.WithAlpha(0.6f), Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape veil) }.Fill(),
+            new UiNode("Back") { new UiImage { Corners = new Corners(74, 18), TakesInput = false }.Out(out var back) }.Fill(),
+            new UiNode("Veil") { new UiShape { Color = Colors.Line.WithAlpha(0.6f), Corners = new Corners(74, 18), TakesInput = false }.Out(out var veil) }.Fill(),
         }.Size(232, 324);
         node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
         return node;

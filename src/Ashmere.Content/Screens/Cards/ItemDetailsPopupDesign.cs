@@ -1,14 +1,9 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
@@ -20,17 +15,17 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         // A wide window goes on showing the cards beside it.
         var popup = new ItemDetailsPopup { Additive = true };
-        UiNode upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
-        UiNode sheet = Sheet(24);
+        var upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
+        var sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
-            Shelf(sheet, out ShelfBehaviour shelf),
+            Shelf(sheet, out var shelf),
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
-            IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out UiNode photobooth),
+            IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
@@ -40,16 +35,16 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 
     protected override void Preview(ItemDetailsPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        List<ItemModel> heroes = game.Player.FilterItemsWith(Ged.Instance, ItemType.Hero);
+        var game = PreviewGame.Current;
+        var heroes = game.Player.FilterItemsWith(Ged.Instance, ItemType.Hero);
         popup.BindItem(heroes[^1], game.Player.Player, game.Pipeline, heroes, false, false, true, null);
     }
 
     /// <summary>A low sun behind the card's subject, in the inks of its rarity.</summary>
     private static UiNode Stage(ItemDetailsViewModel vm, ItemDetailsPopup popup)
     {
-        UiNode subject = CardStage.Create(out SceneObject hero, out Turntable turntable, out SceneObject sparks), stone = NewLevel(vm);
-        UiNode glow = UpgradeGlow.Create(sparks, stone);
+        UiNode subject = CardStage.Create(out var hero, out var turntable, out var sparks), stone = NewLevel(vm);
+        var glow = UpgradeGlow.Create(sparks, stone);
         (popup.HeroPlace, popup.Turntable, popup.UpgradeEffect) = (hero, turntable, glow);
         return new UiNode("Stage")
         {
@@ -71,7 +66,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     /// <summary>The milestone that comes up from behind the sheet after an upgrade.</summary>
     private static UiNode NewLevel(ItemDetailsViewModel vm)
     {
-        UiNode stone = new UiNode("NewLevel")
+        var stone = new UiNode("NewLevel")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(125, 30), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
             new PopIn(),
@@ -85,7 +80,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     /// <summary>Words are longer than numbers, and have to stay on their plate too.</summary>
     private static UiNode Value()
     {
-        UiNode value = Text("", Lettering.Title with { Size = 56 });
+        var value = Text("", Lettering.Title with { Size = 56 });
         value.Get<UiText>()!.MinFontSize = 30;
         value.Add(new CountingNumber());
         return value;
@@ -105,7 +100,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
                 Row(12,
                     Row(12).BindList(() => vm.Talents, Talent),
-                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out UiNode learn)
+                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),
@@ -116,7 +111,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
             Row(0, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies").Grow(), Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
-            Bar(0, height: 24).Out(out UiNode copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
+            Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
         copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
         sheet.Add(Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).BindActive(() => vm.ShowUpgradeUnavailableButton).BindValue(() => vm.Item.NoUpgradeText));
@@ -129,10 +124,10 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 
     private static void ShowRank(SceneObject column, int rank)
     {
-        Color ink = RarityColors.Of(rank).Text;
+        var ink = RarityColors.Of(rank).Text;
         column.GetBelow<UiText>()!.Color = ink;
-        List<UiShape> pips = column.GetAllBelow<UiShape>(includeInactive: true);
-        for (int i = 0; i < pips.Count; i++)
+        var pips = column.GetAllBelow<UiShape>(includeInactive: true);
+        for (var i = 0; i < pips.Count; i++)
             (pips[i].Color, pips[i].Owner.Active) = (ink, i <= rank);
     }
 
@@ -150,8 +145,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 
     private static UiNode Talent(ItemDetailsViewModel.ModifierView talent)
     {
-        UiNode button = new UiNode("Talent") { new UiHitArea(), new UiButton() }.Size(92, 104);
-        UiNode sign = new UiNode("Sign")
+        var button = new UiNode("Talent") { new UiHitArea(), new UiButton() }.Size(92, 104);
+        var sign = new UiNode("Sign")
         {
             new UiShape { Corners = new Corners(46, 16), Border = 3, BorderColor = Colors.Line, TakesInput = false },
             Icon(Icons.Lock, 48, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A talent that has just been learned jumps up, flares and then says what it does, as if it had been tapped.</summary>
 public sealed class TalentLight : SceneComponent
@@ -32,9 +30,9 @@ public sealed class TalentLight : SceneComponent
     public static UiNode Light(UiNode talent, SceneObject sign)
     {
         var corners = new Corners(46, 16);
-        talent.Add(new UiNode("Ring") { new UiShape { Color = Color.Clear, Border = 8, Corners = corners, TakesInput = false }.Out(out UiShape ring) }.Fill());
+        talent.Add(new UiNode("Ring") { new UiShape { Color = Color.Clear, Border = 8, Corners = corners, TakesInput = false }.Out(out var ring) }.Fill());
         talent.Add(sign);
-        sign.AddChild(new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = corners, TakesInput = false }.Out(out UiShape flash) }.Fill());
+        sign.AddChild(new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = corners, TakesInput = false }.Out(out var flash) }.Fill());
         talent.Add(new TalentLight { Sign = sign, Flash = flash, Ring = ring });
         return talent;
     }

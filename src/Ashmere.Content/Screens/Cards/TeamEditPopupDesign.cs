@@ -1,9 +1,7 @@
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
 {
@@ -41,7 +39,7 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                     {
                         new UiShape { Color = Colors.Ink, Corners = 22, TakesInput = false },
                         Localized(Text("", Lettering.Body, Colors.Bone, At.Middle).Fill(), "TeamEditPopup.Incomplete"),
-                    }.Bottom(76, 192, 160).Out(out UiNode incomplete),
+                    }.Bottom(76, 192, 160).Out(out var incomplete),
                 }.Bottom(200),
             }.Fill(),
         }.Fill());
@@ -64,7 +62,7 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
 
     private static UiNode Hero(TeamEditPopup.TeamEditCollectionItemViewModel item)
     {
-        UiNode card = Card(item);
+        var card = Card(item);
         card.Add(TeamWeaponSelectionPopupDesign.Sign(Icons.Check, Colors.Mere).BindActive(() => item.IsSelected));
         return card.BindClick("Select");
     }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The light behind a card that has just been raised: a flash, a ring that runs outwards, and rays that stay for a while.</summary>
 public sealed class UpgradeGlow : UiComponent
@@ -21,11 +19,11 @@ public sealed class UpgradeGlow : UiComponent
 
     public static UiNode Create(params List<SceneObject> others)
     {
-        UiNode glow = new UiNode("UpgradeGlow")
+        var glow = new UiNode("UpgradeGlow")
         {
-            new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), TakesInput = false }.Out(out UiImage rays) }.Size(3800, 3800).Anchor(At.Middle),
-            new UiNode("Ring") { new UiShape { Corners = 400, Border = 26, TakesInput = false }.Out(out UiShape ring) }.Size(800, 800).Anchor(At.Middle),
-            new UiNode("Flash") { new UiShape { Corners = 360, TakesInput = false }.Out(out UiShape flash) }.Size(720, 720).Anchor(At.Middle),
+            new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), TakesInput = false }.Out(out var rays) }.Size(3800, 3800).Anchor(At.Middle),
+            new UiNode("Ring") { new UiShape { Corners = 400, Border = 26, TakesInput = false }.Out(out var ring) }.Size(800, 800).Anchor(At.Middle),
+            new UiNode("Flash") { new UiShape { Corners = 360, TakesInput = false }.Out(out var flash) }.Size(720, 720).Anchor(At.Middle),
         }.Size(720, 720);
         glow.Add(new UpgradeGlow { Rays = rays, Ring = ring, Flash = flash, Others = others });
         glow.Active = false;

@@ -1,9 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Kit;
 
 /// <summary>A phone that looks for the floor, over what the player's own phone sees.</summary>
 public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
@@ -14,14 +12,14 @@ public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
     {
         // Whoever is introduced meanwhile stays when it goes.
         var popup = new ARIntroPopup { Additive = true };
-        UiNode words = new UiNode("Words")
+        var words = new UiNode("Words")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(44, 20), TakesInput = false },
             new UiRow { Padding = new Padding(48, 0, 48, 0), Align = At.Middle },
             Localized(Text("", Lettering.Subheading with { Size = 46 }, Colors.Bone, At.Middle, wrap: true), "ARIntroPopup.Search"),
         }.Size(820, 176).Anchor(At.Middle, 0, -400);
-        UiNode cancel = Localized(DarkButton("", Icons.Back), "ARIntroPopup.Cancel").Named("CancelButton").Does(popup.OnSwitchModeClicked).Anchor(At.Bottom, 0, 120).Fit(height: false);
-        canvas.Add(Phone().Anchor(At.Middle, 0, 150).Out(out UiNode phone));
+        var cancel = Localized(DarkButton("", Icons.Back), "ARIntroPopup.Cancel").Named("CancelButton").Does(popup.OnSwitchModeClicked).Anchor(At.Bottom, 0, 120).Fit(height: false);
+        canvas.Add(Phone().Anchor(At.Middle, 0, 150).Out(out var phone));
         canvas.Add(words);
         canvas.Add(cancel);
         (popup.CancelButton, popup.PhoneHand) = (cancel.Get<UiButton>()!, phone);
@@ -32,7 +30,7 @@ public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
 
     private static UiNode Phone()
     {
-        UiNode phone = new UiNode("PhoneHand")
+        var phone = new UiNode("PhoneHand")
         {
             new PhoneSway(), new UiGroup { TakesInput = false },
             Finger(Colors.Ember, 190, 200, 0, -330, 30),
@@ -47,7 +45,7 @@ public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
                 }.Fill(18),
             }.Size(250, 460).Anchor(At.Middle),
         }.Size(420, 700);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             phone.Add(Finger(Colors.Bone, 92, 52, -128, 60 - i * 58, 26));
         phone.Add(Finger(Colors.Bone, 66, 170, 126, -70, 33));
         return phone;

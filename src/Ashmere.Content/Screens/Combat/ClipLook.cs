@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>What is left in the clip, round by round; many rounds are one bar.</summary>
@@ -34,16 +32,16 @@ public sealed class ClipLook : SceneComponent
         _bar = null;
         if (_size > MostRounds)
         {
-            UiNode left = Kit.Shape(Colors.Lantern, new Corners(10, 6)).Fill().Named("Left");
+            var left = Kit.Shape(Colors.Lantern, new Corners(10, 6)).Fill().Named("Left");
             Owner.AddChild(new UiNode("Clip") { Round(34, 64, new Corners(10, 6)), left }.Size(34, 64));
             _bar = left.Get<UiShape>()!;
             _bar.FillFrom = FillFrom.Bottom;
             return;
         }
 
-        for (int i = 0; i < _size; i++)
+        for (var i = 0; i < _size; i++)
         {
-            UiNode round = Round(20, 52, new Corners(10, 4));
+            var round = Round(20, 52, new Corners(10, 4));
             _rounds.Add(round.Get<UiShape>()!);
             Owner.AddChild(round);
         }
@@ -54,7 +52,7 @@ public sealed class ClipLook : SceneComponent
     private void Show(int ammo)
     {
         _bar?.FillAmount = (float)ammo / _size;
-        for (int i = 0; i < _rounds.Count; i++)
+        for (var i = 0; i < _rounds.Count; i++)
             _rounds[i].Color = i < ammo ? Colors.Lantern : Colors.Bone.WithAlpha(0.22f);
     }
 }

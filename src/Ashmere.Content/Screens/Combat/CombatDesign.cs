@@ -1,17 +1,13 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
 
 /// <summary>The scene of fights: the player's eye, and room for a place around it.</summary>
 public sealed class CombatDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
-        SceneObject eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
+        var eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
         // So near that words over close enemies stay as large as elsewhere on the screen.
         eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false } });
         eye.Transform.LocalPosition = new Vector3(0.05f, 1.62f, -0.3f);
@@ -31,7 +27,7 @@ public sealed class CombatDesign : SceneDesign
     {
         SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")), finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(330, -700), new(120, 40), 2.2f));
         List<SceneObject> arc = [.. Enumerable.Range(0, 9).Select(i => Ball($"Drop{i}", 0.035f, Colors.Lantern))];
-        SceneObject hint = Node("ThrowHint", [apple, finger, .. arc]);
+        var hint = Node("ThrowHint", [apple, finger, .. arc]);
         hint.Add(new GrenadeThrowTutorialView
         {
             Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.45f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(9, 36),

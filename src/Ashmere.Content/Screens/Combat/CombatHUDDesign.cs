@@ -1,13 +1,9 @@
-using System.Numerics;
-using Ashmere.Combat;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
+using Ashmere.StoryEngine;
+using Ashmere.UX.UserInput;
+using static Ashmere.Content.Kit;
 
 public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 {
@@ -23,7 +19,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         var hud = new CombatHUD();
         canvas.Add(ViewModel(out CombatHUDViewModel vm).Out(out var controller));
         // Below everything else, so that buttons don't shoot.
-        canvas.Add(new UiNode("Controls") { new UiHitArea(), new CombatControls().Out(out CombatControls controls) }.Fill().Beyond());
+        canvas.Add(new UiNode("Controls") { new UiHitArea(), new CombatControls().Out(out var controls) }.Fill().Beyond());
         canvas.Add(new UiNode("Shade")
         {
             Shape(Colors.Ink.WithAlpha(0.34f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.87f), new(1, 1)),
@@ -31,24 +27,24 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             new UiGroup { TakesInput = false },
         }.Fill().Beyond());
         canvas.Add(Wounds(vm));
-        canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
+        canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out var crosshair) } }.Fill().Beyond());
 
         // What the player has left stays bright while everything else rests.
-        canvas.Add(Paused(hud, vm).Out(out UiNode paused));
-        UiNode tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out UiNode throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
+        canvas.Add(Paused(hud, vm).Out(out var paused));
+        var tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out var throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
-        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
+        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out var pause).DrivenBy(GameFeature.CombatPause));
         AddFloorTools(hud, tools);
-        tools.Add(Slider(0.5f, hud.OnPlayerMovementChanged).Named("PlayerMovement").Size(400, 60).Anchor(At.Bottom, 0, 180).Out(out UiNode movement));
+        tools.Add(Slider(0.5f, hud.OnPlayerMovementChanged).Named("PlayerMovement").Size(400, 60).Anchor(At.Bottom, 0, 180).Out(out var movement));
         hud.PlayerMovement = movement.Get<UiSlider>()!;
-        canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out ConnectivityIndicator silence));
+        canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out var silence));
         hud.ConnectivityIndicator = silence;
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
 
         // The next note pushes the last one up behind the score, and leaves time to read it.
         const float score = 134, note = 114;
-        UiNode scores = new UiNode("Scores") { new MessageFeed().Out(out MessageFeed scoreFeed) }.Size(680, score).Anchor(At.Top, 0, -Margin);
+        var scores = new UiNode("Scores") { new MessageFeed().Out(out var scoreFeed) }.Size(680, score).Anchor(At.Top, 0, -Margin);
         canvas.Add(new UiNode("Feed")
         {
             new CombatFeed
@@ -56,13 +52,13 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
                 ReloadingSkin = FeedSkins.Reloading(),
-            }.Out(out CombatFeed feed),
+            }.Out(out var feed),
         }.Size(680, score + note).Anchor(At.Top, 0, -Margin));
         canvas.Add(scores);
         hud.CombatFeed = feed;
-        tools.Add(Enemies(vm).Out(out UiNode enemies));
-        hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
-        hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
+        tools.Add(Enemies(vm).Out(out var enemies));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out var left));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out var right));
         tools.Add(left);
         tools.Add(right);
 
@@ -76,14 +72,14 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
-        UiNode reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
-        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Right, At.Left, 16, 0);
+        var reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
+        var word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Right, At.Left, 16, 0);
         reload.Add(new UiNode("Gauge")
         {
             new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },
             new UiNode("Progress")
             {
-                new UiShape { Color = Color.Clear, Corners = 71, Border = 10, BorderColor = Colors.Lantern, FillFrom = FillFrom.Clockwise, TakesInput = false }.Out(out UiShape progress),
+                new UiShape { Color = Color.Clear, Corners = 71, Border = 10, BorderColor = Colors.Lantern, FillFrom = FillFrom.Clockwise, TakesInput = false }.Out(out var progress),
             }.Fill(3),
             word,
             new ReloadGauge { ProgressGauge = progress, ReloadingText = word.GetOrAdd<UiGroup>() },
@@ -116,9 +112,9 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         const float length = 150, halfHeight = 150;
         ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
         UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)), right = new UiNode("Right").Span(new(1, 0), new(1, 1));
-        for (int i = 0; i < teeth.Length; i++)
+        for (var i = 0; i < teeth.Length; i++)
         {
-            float up = i / (teeth.Length - 1f);
+            var up = i / (teeth.Length - 1f);
             left.Add(Tooth(up, teeth[i]));
             right.Add(Tooth(up, teeth[^(i + 1)]));
         }
@@ -132,9 +128,9 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         static UiNode Tooth(float up, float share)
         {
             const float side = halfHeight * 1.4142f;
-            UiNode square = new UiNode("Square") { new UiShape { Color = Colors.Rot, TakesInput = false } }.Size(side, side).Anchor(At.Middle);
+            var square = new UiNode("Square") { new UiShape { Color = Colors.Rot, TakesInput = false } }.Size(side, side).Anchor(At.Middle);
             square.Transform.LocalRotation = Angles.ToRotation(0, 0, 45);
-            UiNode tooth = new UiNode("Tooth") { square }.Size(0, 0).Anchor(new Vector2(0.5f, up), At.Middle);
+            var tooth = new UiNode("Tooth") { square }.Size(0, 0).Anchor(new Vector2(0.5f, up), At.Middle);
             tooth.Transform.LocalScale = new Vector3(length * share / halfHeight, 1, 1);
             return tooth;
         }
@@ -143,12 +139,12 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     /// <summary>The cube that leads to the player's own floor, and what he needs there.</summary>
     private static void AddFloorTools(CombatHUD hud, UiNode tools)
     {
-        UiNode cube = IconButton(Icons.Ar, dark: true, size: Height).Named("ArSelectButton").LessonTarget(HighlightTarget.ARSelectButton).Does(hud.OnARSelectClicked);
+        var cube = IconButton(Icons.Ar, dark: true, size: Height).Named("ArSelectButton").LessonTarget(HighlightTarget.ARSelectButton).Does(hud.OnARSelectClicked);
         cube.GetBelow<UiImage>()!.Color = Colors.Lantern;
         cube.Get<UiShape>()!.Shadow = new Shadow(0, 26, Colors.Lantern.WithAlpha(0.5f));
-        UiNode glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(-3).Free();
-        UiNode reposition = IconButton(Icons.Ar, dark: true, size: Height).Named("RepositionButton").Does(hud.OnRepositionClicked);
-        UiNode outside = new UiNode("Outside")
+        var glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(-3).Free();
+        var reposition = IconButton(Icons.Ar, dark: true, size: Height).Named("RepositionButton").Does(hud.OnRepositionClicked);
+        var outside = new UiNode("Outside")
         {
             new UiShape { Color = Colors.Rot, Corners = new Corners(44, 20), TakesInput = false },
             new UiRow { Padding = new Padding(40, 0, 40, 0) },
@@ -171,13 +167,13 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
     private static UiNode Count(VectorIcon icon, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode plate = new UiNode("Count")
+        var plate = new UiNode("Count")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(52, 20), TakesInput = false },
             new UiRow { Spacing = 18, Padding = new Padding(12, 0, 34, 0), Align = At.Left },
             new UiNode("Sign") { new UiShape { Color = Colors.Rot, Corners = new Corners(40, 14), TakesInput = false }, Icon(icon, 56, Colors.White).Anchor(At.Middle) }.Size(80, 80),
         }.Size(0, Height).Anchor(At.Top).Fit(height: false);
-        foreach (SceneObject part in content)
+        foreach (var part in content)
             plate.Add(part);
         return plate;
     }
@@ -224,7 +220,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     {
         var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked).BindInteractable(() => vm.IsUnpauseButtonActive);
         var flee = Localized(Button("", ButtonKind.Third, Icons.Flee), "CombatHUD.Paused.Flee").Does(hud.OnFleeClicked);
-        UiNode paused = new UiNode("Paused")
+        var paused = new UiNode("Paused")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.5f) },
             new UiNode("Panel")
@@ -235,7 +231,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 {
                     new UiShape { Color = Colors.Ink, Corners = new Corners(115, 34), Border = 10, BorderColor = Colors.Bone, TakesInput = false },
                     Icon(Icons.Pause, 120, Colors.Bone).Anchor(At.Middle),
-                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out UiNode header),
+                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out var header),
                 goOn,
                 flee,
             }.Size(700, 498).Anchor(At.Middle, 0, 71),
@@ -249,10 +245,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
     private static UiNode CreateCrosshair()
     {
-        UiNode crosshair = new UiNode("Look")
+        var crosshair = new UiNode("Look")
         {
-            new UiGroup { TakesInput = false }.Out(out UiGroup group),
-            new UiNode("Ring") { Icon(s_ringEdge, 296, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle), Icon(s_ring, 296, Colors.Bone).Anchor(At.Middle) }.Out(out UiNode ring),
+            new UiGroup { TakesInput = false }.Out(out var group),
+            new UiNode("Ring") { Icon(s_ringEdge, 296, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle), Icon(s_ring, 296, Colors.Bone).Anchor(At.Middle) }.Out(out var ring),
             new UiNode("Point") { new UiShape { Color = Colors.Ember, Corners = 13, Border = 5, BorderColor = Colors.Ink, TakesInput = false } }.Size(25, 25).Anchor(At.Middle),
         }.Anchor(At.Middle);
         crosshair.Add(new CrosshairLook { Group = group, Ring = ring });

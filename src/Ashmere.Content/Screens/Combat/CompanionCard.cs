@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Combat;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Face and health of somebody who fights beside the player, soup for him when he needs it, and what he can be told to do.</summary>
 internal static class CompanionCard
@@ -13,26 +12,26 @@ internal static class CompanionCard
     public static CombatHeroHUD Create(string spawnId, bool isLeft, float margin, float up, out UiNode node)
     {
         CombatHeroHUDViewModel vm = null!;
-        UiNode face = new UiNode("Face")
+        var face = new UiNode("Face")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(Width / 2, 28), Shadow = SmallShadow, TakesInput = false },
             new UiNode("Ground") { new UiShape { Corners = new Corners(Width / 2 - Edge, 8), TakesInput = false } }
                 .Fill(Edge, Edge, Edge, Foot).Bind(() => vm.Rarity, (UiShape shape, int rarity) => Paint(shape, rarity)),
             Picture(null, new Corners(0, 8)).Span(At.LowerLeft, At.LowerRight, Edge, -Foot - (Width - 2 * Edge), Edge, Foot).BindImage(() => vm.Portrait),
-            FightLabels.CreateHealthBar(Width - 28, 20, 0, Colors.Moss, Colors.Bone.WithAlpha(0.22f)).Anchor(At.Bottom, 0, 14).Out(out UiNode bar),
+            FightLabels.CreateHealthBar(Width - 28, 20, 0, Colors.Moss, Colors.Bone.WithAlpha(0.22f)).Anchor(At.Bottom, 0, 14).Out(out var bar),
             new UiNode("OutOfCover")
             {
                 new UiShape { Color = Color.Clear, Corners = new Corners(Width / 2, 28), Border = Edge, BorderColor = Colors.Lantern, TakesInput = false },
-                new UiGroup().Out(out UiGroup outOfCover),
+                new UiGroup().Out(out var outOfCover),
             }.Fill(),
         }.Size(Width, Height);
         bar.Get<CombatHealthBar>()!.ExitCoverIndicator = outOfCover;
-        UiNode heal = Button("", ButtonKind.Third, Icons.Heal).Named("HealButton").BindClick("Heal").BindActive(() => vm.ShowHealButton);
+        var heal = Button("", ButtonKind.Third, Icons.Heal).Named("HealButton").BindClick("Heal").BindActive(() => vm.ShowHealButton);
         (heal.Get<UiShape>()!.Color, heal.Get<UiShape>()!.FootingColor) = (Colors.Moss, Colors.MossFoot);
         heal.Find("Label")!.BindValue(() => vm.HealItemCount);
-        UiNode send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
-        UiNode flash = Charge(hasHint: isLeft, out ChargeIndicator charge);
-        UiNode orders = new UiNode("Orders")
+        var send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
+        var flash = Charge(hasHint: isLeft, out var charge);
+        var orders = new UiNode("Orders")
         {
             new UiColumn { Spacing = 14, Align = isLeft ? At.LowerLeft : At.LowerRight },
             heal,
@@ -45,12 +44,12 @@ internal static class CompanionCard
         }.Fit();
         node = new UiNode(spawnId)
         {
-            new MviController().Out(out MviController controller),
+            new MviController().Out(out var controller),
             new UiRow { Spacing = 16, Align = isLeft ? At.LowerLeft : At.LowerRight },
             isLeft ? face : orders,
             isLeft ? orders : face,
         }.Size(0, Height).Anchor(isLeft ? At.LowerLeft : At.LowerRight, isLeft ? margin : -margin, up).Fit(height: false);
-        CombatHeroHUD card = node.Add(new CombatHeroHUD
+        var card = node.Add(new CombatHeroHUD
         {
             SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
         });
@@ -60,23 +59,23 @@ internal static class CompanionCard
 
     private static UiNode Charge(bool hasHint, out ChargeIndicator charge)
     {
-        UiNode node = new UiNode("Charge")
+        var node = new UiNode("Charge")
         {
             new UiNode("Look")
             {
                 new UiShape { Color = Colors.Plate, Corners = Order / 2, TakesInput = false },
                 Icon(Icons.Power, 46, Colors.Mist).Anchor(At.Middle),
-                Gauge(Colors.Bone).Out(out UiNode fill),
-                Gauge(Colors.Ember).Out(out UiNode activated),
-                IconButton(Icons.Power, round: true, size: Order).Named("ChargeButton").Fill().Out(out UiNode button),
-            }.Fill().Out(out UiNode look),
+                Gauge(Colors.Bone).Out(out var fill),
+                Gauge(Colors.Ember).Out(out var activated),
+                IconButton(Icons.Power, round: true, size: Order).Named("ChargeButton").Fill().Out(out var button),
+            }.Fill().Out(out var look),
         }.Size(Order, Order);
-        UiShape face = button.Get<UiShape>()!;
+        var face = button.Get<UiShape>()!;
         (face.Color, face.FootingColor) = (Colors.Lantern, Colors.Ember);
         charge = node.Add(new ChargeIndicator { Fill = fill.Get<UiShape>()!, ActivatedFill = activated.Get<UiShape>()!, Button = button.Get<UiButton>()!, Visuals = look });
         if (hasHint)
         {
-            UiNode hint = Tooltip("", pointer: Order / 2).Size(430, 0).Fit(width: false).Anchor(At.UpperLeft, At.LowerLeft, 0, 24);
+            var hint = Tooltip("", pointer: Order / 2).Size(430, 0).Fit(width: false).Anchor(At.UpperLeft, At.LowerLeft, 0, 24);
             PopupDesign.Localized(hint.Find("Message")!, "CombatHUD.ChargeHint");
             look.Add(hint);
             charge.Hint = hint;
@@ -92,7 +91,7 @@ internal static class CompanionCard
 
     private static void Paint(UiShape shape, int rarity)
     {
-        RarityColors colors = RarityColors.Of(rarity);
+        var colors = RarityColors.Of(rarity);
         (shape.Color, shape.LowerColor) = (colors.Top, colors.Bottom);
     }
 }

@@ -1,7 +1,6 @@
-using Ashmere.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
 
 /// <summary>What hangs in the air of a fight: how much is left of somebody, and what a shot was worth.</summary>
 public static class FightLabels
@@ -15,12 +14,12 @@ public static class FightLabels
     /// <param name="margin">Of the ground around the bar.</param>
     public static UiNode CreateHealthBar(float width, float height, float margin, Color color, Color ground)
     {
-        UiNode bar = new UiNode("HealthBar")
+        var bar = new UiNode("HealthBar")
         {
-            new UiGroup().Out(out UiGroup look),
-            Kit.Shape(ground, height / 2).Fill().Named("Background").Out(out UiNode background),
-            Slider("Delayed", Colors.White, height, margin).Out(out UiNode delayed),
-            Slider("Health", color, height, margin).Out(out UiNode health),
+            new UiGroup().Out(out var look),
+            Kit.Shape(ground, height / 2).Fill().Named("Background").Out(out var background),
+            Slider("Delayed", Colors.White, height, margin).Out(out var delayed),
+            Slider("Health", color, height, margin).Out(out var health),
         }.Size(width, height);
         bar.Add(new CombatHealthBar
         {
@@ -35,22 +34,22 @@ public static class FightLabels
 
     private static UiNode Slider(string name, Color color, float height, float margin)
     {
-        UiNode slider = new UiNode(name) { Kit.Shape(color, height / 2 - margin).Fill().Named("Fill").Out(out UiNode fill) }.Fill(margin);
+        var slider = new UiNode(name) { Kit.Shape(color, height / 2 - margin).Fill().Named("Fill").Out(out var fill) }.Fill(margin);
         slider.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
         return slider;
     }
 
     private static UiNode CreateNotification()
     {
-        UiNode notification = new UiNode("Notification")
+        var notification = new UiNode("Notification")
         {
-            new UiGroup().Out(out UiGroup look),
+            new UiGroup().Out(out var look),
             new UiNode("Words")
             {
                 new PopIn(),
-                Word(92).Anchor(At.Middle, At.Bottom).Out(out UiNode main),
-                Word(56).Anchor(At.Middle, At.Top, 0, 4).Out(out UiNode multiplier),
-            }.Out(out UiNode words),
+                Word(92).Anchor(At.Middle, At.Bottom).Out(out var main),
+                Word(56).Anchor(At.Middle, At.Top, 0, 4).Out(out var multiplier),
+            }.Out(out var words),
         };
         // Beside the bar over the same head.
         words.Anchor(At.Middle, -80, 90).Transform.LocalAngles = new(0, 0, 5);
@@ -69,7 +68,7 @@ public static class FightLabels
 
     private static UiNode Word(float size)
     {
-        UiNode word = Kit.TextOverWorld("", Lettering.Heading with { Font = Fonts.Title(800), Size = size, LineHeight = 0.9f }, Colors.Bone, At.Middle);
+        var word = Kit.TextOverWorld("", Lettering.Heading with { Font = Fonts.Title(800), Size = size, LineHeight = 0.9f }, Colors.Bone, At.Middle);
         word.Get<UiText>()!.Outline = 8;
         return word.Fit();
     }

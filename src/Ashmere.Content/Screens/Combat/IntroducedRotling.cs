@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Figures;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Figures;
 
 /// <summary>A rotling with a light edge around it, as if cut out of paper.</summary>
 public static class IntroducedRotling
@@ -12,10 +9,10 @@ public static class IntroducedRotling
 
     public static SceneObject Create(RotlingType type)
     {
-        SceneObject rotling = Cast.Rotling(type).Copy();
+        var rotling = Cast.Rotling(type).Copy();
         // The picture ends above the head of a tall man.
         rotling.Transform.LocalScale = Vector3.One * float.Min(1, 1.06f / Rotlings.All[type].Height);
-        FigureView body = rotling.Get<FigureView>()!;
+        var body = rotling.Get<FigureView>()!;
         var hull = new FigureView
         {
             Mesh = new Mesh("Hull", Hull(body.Mesh!.Vertices)) { BindPoses = body.Mesh.BindPoses }, Bones = body.Bones, CastsShadow = false,
@@ -32,16 +29,16 @@ public static class IntroducedRotling
     {
         // Faces are flat, so the corners that they share need a common way out.
         Dictionary<Vector3, Vector3> outwards = [];
-        foreach (MeshVertex vertex in skin)
+        foreach (var vertex in skin)
             outwards[vertex.Position] = outwards.GetValueOrDefault(vertex.Position) + vertex.Normal;
         MeshVertex[] hull = [.. skin];
-        foreach (ref MeshVertex vertex in hull.AsSpan())
+        foreach (ref var vertex in hull.AsSpan())
         {
-            Vector3 way = outwards[vertex.Position];
+            var way = outwards[vertex.Position];
             vertex.Position += (way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : vertex.Normal) * Edge;
         }
 
-        for (int i = 0; i < hull.Length; i += 3)
+        for (var i = 0; i < hull.Length; i += 3)
             (hull[i + 1], hull[i + 2]) = (hull[i + 2], hull[i + 1]);
         return hull;
     }

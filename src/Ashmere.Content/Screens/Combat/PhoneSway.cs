@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Leads the phone from side to side, as the player is to lead his.</summary>
@@ -18,7 +15,7 @@ public sealed class PhoneSway : UiComponent
 
     protected override void OnFrame()
     {
-        float way = MathF.Sin((float)(World.Clock.RealTime - _start) * MathF.Tau / Seconds);
+        var way = MathF.Sin((float)(World.Clock.RealTime - _start) * MathF.Tau / Seconds);
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = way * Reach };
         Transform.LocalRotation = Angles.ToRotation(new Vector3(0, 0, -way * Tilt));
     }

@@ -1,12 +1,8 @@
-using Ashmere.Test;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Portraits;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroductionPopup>
 {
@@ -45,9 +41,9 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
     protected override RotlingIntroductionPopup Design(UiNode canvas)
     {
         var stage = new SceneObject("Introduction") { Transform = { LocalPosition = new(4000, 0, -4000) } };
-        SceneObject place = stage.AddChild(new SceneObject("Place"));
-        UiNode rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
-        UiNode content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
+        var place = stage.AddChild(new SceneObject("Place"));
+        var rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
+        var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
         content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
@@ -60,7 +56,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.97f)).Span(new(0, 0.34f), new(1, 0.52f)).Beyond());
         content.Add(Shape(Colors.Ink.WithAlpha(0.97f)).Span(At.LowerLeft, new(1, 0.34f)).Beyond());
 
-        UiNode name = Text("", Lettering.Result, Colors.Bone, At.Middle).BindValue(() => vm.RotlingName);
+        var name = Text("", Lettering.Result, Colors.Bone, At.Middle).BindValue(() => vm.RotlingName);
         name.Get<UiText>()!.MinFontSize = 70;
         content.Add(Grouped(name, "Name").Top(140, 1232, 44));
         List<UiText> facts = [], weaknesses = [];
@@ -93,7 +89,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
     private static void Come(Pose pose, float time, IAnimationValues values)
     {
         // The sun stays where several are introduced.
-        float sun = values.GetBool("isFirst") ? Share(0, 0.25f) : 1;
+        var sun = values.GetBool("isFirst") ? Share(0, 0.25f) : 1;
         Show(pose, "Rays", sun, 0.8f);
         Show(pose, "Sun", sun, 0.7f);
         Show(pose, "Rotling", Share(0.05f, 0.25f), 0.82f);
@@ -102,7 +98,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         Show(pose, "Weak", Share(0.62f, 0.78f), 0.9f);
         Show(pose, "Next", Share(0.88f, 1), 1);
         // Looks up, and then straight at whoever is there.
-        float awake = Share(0.1f, 0.55f);
+        var awake = Share(0.1f, 0.55f);
         pose[s_rig["HeadTurn"]].Rotation = Angles.ToRotation(24 * (1 - awake), -30 * (1 - awake), values.GetBool("isSpiked") ? 8 : -6);
 
         float Share(float from, float to) => Motion.OutCubic(Math.Clamp((time - from) / (to - from), 0, 1));
@@ -110,13 +106,13 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
 
     private static void Go(Pose pose, float time, IAnimationValues values)
     {
-        foreach (string part in (ReadOnlySpan<string>)["Rays", "Sun", "Rotling", "Name", "Facts", "Weak", "Next"])
+        foreach (var part in (ReadOnlySpan<string>)["Rays", "Sun", "Rotling", "Name", "Facts", "Weak", "Next"])
             Show(pose, part, 1 - time, 1.06f);
     }
 
     private static void Show(Pose pose, string part, float share, float sizeAtFirst)
     {
-        ref PoseSlot slot = ref pose[s_rig[part]];
+        ref var slot = ref pose[s_rig[part]];
         slot.Alpha = share;
         slot.Scale = new(float.Lerp(sizeAtFirst, 1, share));
     }
@@ -133,14 +129,14 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
 
     private static UiNode Fact(List<UiText> texts)
     {
-        UiNode row = Row(22, Shape(Colors.Ember, new Corners(12, 4)).Size(24, 32), Text("", Lettering.Body with { Size = 42, LineHeight = 1.3f }, Colors.Bone, wrap: true).Grow().Out(out UiText text));
+        var row = Row(22, Shape(Colors.Ember, new Corners(12, 4)).Size(24, 32), Text("", Lettering.Body with { Size = 42, LineHeight = 1.3f }, Colors.Bone, wrap: true).Grow().Out(out UiText text));
         texts.Add(text);
         return row;
     }
 
     private static UiNode Weakness(List<UiImage> signs, List<UiText> texts)
     {
-        UiNode row = new UiNode("Weakness")
+        var row = new UiNode("Weakness")
         {
             new UiNode("Sign") { new UiShape { Color = Colors.Lantern, Corners = new Corners(64, 20), TakesInput = false }, Icon(Icons.Grenade, 84, Colors.Ink).Anchor(At.Middle).Out(out UiImage sign) }
                 .Size(128, 146).Anchor(At.Left),

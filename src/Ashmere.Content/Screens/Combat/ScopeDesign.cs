@@ -1,7 +1,6 @@
-using Ashmere.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
 
 /// <summary>A brass tube with a glass in it. Its foot stands on what will be hit.</summary>
 public static class ScopeDesign
@@ -24,7 +23,7 @@ public static class ScopeDesign
         // Neither the own hands nor what hangs over heads.
         var camera = new Camera { Near = 0.5f, Far = 1500, Target = picture, Depth = -1, CullingMask = ~Layers.Mask("FPSAvatar", "UI", "UI3D") };
         scope.AddChild(new SceneObject("Eye")).Add(camera);
-        UiNode lens = new UiNode("Lens")
+        var lens = new UiNode("Lens")
         {
             new UiShape { Color = Colors.Ink, Corners = Tube / 2, Border = 12, BorderColor = Color.Hex("#C99A45"), Shadow = Kit.LargeShadow, TakesInput = false },
             new UiNode("Glass") { new UiImage { Sprite = picture, Corners = Glass / 2, TakesInput = false } }.Fill((Tube - Glass) / 2),
@@ -34,7 +33,7 @@ public static class ScopeDesign
             new UiNode("Point") { new UiShape { Color = Colors.Ember, Corners = 15, Border = 5, BorderColor = Colors.Ink, TakesInput = false } }.Size(29, 29).Anchor(At.Middle),
         }.Size(Tube, Tube).Anchor(At.Middle, 0, Above);
         var pointer = new UiNode("Pointer") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Middle, At.Middle, 0, 26), lens }.Anchor(At.Middle);
-        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, PlaneDistance = 0.9f, TakesInput = false }.Out(out Canvas plane), pointer };
+        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, PlaneDistance = 0.9f, TakesInput = false }.Out(out var plane), pointer };
         scope.AddChild(canvas);
         scope.Add(new ScopeController
         {

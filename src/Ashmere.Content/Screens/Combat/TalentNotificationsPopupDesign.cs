@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificationsPopup>
 {
@@ -22,9 +20,9 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
 
     protected override TalentNotificationsPopup Design(UiNode canvas)
     {
-        canvas.Add(new UiNode("Perks").Fill().Beyond().Out(out UiNode perks));
-        canvas.Add(new UiNode("Rows") { new UiGroup().Out(out UiGroup look) }.Fill().Out(out UiNode rows));
-        canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out UiNode left), Edge("Right", At.UpperRight).Out(out UiNode right) }.Fill().Beyond());
+        canvas.Add(new UiNode("Perks").Fill().Beyond().Out(out var perks));
+        canvas.Add(new UiNode("Rows") { new UiGroup().Out(out var look) }.Fill().Out(out var rows));
+        canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out var left), Edge("Right", At.UpperRight).Out(out var right) }.Fill().Beyond());
         return new TalentNotificationsPopup
         {
             ScreenEffectRoot = perks, TalentListRoot = rows, TalentListLook = look, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
@@ -37,10 +35,10 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
         popup.Initialize(PreviewGame.Current.Player.Player);
         if (popup.LeftEdgeRoot.Transform.ChildCount > 0)
             return;
-        foreach ((SceneObject edge, string talent, bool isEnemy) in ((SceneObject, string, bool)[])
+        foreach ((var edge, var talent, var isEnemy) in ((SceneObject, string, bool)[])
             [(popup.LeftEdgeRoot, "HeadShot", false), (popup.RightEdgeRoot, "CriticalShot", false), (popup.RightEdgeRoot, "StunResist", true)])
         {
-            TalentNotification note = World.Current.Copy(popup.TalentNotificationPrefab, edge.Transform).Get<TalentNotification>()!;
+            var note = World.Current.Copy(popup.TalentNotificationPrefab, edge.Transform).Get<TalentNotification>()!;
             note.SetIcon(talent, 132, isEnemy);
             note.Show(Model.TalentViewAnim.Left);
         }
@@ -53,11 +51,11 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
 
     private static SceneObject Notification()
     {
-        UiNode stone = new UiNode("Stone")
+        var stone = new UiNode("Stone")
         {
             new UiGroup(),
-            new UiShape { Color = Colors.Lantern, Corners = new Corners(46, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false }.Out(out UiShape ground),
-            new UiNode("Sign") { new UiImage { Color = Colors.Ink, TakesInput = false }.Out(out UiImage sign) }.Fill(18),
+            new UiShape { Color = Colors.Lantern, Corners = new Corners(46, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false }.Out(out var ground),
+            new UiNode("Sign") { new UiImage { Color = Colors.Ink, TakesInput = false }.Out(out var sign) }.Fill(18),
         }.Fill();
         var clips = new ClipPlayer
         {
@@ -89,7 +87,7 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
 
     private static SceneObject Perk()
     {
-        UiNode perk = new UiNode("Perk")
+        var perk = new UiNode("Perk")
         {
             ViewModel(out PerkScreenEffectViewModel vm).Out(out var controller),
             new UiGroup(),
@@ -97,7 +95,7 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
             {
                 // Reaches so far beyond the screen that its own round corners stay out of sight, and only the arch inside shows.
                 Frame(Colors.Rot, -223, 257, new Corners(760, 297)), Frame(Colors.Lantern, 30, 6, new Corners(507, 44)),
-            }.Fill().Out(out UiNode borders),
+            }.Fill().Out(out var borders),
             new UiNode("Badge")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using Korvane.Sdk.Audio;
-
 namespace Ashmere.Content.Screens;
+
+using Korvane.Sdk.Audio;
 
 /// <summary>
 /// The player's wounds: jaws at both sides of the picture. They snap with each blow, stay further in the less health is left,
@@ -43,7 +41,7 @@ public sealed class WoundFrame : SceneComponent
         LetHear(lost is > HeardFrom and < 1);
         _depth = Smooth.Damp(_depth, RestingShare * lost * (1 + beat), ref _velocity, SnapSeconds, World.Clock.Delta);
         Left.Owner.Active = Right.Owner.Active = _depth > 0.01f;
-        float aside = Length * (1 - _depth);
+        var aside = Length * (1 - _depth);
         Left.AnchoredPosition = new Vector2(-aside, 0);
         Right.AnchoredPosition = new Vector2(aside, 0);
     }

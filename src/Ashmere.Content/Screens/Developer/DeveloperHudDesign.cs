@@ -1,9 +1,7 @@
-using Ashmere.UX;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 /// <summary>What developers can switch on over the map.</summary>
 internal static class DeveloperHudDesign

@@ -1,20 +1,18 @@
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 /// <summary>Two teams beside each other, by name or by their leaders, and the player's weapon below. Its words are for developers and stay English.</summary>
 public sealed class HumanEnemiesTestPopupDesign : PopupDesign<HumanEnemiesTestPopup>
 {
-    private const float c_fieldHeight = 68, c_gap = 12;
+    private const float FieldHeight = 68, Gap = 12;
 
     protected override HumanEnemiesTestPopup Design(UiNode canvas)
     {
         var popup = new HumanEnemiesTestPopup();
-        UiNode weapon = ItemCard.InHand(null!).Fill();
+        var weapon = ItemCard.InHand(null!).Fill();
         weapon.Add(new UiButton { Clicked = { popup.OnChooseWeaponButtonClicked } });
         canvas.Add(Dimmer());
         canvas.Add(Sheet(24,
@@ -23,20 +21,20 @@ public sealed class HumanEnemiesTestPopupDesign : PopupDesign<HumanEnemiesTestPo
             new UiNode("Teams")
             {
                 new UiRow { Spacing = 24, Align = At.UpperLeft },
-                Column(c_gap,
+                Column(Gap,
                     Text("You", Lettering.Subheading),
-                    Names(popup.PlayerTeamInputs, 4, popup.PlayerTeamCoverInputs, 2).Out(out UiNode ownNames),
+                    Names(popup.PlayerTeamInputs, 4, popup.PlayerTeamCoverInputs, 2).Out(out var ownNames),
                     Dropdown().Named("PlayerLeader").Out(out UiDropdown ownLeader),
                     Labelled("Level", Field().Out(out TextInput ownLevel))).Grow(),
-                Column(c_gap,
+                Column(Gap,
                     Text("Raiders", Lettering.Subheading),
-                    Names(popup.OpposingTeamInputs, 6, popup.OpposingTeamCoverInputs, 4).Out(out UiNode otherNames),
+                    Names(popup.OpposingTeamInputs, 6, popup.OpposingTeamCoverInputs, 4).Out(out var otherNames),
                     Dropdown().Named("OpposingLeader").Out(out UiDropdown otherLeader),
                     Labelled("Level", Field().Out(out TextInput otherLevel))).Grow(),
             },
             Row(32,
                 new UiNode("WeaponCard") { ViewModel<ItemViewModel>(out _).Out(out var weaponCard), weapon }.Size(174, 243),
-                Column(c_gap,
+                Column(Gap,
                     Labelled("Weapon level", Field().Named("WeaponLevel").Out(out TextInput weaponLevel)),
                     Labelled("Heroes shoot from cover", Toggle(false).Named("AttackInCover").Out(out UiToggle attackInCover))).Grow()),
             MapEncounterPopupDesign.Choice(out var selector),
@@ -58,21 +56,21 @@ public sealed class HumanEnemiesTestPopupDesign : PopupDesign<HumanEnemiesTestPo
 
     private static UiNode Names(List<TextInput> heroes, int team, List<TextInput> covers, int places)
     {
-        UiNode column = Column(c_gap);
-        for (int i = 0; i < team; i++)
+        var column = Column(Gap);
+        for (var i = 0; i < team; i++)
             Add(heroes, "Hero");
-        for (int i = 0; i < places; i++)
+        for (var i = 0; i < places; i++)
             Add(covers, "Cover");
         return column;
 
         void Add(List<TextInput> fields, string hint)
         {
-            column.Add(Input(hint).Size(0, c_fieldHeight).Out(out TextInput field));
+            column.Add(Input(hint).Size(0, FieldHeight).Out(out TextInput field));
             fields.Add(field);
         }
     }
 
-    private static UiNode Field() => Input("").Size(140, c_fieldHeight);
+    private static UiNode Field() => Input("").Size(140, FieldHeight);
 
     private static UiNode Labelled(string text, UiNode control) => Row(16, Text(text, Lettering.Body, Colors.Ash).Grow(), control);
 }

@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Test;
-using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>One of each: a question, a list, a value that changes and a part that comes and goes.</summary>
 public sealed class MviTestDialogDesign : SceneDesign

@@ -1,9 +1,7 @@
-using Ashmere.Test;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 /// <summary>A game on a line can't get lost.</summary>
 public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>

@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Light falls out of the chosen door.</summary>

@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Two doors of one house, and somebody who can only go home through one.</summary>
 internal static class DoorsStage
@@ -27,7 +23,7 @@ internal static class DoorsStage
         var stage = new SceneObject("DoorsStage") { Transform = { LocalPosition = new(-4300, 0, 0) } };
         stage.AddChild(House().ToObject("House"));
         doors = [stage.AddChild(Door(-1).ToObject("Left")), stage.AddChild(Door(1).ToObject("Right"))];
-        SceneObject hero = Cast.Walker("Maren").Copy();
+        var hero = Cast.Walker("Maren").Copy();
         hero.Transform.LocalPosition = new(0, 0, -1.9f);
         stage.AddChild(hero);
         return Filmed.Create(stage, s_shot, s_light, far: 60);
@@ -36,11 +32,11 @@ internal static class DoorsStage
     private static MeshBuilder House()
     {
         var mesh = new MeshBuilder().Box(new(0, -0.3f, 0), new(40, 0.5f, 24), Hex("#3F665C")).Box(new(0, -0.04f, -2.3f), new(40, 0.02f, 1.8f), Hex("#8F8C74"));
-        for (int i = 0; i < 24; i++)
+        for (var i = 0; i < 24; i++)
             mesh.Box(new(0, i * 0.34f + 0.17f, 1.1f + i % 2 * 0.012f), new(9, 0.325f, 0.2f), Hex(i % 3 == 1 ? "#A89C86" : "#9C917E"));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            float x = side * 0.98f;
+            var x = side * 0.98f;
             mesh.Box(new(x, 1.26f, 0.98f), new(1.36f, 2.54f, 0.14f), Hex("#5A3B2C"));
             mesh.Glow = 1;
             mesh.Box(new(x, 1.2f, 0.93f), new(1.14f, 2.38f, 0.08f), Inks.Lantern);
@@ -55,10 +51,10 @@ internal static class DoorsStage
 
     private static MeshBuilder Door(int side)
     {
-        float x = side * 0.98f;
+        var x = side * 0.98f;
         Color paint = side < 0 ? Hex("#C8553A") : Inks.Mere.Dark(0.85f), frame = paint.Dark(0.8f);
         var mesh = new MeshBuilder().Box(new(x, 1.2f, 0.9f), new(1.14f, 2.38f, 0.1f), paint);
-        foreach (float wing in (ReadOnlySpan<float>)[-0.26f, 0.26f])
+        foreach (var wing in (ReadOnlySpan<float>)[-0.26f, 0.26f])
             mesh.Box(new(x + wing, 0.62f, 0.84f), new(0.38f, 0.76f, 0.05f), frame);
         mesh.Glow = 1;
         mesh.Box(new(x, 1.72f, 0.84f), new(0.76f, 0.76f, 0.05f), Hex("#FFD98A"));

@@ -1,8 +1,6 @@
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The town at night, with nobody in it.</summary>
 public sealed class ErrorDesign : SceneDesign
@@ -11,11 +9,11 @@ public sealed class ErrorDesign : SceneDesign
 
     public override IEnumerable<SceneObject> Build()
     {
-        SceneObject town = City.Build(Daylight.Night);
+        var town = City.Build(Daylight.Night);
         town.Add(new OwnAir { Set = world => Atmosphere.Map(world, Daylight.Night) });
         yield return town;
         var camera = new Camera { FieldOfView = 54, Near = 1, Far = 1500 };
-        SceneObject eye = Node("Camera", camera);
+        var eye = Node("Camera", camera);
         eye.Transform.LocalPosition = new(-2, 62, -96);
         eye.Transform.LookAt(new(1, 0, 58));
         yield return eye;

@@ -1,9 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Kit;
 
 public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 {
@@ -13,8 +11,8 @@ public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 
     protected override ErrorPopup Design(UiNode canvas)
     {
-        UiNode help = Button("", ButtonKind.Third, Icons.Help).Out(out UiButton button).Out(out UiText label);
-        ErrorPopup popup = MessagePopupDesign.Fill(
+        var help = Button("", ButtonKind.Third, Icons.Help).Out(out UiButton button).Out(out UiText label);
+        var popup = MessagePopupDesign.Fill(
             new ErrorPopup { HelpButton = button, HelpButtonText = label }, canvas, Lantern(), Icons.Reload, help);
         // The scene behind an error is dark by itself.
         canvas.Find("Dimmer")!.Active = false;

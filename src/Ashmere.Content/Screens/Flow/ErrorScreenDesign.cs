@@ -1,9 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Kit;
 
 public sealed class ErrorScreenDesign : PopupDesign<ErrorScreen>
 {

@@ -1,17 +1,15 @@
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.States;
 using Ashmere.Test;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class LoadingDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
         // The lake has cameras of its own, because a picture of the season may stand in its place.
-        SceneObject shore = Shore.Build();
+        var shore = Shore.Build();
         yield return shore;
         var camera = new Camera { CullingMask = 0, Background = CameraBackground.Picture };
         yield return Node("Camera", camera);
@@ -29,7 +27,7 @@ public sealed class LoadingDesign : SceneDesign
                 new UiRow { Spacing = 20, Align = At.Middle },
                 Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone).Out(out UiText label),
                 Waiting(),
-            }.Size(900, 80).Anchor(At.Bottom, 0, 136).TestId(UIElements.Loading.MainLoadingScreen).Out(out UiNode progress),
+            }.Size(900, 80).Anchor(At.Bottom, 0, 136).TestId(UIElements.Loading.MainLoadingScreen).Out(out var progress),
             new LoadingScreen { LoadingLabel = label, Progress = progress, TutorialScreen = shore, CustomScreen = custom },
         };
     }

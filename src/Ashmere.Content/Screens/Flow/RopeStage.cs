@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>A device has gone overboard, but it hangs on a line.</summary>
 internal static class RopeStage
@@ -33,7 +29,7 @@ internal static class RopeStage
         var stage = new SceneObject("RopeStage") { Transform = { LocalPosition = new(-4700, 0, 0) } };
         stage.AddChild(Water().ToObject("Water"));
         stage.AddChild(Things().ToObject("Jetty"));
-        SceneObject hero = Cast.Walker("Maren").Copy();
+        var hero = Cast.Walker("Maren").Copy();
         (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (new(-1.75f, Jetty, -0.2f), Angles.ToRotation(0, 122));
         stage.AddChild(hero);
         return Filmed.AtLake(stage, s_shot, s_light, 0.69f, new(0.15f, 0.907f), 0.086f, "#6FAFA8",
@@ -45,17 +41,17 @@ internal static class RopeStage
         Color sea = Hex("#3F8F98"), foam = Lerp(Hex("#D6E8DC"), sea, 0.45f);
         var mesh = new MeshBuilder { Grain = 0 }.Box(new(0, -0.1f, 100), new(500, 0.2f, 230), sea);
         var chance = new Random(4);
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
         {
-            float z = -4 + i * i * 0.06f;
+            var z = -4 + i * i * 0.06f;
             mesh.Box(new((chance.NextSingle() - 0.5f) * (10 + z), 0.005f, z), new(0.8f + chance.NextSingle() + z * 0.05f, 0.01f, 0.04f + z * 0.005f), foam);
         }
 
-        foreach (float radius in (ReadOnlySpan<float>)[0.62f, 0.98f, 1.42f])
+        foreach (var radius in (ReadOnlySpan<float>)[0.62f, 0.98f, 1.42f])
         {
-            for (int i = 0; i < 36; i++)
+            for (var i = 0; i < 36; i++)
             {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 36);
+                (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 36);
                 mesh.Add(new MeshBuilder { Grain = 0 }.Box(default, new(radius * 0.15f, 0.01f, 0.05f), Lerp(Hex("#F0F4EA"), sea, radius * 0.45f)), new(1.16f + cos * radius, 0.008f, -0.2f + sin * radius), yaw: 90 - i * 10);
             }
         }
@@ -66,18 +62,18 @@ internal static class RopeStage
     private static MeshBuilder Things()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 13; i++)
+        for (var i = 0; i < 13; i++)
             mesh.Box(new(-2.2f, Jetty - 0.06f, -1.6f + i * 0.34f), new(3, 0.12f, 0.31f), Hex(i % 3 == 1 ? "#A9764C" : "#B98558"));
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.86f, -1.5f), (-0.86f, 0.6f), (-0.86f, 2.4f), (-3.2f, 2.4f)])
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-0.86f, -1.5f), (-0.86f, 0.6f), (-0.86f, 2.4f), (-3.2f, 2.4f)])
             mesh.Limb(new(x, -0.6f, z), new(x, Jetty + 0.34f, z), 0.11f, 0.1f, Hex("#6B4B38"), 7);
         Vector3 bollard = new(-1.15f, Jetty, 0.1f), device = new(1.16f, 0.18f, -0.2f), from = bollard + new Vector3(0.11f, 0.16f, 0), last = from;
         mesh.Add(new MeshBuilder().Loft(9, Inks.Gun, new(0, 0.15f), new(0.08f, 0.1f), new(0.28f, 0.1f), new(0.34f, 0.17f), new(0.4f, 0.15f)), bollard);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             mesh.Add(new MeshBuilder().Loft(9, Inks.Ember, new(0, 0.125f), new(0.035f, 0.125f)), bollard + new Vector3(0, 0.1f + i * 0.045f, 0));
-        for (int i = 1; i <= 14; i++)
+        for (var i = 1; i <= 14; i++)
         {
-            float t = i / 14f;
-            Vector3 next = Vector3.Lerp(from, device + new Vector3(-0.1f, 0.14f, 0), t) - new Vector3(0, 0.34f * MathF.Sin(t * MathF.PI), 0);
+            var t = i / 14f;
+            var next = Vector3.Lerp(from, device + new Vector3(-0.1f, 0.14f, 0), t) - new Vector3(0, 0.34f * MathF.Sin(t * MathF.PI), 0);
             mesh.Limb(last, next, 0.02f, 0.02f, Inks.Ember, 5);
             last = next;
         }

@@ -1,9 +1,7 @@
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 /// <summary>Each game is a door with its player's name.</summary>
 public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
@@ -18,16 +16,16 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
         {
             new FadeEntrance(),
             new UiHitArea(),
-            DoorsStage.Create(out SceneObject[] doors).Fill(),
+            DoorsStage.Create(out var doors).Fill(),
             Shape(Colors.Ink.WithAlpha(0.86f), lower: Colors.Ink.WithAlpha(0)).Top(480),
             Localized(Text("", Lettering.Display with { Size = 84, LineHeight = 1.04f }, Colors.Bone, At.UpperLeft, wrap: true).Top(300, 48, 44), "SaveFound.MessageAndroid"),
             Plate(62).Does(popup.OnPreviousClicked).Out(out UiText previous),
             Plate(604).Does(popup.OnCurrentClicked).Out(out UiText current),
         }.Fill());
-        UiNode choices = Answers(
+        var choices = Answers(
             Button("", ButtonKind.Second, large: true).Grow().Does(popup.OnPreviousClicked).Out(out UiText previousButton),
             Button("", ButtonKind.Second, large: true).Grow().Does(popup.OnCurrentClicked).Out(out UiText currentButton));
-        UiNode confirm = Answers(
+        var confirm = Answers(
             Localized(Button("", ButtonKind.Third, large: true), "SaveFoundPopup.Back").Grow(0.62f).Does(popup.OnBackClicked),
             Button("", large: true).Grow().Does(popup.OnConfirmClicked).Out(out UiText keep)).Hidden();
         canvas.Add(new UiNode("Sheet")

@@ -1,9 +1,7 @@
-using Ashmere.Test;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
 {
@@ -11,7 +9,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
     {
         var popup = new SessionStartPopup();
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Steps, 130, Colors.Lantern), out UiText title, out UiText message,
+        canvas.Add(Dialog(Icon(Icons.Steps, 130, Colors.Lantern), out var title, out var message,
             Localized(Button(""), "SessionStartPopup.Close").Does(popup.OnCloseClicked).TestId(UIElements.SessionStartPopup.Action.OK).Out(out UiButton close)));
         Localized(title.Owner, "SessionStartPopup.Title");
         Localized(message.Owner, "SessionStartPopup.Message");

@@ -1,14 +1,12 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
 {
     protected override TermsChangedPopup Design(UiNode canvas)
     {
-        TermsChangedPopup popup = MessagePopupDesign.Fill(
+        var popup = MessagePopupDesign.Fill(
             new TermsChangedPopup { Website = "https://ashmere.example" }, canvas, Icon(Icons.Story, 140, Colors.Bone));
         popup.MessageLabel.TakesInput = true;
         popup.Links = popup.MessageLabel.Owner.Add(new TextMeshLink());

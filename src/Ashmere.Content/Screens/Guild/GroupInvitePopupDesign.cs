@@ -1,11 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
 {
@@ -40,7 +36,7 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
                 {
                     new UiRow { Spacing = 20 },
                     Shrinking(Text("", Lettering.Title with { Size = 76 }).Size(0, 86)).BindValue(() => vm.GuildName).Grow(),
-                    Chip("", Icons.Lock, s_warning).With(new SizeFitter { Width = true }).BindActive(() => vm.IsClosedGroup).Named("Closed").Out(out UiNode closed),
+                    Chip("", Icons.Lock, s_warning).With(new SizeFitter { Width = true }).BindActive(() => vm.IsClosedGroup).Named("Closed").Out(out var closed),
                     Icon(Icons.Social, 52),
                     Text("", Lettering.Number with { Size = 50, Font = Fonts.Title(800) }).BindValue(() => vm.MemberCount),
                 }.Size(0, 92),

@@ -1,14 +1,11 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Figures;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Figures;
 
 /// <summary>Gathers members round a fire, as the heroes of their portraits.</summary>
 internal sealed class GuildCamp : SceneComponent
 {
-    private const int c_most = 5;
+    private const int Most = 5;
 
     private List<string> _heroes = [];
 
@@ -16,7 +13,7 @@ internal sealed class GuildCamp : SceneComponent
 
     public void Show(List<GuildMemberViewModel> members)
     {
-        List<string> heroes = [.. members.Take(c_most).Select(member => Heroes.NameOf(member.Portrait?.HeroId ?? PortraitInfo.DefaultHero))];
+        List<string> heroes = [.. members.Take(Most).Select(member => Heroes.NameOf(member.Portrait?.HeroId ?? PortraitInfo.DefaultHero))];
         if (heroes.SequenceEqual(_heroes))
             return;
         _heroes = heroes;

@@ -1,11 +1,8 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The chat of the guild's page, and what stands in its place for players without one.</summary>
 internal static class GuildChat
@@ -16,12 +13,12 @@ internal static class GuildChat
     public static UiNode Create()
     {
         var view = new SocialChatView { Mode = UX.Popup.SocialWidget.SocialMode.Chat };
-        UiNode content = new UiNode("Lines").Bottom(0);
-        UiNode feed = new UiNode("Feed")
+        var content = new UiNode("Lines").Bottom(0);
+        var feed = new UiNode("Feed")
         {
             new UiMask(),
             new UiHitArea(),
-            new ScrollView { Content = content.Rect() }.Out(out ScrollView scroll),
+            new ScrollView { Content = content.Rect() }.Out(out var scroll),
             content,
             new UiNode("Templates")
             {
@@ -30,7 +27,7 @@ internal static class GuildChat
                 Notice().Out(out ChatBubbleBehaviour system),
             }.Hidden(),
         }.Fill(0, 0, 0, SayHeight);
-        UiNode separator = new UiNode("NewMessages")
+        var separator = new UiNode("NewMessages")
         {
             new UiRow { Spacing = 20 },
             Shape(Colors.Ember).Size(0, 3).Grow(),
@@ -38,20 +35,20 @@ internal static class GuildChat
             Shape(Colors.Ember).Size(0, 3).Grow(),
         }.Bottom(40, 0, PageMargin);
         content.Add(separator);
-        UiNode quiet = Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
+        var quiet = Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
         feed.Add(quiet);
         feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
-        UiNode say = new UiNode("Say")
+        var say = new UiNode("Say")
         {
             new UiShape { Color = Colors.Sand },
             new UiRow { Padding = new Padding(32, 0, 32, 12), Spacing = 18 },
-            IconButton(Icons.Invite, size: 96).Does(view.OnSendInviteClick).Named("Invite").Out(out UiNode invite),
+            IconButton(Icons.Invite, size: 96).Does(view.OnSendInviteClick).Named("Invite").Out(out var invite),
             Localized(Input("", limit: (int)LongestLine), "SocialChatView.Hint").Size(0, 96).Grow().Out(out TextInput input),
             Ember(Icons.Send, 54).Does(view.OnSayClick).Named("Send"),
         }.Bottom(SayHeight);
         view.Feed = feed.Get<ChatFeed>()!;
         (view.SeparatorLabel, view.SayInput, view.BottomInputGroup, view.InviteGroup) = (news, input, say, invite);
-        UiNode node = new UiNode("Chat") { feed, say, Invitation().Out(out SocialChatJoinGuildInvitation invitation) };
+        var node = new UiNode("Chat") { feed, say, Invitation().Out(out SocialChatJoinGuildInvitation invitation) };
         view.Invitation = invitation;
         node.Add(view);
         return node;
@@ -60,7 +57,7 @@ internal static class GuildChat
     /// <summary>The one main action of a row, without a word.</summary>
     public static UiNode Ember(VectorIcon icon, float size)
     {
-        UiNode node = IconButton(icon, size: 96);
+        var node = IconButton(icon, size: 96);
         node.Get<UiShape>()!.Color = Colors.Ember;
         node.Get<UiShape>()!.FootingColor = Colors.EmberFoot;
         node.Find("Icon")!.Size(size, size);
@@ -71,19 +68,19 @@ internal static class GuildChat
     {
         float side = isOwn ? -1 : 1;
         var edge = isOwn ? At.LowerRight : At.LowerLeft;
-        UiNode face = Avatar(null, 1, FaceWidth);
-        UiShape ground = face.Get<UiShape>()!;
+        var face = Avatar(null, 1, FaceWidth);
+        var ground = face.Get<UiShape>()!;
         ground.LowerColor = null;
         face.Add(new PlayerPortrait { Portrait = face.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
-        UiNode bubble = new UiNode("Bubble")
+        var bubble = new UiNode("Bubble")
         {
             new UiShape { Color = isOwn ? s_ownBubble : Colors.White, Corners = new Corners(30, 18) },
-            new UiButton().Out(out UiButton background),
+            new UiButton().Out(out var background),
             Text("", Lettering.Number with { Size = 34, Font = Fonts.Title(800) }).Top(37, 16, TextSide).Out(out UiText name),
             Text("", Lettering.Small, Colors.Ash, At.Right).Top(37, 16, TextSide).Out(out UiText time),
             Text("", Lettering.Body, align: At.UpperLeft, wrap: true).Anchor(At.UpperLeft, TextSide, -59).Out(out UiText words),
         }.Anchor(edge, side * (FaceWidth + 18));
-        UiNode row = new UiNode(isOwn ? "Mine" : "Theirs") { face.Anchor(edge), bubble }.Bottom(0, 0, PageMargin);
+        var row = new UiNode(isOwn ? "Mine" : "Theirs") { face.Anchor(edge), bubble }.Bottom(0, 0, PageMargin);
         words.Owner.Add(new TextMeshLinkURL());
         row.Add(new ChatBubbleBehaviour
         {
@@ -105,7 +102,7 @@ internal static class GuildChat
     private static UiNode Notice()
     {
         const float left = 166, top = 64;
-        UiNode row = new UiNode("Notice")
+        var row = new UiNode("Notice")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(40, 14) },
             Picture(Portraits.CardArt.Chest(Color.Hex("#E0A33E"))).Size(132, 145).Anchor(At.Left, 18),
@@ -121,7 +118,7 @@ internal static class GuildChat
     private static UiNode Invitation()
     {
         var invitation = new SocialChatJoinGuildInvitation();
-        UiNode node = new UiNode("Invitation")
+        var node = new UiNode("Invitation")
         {
             ViewModel(out JoinGuildInvitationViewModel vm).Out(out var controller),
             new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 28 },

@@ -1,9 +1,6 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
 {
@@ -13,10 +10,10 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
     protected override GuildCreatePopup Design(UiNode canvas)
     {
         var popup = new GuildCreatePopup { Additive = true, SortOnTopDepth = true, UsualEdge = Colors.Line, ShortEdge = Colors.Rot, ProfaneEdge = Colors.Lantern };
-        UiNode name = Localized(CountedInput("", s_short), "GuildCreatePopup.Name.Hint").Out(out TextInput nameInput);
-        UiNode tag = Localized(CountedInput("", s_short), "GuildCreatePopup.Tag.Hint").Out(out TextInput tagInput);
-        UiNode words = Localized(CountedInput("", Lettering.Body with { Size = 33 }, multiLine: true), "GuildCreatePopup.Description.Hint").Out(out TextInput wordsInput);
-        UiNode page = new UiNode("Form")
+        var name = Localized(CountedInput("", s_short), "GuildCreatePopup.Name.Hint").Out(out TextInput nameInput);
+        var tag = Localized(CountedInput("", s_short), "GuildCreatePopup.Tag.Hint").Out(out TextInput tagInput);
+        var words = Localized(CountedInput("", Lettering.Body with { Size = 33 }, multiLine: true), "GuildCreatePopup.Description.Hint").Out(out TextInput wordsInput);
+        var page = new UiNode("Form")
         {
             ViewModel(out GuildCreateViewModel vm).Out(out var controller),
             GuildPictures.Founding(SheetTop + 70),

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Figures;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Figures;
 
 /// <summary>Puts whoever invites the player at the gate, as the hero of the portrait.</summary>
 internal sealed class GuildHost : SceneComponent

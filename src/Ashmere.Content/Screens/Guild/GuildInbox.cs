@@ -1,9 +1,7 @@
-using Ashmere.UX;
-using Korvane.Engine;
+namespace Ashmere.Content.Screens;
+
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The inbox of the guild's page: cards like postcards, each with its picture and one button.</summary>
 internal static class GuildInbox
@@ -13,7 +11,7 @@ internal static class GuildInbox
     public static UiNode Create()
     {
         var view = new SocialInboxView { Mode = UX.Popup.SocialWidget.SocialMode.Inbox };
-        UiNode node = new UiNode("Inbox")
+        var node = new UiNode("Inbox")
         {
             Scroll(new UiNode("Notices")
             {

@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
 {
@@ -14,7 +11,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
     protected override GuildInfoPopup Design(UiNode canvas)
     {
         var popup = new GuildInfoPopup();
-        UiNode page = new UiNode("Guild")
+        var page = new UiNode("Guild")
         {
             ViewModel(out GuildInfoViewModel vm).Out(out var controller),
             GuildPictures.Camp(SheetTop + 40).Bind(() => vm.Members, (GuildCamp camp, List<GuildMemberViewModel> members) => camp.Show(members)),
@@ -59,13 +56,13 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                 }).Grow(),
                 new UiNode("Joining") { new UiColumn() }.BindList(() => vm.Joining, guild => Join(guild)),
             }.Fill(0, SheetTop, 0, 0),
-        }.Fill().Out(out UiNode content);
+        }.Fill().Out(out var content);
         canvas.Add(new UiNode("Page")
         {
             new FadeEntrance(),
             PageGround(),
             page,
-            new UiNode("Loading") { new UiRow { Align = At.Middle }, Waiting() }.Fill().Out(out UiNode waiting),
+            new UiNode("Loading") { new UiRow { Align = At.Middle }, Waiting() }.Fill().Out(out var waiting),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("Close").Anchor(At.UpperRight, -PageMargin, -62),
         }.Fill());
         (popup.Controller, popup.Content, popup.LoadingProgressIndicator) = (controller, content, waiting);
@@ -136,7 +133,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
 
     private static UiNode Way(string textId, ButtonKind? kind, string state)
     {
-        UiNode button = Localized(Button("", kind ?? ButtonKind.Third, large: true), textId).Named(state);
+        var button = Localized(Button("", kind ?? ButtonKind.Third, large: true), textId).Named(state);
         if (kind == null)
             button.Get<UiButton>()!.Interactable = false;
         return kind == null ? button : button.BindClick("JoinGuild");

@@ -1,10 +1,7 @@
-using Ashmere.Test;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
 {
@@ -63,7 +60,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
 
     protected override void Preview(GuildJoinPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Init(game.Player.Player, game.Pipeline, game.Guilds!, GroupInvitePopupDesign.Example(
             "Gullwing", "GULL", "Salt on the boots, letters in the bag. We carry the post along the shore.", 22, [3, 3, 2, 0]));
     }
@@ -75,7 +72,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
 
     private static UiNode Join(GuildJoinViewModel vm)
     {
-        UiNode button = Button("", large: true).BindValue(() => vm.JoinButtonText);
+        var button = Button("", large: true).BindValue(() => vm.JoinButtonText);
         button.Add(new UiNode("Reward")
         {
             new UiRow { Spacing = 8 },

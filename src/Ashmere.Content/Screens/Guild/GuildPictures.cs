@@ -1,11 +1,8 @@
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The guilds' places as pictures, each under its own sky.</summary>
 internal static class GuildPictures
@@ -40,13 +37,13 @@ internal static class GuildPictures
     /// <summary>A flag that bears no emblem yet.</summary>
     public static UiNode Flag(float height, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode card = new UiNode("Flag")
+        var card = new UiNode("Flag")
         {
             new UiShape { Color = s_dayTop, LowerColor = s_dayEnd, Corners = new Corners(60, 20), Shadow = SmallShadow },
             Shape(s_disc, 250).Size(500, 500).Anchor(At.Middle, 206, -10),
             Cover(FlagPicture, new Corners(60, 20)),
         }.Size(0, height);
-        foreach (SceneObject part in content)
+        foreach (var part in content)
             card.Add(part);
         return card;
     }
@@ -67,7 +64,7 @@ internal static class GuildPictures
     /// <summary>A living picture of the members round their fire.</summary>
     public static UiNode Camp(float height)
     {
-        SceneObject stage = GuildStages.Camp([], out SceneObject people);
+        var stage = GuildStages.Camp([], out var people);
         stage.Transform.LocalPosition = new(3500, 0, 0);
         return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 1.364f, 1), 23.8f, 1080, (int)height), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
             .With(new GuildCamp { People = people });
@@ -76,9 +73,9 @@ internal static class GuildPictures
     /// <summary>The founder under a blank flag, and the first who come.</summary>
     public static UiNode Founding(float height)
     {
-        SceneObject stage = GuildStages.Flag(hasPeople: true);
+        var stage = GuildStages.Flag(hasPeople: true);
         stage.Transform.LocalPosition = new(4000, 0, 0);
-        UiNode node = Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f, 1080, (int)height), GuildStages.Morning, s_dayTop, s_dayEnd, height);
+        var node = Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f, 1080, (int)height), GuildStages.Morning, s_dayTop, s_dayEnd, height);
         // Between the sky and what stands before it.
         node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.UpperLeft, At.Middle, 712, -389)).Transform.SiblingIndex = 1;
         return node;
@@ -87,13 +84,13 @@ internal static class GuildPictures
     /// <summary>The guild's gate by night, with whoever invites before it.</summary>
     public static UiNode Gate()
     {
-        SceneObject stage = WelcomeStages.Gate(out SceneObject host);
+        var stage = WelcomeStages.Gate(out var host);
         stage.Transform.LocalPosition = new(4400, 0, 0);
-        UiNode node = Filmed(stage, new(new(0, 1.6f, -7.9f), new(0, 1.13f, 0), 40, 1080, 1920), WelcomeStages.Light, s_nightTop, s_nightEnd, 1920);
+        var node = Filmed(stage, new(new(0, 1.6f, -7.9f), new(0, 1.13f, 0), 40, 1080, 1920), WelcomeStages.Light, s_nightTop, s_nightEnd, 1920);
         (float Radius, float Alpha)[] rings = [(310, 0.07f), (220, 0.12f), (148, 1)];
-        for (int i = 0; i < rings.Length; i++)
+        for (var i = 0; i < rings.Length; i++)
         {
-            float size = 2 * rings[i].Radius;
+            var size = 2 * rings[i].Radius;
             node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.UpperLeft, At.Middle, 826, -67)).Transform.SiblingIndex = i + 1;
         }
 
@@ -104,7 +101,7 @@ internal static class GuildPictures
     /// <param name="isTaken">Whether he sits on it.</param>
     public static UiNode Table(bool isTaken)
     {
-        SceneObject stage = WelcomeStages.Table(isTaken);
+        var stage = WelcomeStages.Table(isTaken);
         stage.Transform.LocalPosition = new(isTaken ? 4800 : 5200, 0, 0);
         return Filmed(stage, new(new(0, 3.2f, -6.1f), new(0, 0.955f, 0), 40, 1080, 1920), WelcomeStages.Light, s_eveningTop, s_eveningEnd, 1920);
     }

@@ -1,11 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.StoryEngine;
 using Ashmere.Test;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The search of the guild's page.</summary>
 internal static class GuildSearching
@@ -15,7 +13,7 @@ internal static class GuildSearching
     public static UiNode Create()
     {
         var view = new SocialSearchView { Mode = UX.Popup.SocialWidget.SocialMode.Search };
-        UiNode content = new UiNode("Found")
+        var content = new UiNode("Found")
         {
             ViewModel(out SocialSearchViewModel vm).Out(out var controller),
             new UiColumn { Padding = new Padding(PageMargin, 24, PageMargin, PageMargin), Spacing = 24 },
@@ -24,7 +22,7 @@ internal static class GuildSearching
             new UiNode("Searching") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 60).BindActive(() => vm.IsSearching),
             OwnGuild(view.OnGuildCreateButtonClicked).BindActive(() => vm.MayFound),
         };
-        UiNode node = new UiNode("Search")
+        var node = new UiNode("Search")
         {
             new UiNode("Question")
             {
@@ -54,7 +52,7 @@ internal static class GuildSearching
     /// <summary>A row by itself.</summary>
     public static UiNode Card(GuildSearchItem guild)
     {
-        UiNode card = Row(guild);
+        var card = Row(guild);
         card.Get<UiShape>()!.Corners = new Corners(48, 20);
         return card;
     }

@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Where guilds meet: round a fire, at a pot, at a door, and under their own flag.</summary>
 internal static class GuildStages
@@ -26,10 +22,10 @@ internal static class GuildStages
     /// <param name="people">Holds them.</param>
     public static SceneObject Camp(IReadOnlyList<string> heroes, out SceneObject people)
     {
-        Scenery place = Clearing(5.4f, 3.2f);
+        var place = Clearing(5.4f, 3.2f);
         AddFire(place.Solids, new(0, 0, 0.5f), 1);
         AddTrees(place.Solids, 11);
-        SceneObject camp = place.ToObject();
+        var camp = place.ToObject();
         Gather(people = camp.AddChild(new SceneObject("People")), heroes);
         return camp;
     }
@@ -37,9 +33,9 @@ internal static class GuildStages
     public static void Gather(SceneObject people, IReadOnlyList<string> heroes)
     {
         const float apart = 0.62f;
-        for (int i = 0; i < heroes.Count; i++)
+        for (var i = 0; i < heroes.Count; i++)
         {
-            float side = i - (heroes.Count - 1) / 2f;
+            var side = i - (heroes.Count - 1) / 2f;
             AddPerson(people, heroes[i], new(side * apart, 0, 2.1f - MathF.Abs(side) * 0.32f), 180 + side * apart * 22, i % 2 == 0 ? Warms(1) : Waits(1));
         }
     }
@@ -51,20 +47,20 @@ internal static class GuildStages
         var place = new Scenery("Fence");
         place.AddRectangle(0, s_meadow.Dark(0.75f), -40, -10, 40, 90);
         place.AddRectangle(1, s_litGround.Dark(0.7f), -40, -3.2f, 40, -1.2f);
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         AddTrees(solids, 9);
-        for (int i = 0; i < 19; i++)
+        for (var i = 0; i < 19; i++)
         {
             float high = 1.26f + i * 7 % 4 * 0.05f, x = (i - 9) * 0.3f;
-            Color wood = Hex(i * 5 % 3 == 0 ? "#A9764C" : "#C08A5C");
+            var wood = Hex(i * 5 % 3 == 0 ? "#A9764C" : "#C08A5C");
             solids.Box(new(x, high / 2, 0), new(0.24f, high, 0.05f), wood).Add(new MeshBuilder().Loft(4, wood, new(0, 0.17f), new(0.12f, 0.01f)), new(x, high, 0), yaw: 45);
         }
 
         solids.Box(new(0, 0.5f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 1.02f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C"));
-        SceneObject fence = place.ToObject();
+        var fence = place.ToObject();
         if (!hasGuests)
             return fence;
-        foreach ((string name, float x) in (ReadOnlySpan<(string, float)>)[("Corvin", -1.05f), ("Suri", 0.05f), ("Mattis", 1.15f)])
+        foreach ((var name, var x) in (ReadOnlySpan<(string, float)>)[("Corvin", -1.05f), ("Suri", 0.05f), ("Mattis", 1.15f)])
             AddPerson(fence, name, new(x, 0, 0.6f), 180 + x * 8, Warms(MathF.Sign(-x)));
         return fence;
     }
@@ -72,11 +68,11 @@ internal static class GuildStages
     /// <param name="hasGuests">Whether people stand round the pot.</param>
     public static SceneObject Supper(bool hasGuests)
     {
-        Scenery place = Clearing(3.4f, 2);
-        MeshBuilder solids = place.Solids;
-        for (int i = 0; i < 3; i++)
+        var place = Clearing(3.4f, 2);
+        var solids = place.Solids;
+        for (var i = 0; i < 3; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 3 + 0.5f);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 3 + 0.5f);
             solids.Limb(new(sin * 0.74f, 0, cos * 0.74f), new(-sin * 0.06f, 1.72f, -cos * 0.06f), 0.035f, 0.03f, Inks.Wood, 5);
         }
 
@@ -86,11 +82,11 @@ internal static class GuildStages
         AddFire(solids, Vector3.Zero, 0.7f);
         AddTrees(solids, 7);
         var steam = new MeshBuilder { Grain = 0, Glow = 0.5f };
-        foreach ((float x, float y, float radius) in (ReadOnlySpan<(float, float, float)>)[(-0.1f, 1.16f, 0.09f), (0.12f, 1.34f, 0.12f), (-0.06f, 1.58f, 0.15f), (0.16f, 1.86f, 0.17f)])
+        foreach ((var x, var y, var radius) in (ReadOnlySpan<(float, float, float)>)[(-0.1f, 1.16f, 0.09f), (0.12f, 1.34f, 0.12f), (-0.06f, 1.58f, 0.15f), (0.16f, 1.86f, 0.17f)])
             steam.Ball(new(x, y, 0.1f), new Vector3(radius, radius * 0.8f, radius), Hex("#DCE4D8"), 7, 5);
-        SceneObject supper = place.ToObject();
+        var supper = place.ToObject();
         supper.AddChild(steam.ToObject("Steam"));
-        foreach ((string name, float x, float z) in hasGuests ? s_guests : [])
+        foreach ((var name, var x, var z) in hasGuests ? s_guests : [])
             AddPerson(supper, name, new(x, 0, z), 180 + x * 16, Warms(MathF.Sign(-x)));
 
         return supper;
@@ -102,9 +98,9 @@ internal static class GuildStages
         var place = new Scenery("House");
         place.AddRectangle(0, Hex("#3E5A52"), -40, -10, 40, 60);
         place.AddRectangle(1, Hex("#7C8A76"), -0.9f, -12, 0.9f, 2);
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         solids.Box(new(0, 2, 4), new(9, 4, 4), Hex("#C9B795"));
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             solids.Box(new(0, 0.3f + i * 0.58f, 1.985f), new(9, 0.03f, 0.03f), Hex("#A8977A"));
         solids.Sheet(Hex("#8E4A3A"), new(-5, 3.3f, 1.3f), new(5, 3.3f, 1.3f), new(5, 5.4f, 4), new(-5, 5.4f, 4));
         solids.Box(new(0, 1.12f, 1.97f), new(1.5f, 2.34f, 0.1f), Hex("#5A3B2C"));
@@ -114,13 +110,13 @@ internal static class GuildStages
         if (isOpen)
             solids.Box(new(0, 1.08f, 1.93f), new(1.22f, 2.16f, 0.06f), Inks.Lantern);
         solids.Glow = 0;
-        MeshBuilder leaf = new MeshBuilder().Box(new(0.58f, 1.08f, 0), new(1.16f, 2.14f, 0.07f), Inks.Mere).Ball(new(1.05f, 1.05f, isOpen ? 0.07f : -0.07f), 0.05f, Inks.Brass, 6, 4);
+        var leaf = new MeshBuilder().Box(new(0.58f, 1.08f, 0), new(1.16f, 2.14f, 0.07f), Inks.Mere).Ball(new(1.05f, 1.05f, isOpen ? 0.07f : -0.07f), 0.05f, Inks.Brass, 6, 4);
         solids.Add(leaf, new(isOpen ? -0.64f : -0.58f, 0, 1.88f), yaw: isOpen ? 118 : 0);
         solids.Box(new(0, 0.03f, 1.55f), new(1.1f, 0.05f, 0.5f), Hex("#C8553A"));
         if (!isOpen)
             return place.ToObject();
         place.Ground(2).Ground(Hex("#D9A85A"), 0, new(-0.62f, 1.98f), new(0.62f, 1.98f), new(1.5f, -1.6f), new(-1.5f, -1.6f));
-        SceneObject house = place.ToObject();
+        var house = place.ToObject();
         AddPerson(house, "Wrenna", new(0.12f, 0, 1.55f), 176, Waves);
         return house;
     }
@@ -129,15 +125,15 @@ internal static class GuildStages
     public static SceneObject Flag(bool hasPeople)
     {
         const float pole = 0.95f;
-        Daylight time = Daylight.Day;
+        var time = Daylight.Day;
         var place = new Scenery("Hill");
         place.AddRectangle(0, time.Water, -160, -20, 160, 240);
         place.AddPath(1, 30, Color.Lerp(time.Ground, time.Road, 0.5f), new(-30, 0), new(0, 2), new(34, -1));
         place.AddPath(2, 27, Color.Lerp(time.Ground, time.Park, 0.4f), new(-30, 0), new(0, 2), new(34, -1));
         place.AddPath(3, 1.5f, Color.Lerp(time.Road, time.Ground, 0.35f), new(-14, 13), new(-6, 9), new(-2.6f, 4), new(0.4f, 0.5f), new(2, -8));
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         var chance = new Random(6);
-        for (int i = 0; i < 130; i++)
+        for (var i = 0; i < 130; i++)
         {
             float x = (chance.NextSingle() - 0.5f) * 26, z = -3 + chance.NextSingle() * 16, high = 0.12f + chance.NextSingle() * 0.26f;
             solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.14f, high, z), 0.028f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#6F8F52"), 3);
@@ -148,18 +144,18 @@ internal static class GuildStages
         solids.Limb(new(pole - 1.12f, 4.02f, -0.05f), new(pole + 1.12f, 4.02f, -0.05f), 0.035f, 0.035f, Inks.Wood, 6);
         // Blank: whoever shows it draws the emblem over it.
         Vector3 left = new(pole - 1, 4, -0.09f), right = new(pole + 1, 4, -0.09f), rightEnd = new(pole + 1, 1.66f, -0.09f), middle = new(pole, 2, -0.09f), leftEnd = new(pole - 1, 1.66f, -0.09f);
-        MeshBuilder cloth = new MeshBuilder { Grain = 0 }.Sheet(Hex("#F3EBDA"), left, right, rightEnd, middle).Sheet(Hex("#F3EBDA"), left, middle, leftEnd);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        var cloth = new MeshBuilder { Grain = 0 }.Sheet(Hex("#F3EBDA"), left, right, rightEnd, middle).Sheet(Hex("#F3EBDA"), left, middle, leftEnd);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             cloth.Sheet(Hex("#C8553A"), new(pole + side * 0.9f, 4, -0.1f), new(pole + side, 4, -0.1f), new(pole + side, 1.66f, -0.1f), new(pole + side * 0.9f, 1.694f, -0.1f));
-        SceneObject hill = place.ToObject();
+        var hill = place.ToObject();
         hill.AddChild(cloth.ToObject("Cloth"));
         hill.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("GuildHills"), Fog = false, CastsShadow = false });
         if (!hasPeople)
             return hill;
         AddPerson(hill, Heroes.Player, new(pole + 0.56f, 0, -0.2f), 192, Plants);
-        foreach ((string name, float x, float z) in (ReadOnlySpan<(string, float, float)>)[("Ottilie", -2.2f, 4.4f), ("Vossel", -3.1f, 5.6f), ("Wrenna", -4.6f, 7.4f)])
+        foreach ((var name, var x, var z) in (ReadOnlySpan<(string, float, float)>)[("Ottilie", -2.2f, 4.4f), ("Vossel", -3.1f, 5.6f), ("Wrenna", -4.6f, 7.4f)])
         {
-            SceneObject walker = Cast.Walker(name).Copy();
+            var walker = Cast.Walker(name).Copy();
             (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(x, 0, z), Angles.ToRotation(0, 145));
             walker.Get<Animator>()!.SetBool("map", true);
             walker.Get<Animator>()!.SetFloat("MoveSpeed", 0.5f);
@@ -191,22 +187,22 @@ internal static class GuildStages
 
     internal static void AddFire(MeshBuilder solids, Vector3 at, float size)
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             solids.Add(new MeshBuilder().Limb(new(-0.42f, 0.08f, 0), new(0.42f, 0.1f, 0), 0.07f, 0.06f, Hex("#5A3B2C")), at, yaw: i * 36);
-        foreach ((float x, float z, float radius, float high, string ink) in (ReadOnlySpan<(float, float, float, float, string)>)
+        foreach ((var x, var z, var radius, var high, var ink) in (ReadOnlySpan<(float, float, float, float, string)>)
             [(0, 0, 0.26f, 0.74f, "#FF7A45"), (0.13f, -0.08f, 0.15f, 0.5f, "#FFC552"), (-0.12f, -0.1f, 0.13f, 0.42f, "#FFC552"), (0, -0.16f, 0.1f, 0.34f, "#FFF0C0")])
             solids.Add(new MeshBuilder { Glow = 1 }.Loft(6, Hex(ink), new(0.06f, radius * 0.7f), new(0.2f, radius), new(high, 0.01f)), at + new Vector3(x, 0, z) * size, scale: size);
     }
 
     private static void AddTrees(MeshBuilder solids, int number)
     {
-        for (int i = 0; i < number; i++)
+        for (var i = 0; i < number; i++)
             solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (2.6f + i * 0.55f), 0, 5 + i * 1.2f), yaw: i * 50, scale: 1.1f + i % 4 * 0.2f);
     }
 
     internal static void AddPerson(SceneObject place, string hero, Vector3 at, float yaw, Movement pose)
     {
-        SceneObject figure = Cast.Walker(hero).Copy();
+        var figure = Cast.Walker(hero).Copy();
         (figure.Transform.LocalPosition, figure.Transform.LocalRotation) = (at, Angles.ToRotation(0, yaw));
         figure.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Loop("Pose", 4.6f, pose))] };
         place.AddChild(figure);
@@ -215,15 +211,15 @@ internal static class GuildStages
     /// <summary>Both hands out to the warmth.</summary>
     private static Movement Warms(float side) => (body, time, _) =>
     {
-        float breath = Wave(time + side * 0.3f);
+        var breath = Wave(time + side * 0.3f);
         body.Hips(new(0, -0.012f, 0), yaw: 4 * side);
         body.Turn(Bone.Chest, 3 + breath, -2 * side, side);
         body.Turn(Bone.Head, 5 - breath, -6 * side, 3 * side);
         body.Foot(0, new(0.03f, 0, -0.04f), yaw: 14);
         body.Foot(3, new(-0.02f, 0, 0.05f), yaw: -12);
-        (Vector3 right, Quaternion rightTurn) = body.OnChest(new(0.17f, 1.12f, 0.36f), Angles.ToRotation(-35, -8));
+        (var right, var rightTurn) = body.OnChest(new(0.17f, 1.12f, 0.36f), Angles.ToRotation(-35, -8));
         body.Hand(0, right, rightTurn);
-        (Vector3 left, Quaternion leftTurn) = body.OnChest(new(-0.17f, 1.14f, 0.36f), Angles.ToRotation(-35, 8));
+        (var left, var leftTurn) = body.OnChest(new(-0.17f, 1.14f, 0.36f), Angles.ToRotation(-35, 8));
         body.Hand(3, left, leftTurn);
     };
 
@@ -232,7 +228,7 @@ internal static class GuildStages
     /// <summary>A hand on the hip. "side" is 1 for a head that turns right, -1 for the left.</summary>
     internal static void Wait(Stance body, float time, float side)
     {
-        float breath = Wave(time + 0.5f);
+        var breath = Wave(time + 0.5f);
         body.Hips(new(0, -0.012f, 0), yaw: -4 * side);
         body.Turn(Bone.Chest, breath, 4 * side, -side);
         body.Turn(Bone.Head, 3 - breath, 12 * side, -4 * side);
@@ -256,7 +252,7 @@ internal static class GuildStages
     /// <summary>One hand on the pole, the other on the hip.</summary>
     private static void Plants(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(0.02f, -0.015f, 0), yaw: 8, roll: -2);
         body.Turn(Bone.Spine, -2, -3, 2);
         body.Turn(Bone.Chest, -3 + breath, -6, 2);

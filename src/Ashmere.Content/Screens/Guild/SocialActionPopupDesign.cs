@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class SocialActionPopupDesign : PopupDesign<SocialActionPopup>
 {
@@ -12,19 +10,19 @@ public sealed class SocialActionPopupDesign : PopupDesign<SocialActionPopup>
     {
         var popup = new SocialActionPopup { SortOnTopDepth = true };
         canvas.Add(new UiNode("Behind") { new UiShape { Color = Color.Hex("#0A161C").WithAlpha(0.72f) }, new FadeEntrance(), new UiButton { Clicked = { popup.OnCloseClick } } }.Fill().Beyond());
-        UiNode menu = new UiNode("Menu")
+        var menu = new UiNode("Menu")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(24, 60, 28, 28), Shadow = LargeShadow },
             new UiColumn(),
             new SizeFitter { Height = true },
             Row("Profile", Icons.Social, popup.OnProfileClick, out _),
-            Row("Mute", Icons.Muted, popup.OnMuteClick, out UiButton mute),
-            Row("Unmute", Icons.Sound, popup.OnUnmuteClick, out UiButton unmute),
-            Row("Promote", Icons.Up, popup.OnPromoteClick, out UiButton promote),
-            Row("TransferLeader", Icons.Rally, popup.OnTransferLeaderClick, out UiButton transfer),
-            Row("Demote", Icons.Down, popup.OnDemoteClick, out UiButton demote),
-            Row("Kick", Icons.Flee, popup.OnKickClick, out UiButton kick, s_danger),
-            Row("Ban", Icons.Lock, popup.OnBanClick, out UiButton ban, s_danger),
+            Row("Mute", Icons.Muted, popup.OnMuteClick, out var mute),
+            Row("Unmute", Icons.Sound, popup.OnUnmuteClick, out var unmute),
+            Row("Promote", Icons.Up, popup.OnPromoteClick, out var promote),
+            Row("TransferLeader", Icons.Rally, popup.OnTransferLeaderClick, out var transfer),
+            Row("Demote", Icons.Down, popup.OnDemoteClick, out var demote),
+            Row("Kick", Icons.Flee, popup.OnKickClick, out var kick, s_danger),
+            Row("Ban", Icons.Lock, popup.OnBanClick, out var ban, s_danger),
         }.Size(560, 0).Anchor(At.UpperLeft);
         canvas.Add(menu);
         (popup.MuteButton, popup.UnmuteButton, popup.PromoteButton, popup.TransferLeaderButton) = (mute, unmute, promote, transfer);

@@ -1,16 +1,13 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
 {
     protected override SocialWidget Design(UiNode canvas)
     {
         var widget = new SocialWidget();
-        UiNode head = new UiNode("Head")
+        var head = new UiNode("Head")
         {
             new UiRow { Spacing = 24, Align = At.Right },
             new UiNode("Guild")
@@ -22,20 +19,20 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
                 Column(0,
                     Text("", Lettering.Title, Colors.Bone).Size(0, 68).Out(out UiText name),
                     Text("", Lettering.Number with { LineHeight = 1.3f }, Colors.Mist).Out(out UiText tag)).Grow(),
-            }.Grow().Out(out UiNode guild),
-            Waiting().Out(out UiNode waiting),
+            }.Grow().Out(out var guild),
+            Waiting().Out(out var waiting),
             IconButton(Icons.Close).Does(widget.OnCloseClick).Named("Close"),
         };
         name.MinFontSize = 44;
         name.Wrap = false;
-        UiNode tabs = new UiNode("Tabs")
+        var tabs = new UiNode("Tabs")
         {
             new UiRow { Spacing = 8, Align = At.LowerLeft },
             Tab("Chat", Icons.Chat, SocialWidget.SocialMode.Chat),
-            Tab("Search", Icons.Search, SocialWidget.SocialMode.Search).Out(out UiNode search),
-            Tab("Inbox", Icons.Mail, SocialWidget.SocialMode.Inbox).Out(out UiNode letters),
+            Tab("Search", Icons.Search, SocialWidget.SocialMode.Search).Out(out var search),
+            Tab("Inbox", Icons.Mail, SocialWidget.SocialMode.Inbox).Out(out var letters),
         }.Size(0, 96);
-        UiNode sheet = new UiNode("Sheet")
+        var sheet = new UiNode("Sheet")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
             GuildChat.Create().Fill().Out(out SocialChatView chat),
@@ -49,7 +46,7 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
         widget.Views = [chat, searching, inbox];
         (widget.Header, widget.Strangers, widget.GuildNameLabel, widget.GuildTagLabel, widget.Symbol) = (guild, strangers, name, tag, symbol);
         widget.LoadingIndicator = waiting.Add(new SocialLoadingIndicator());
-        UiNode badge = Badge();
+        var badge = Badge();
         badge.Rect().InLayout = true;
         letters.Add(badge);
         widget.InboxBadge = letters.Add(new InboxBadge { Indicator = badge, Label = badge.GetBelow<UiText>()! });
@@ -59,7 +56,7 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
 
     private static UiNode Tab(string name, VectorIcon icon, SocialWidget.SocialMode mode)
     {
-        UiNode tab = Localized(Kit.Tab(name, "", new UiButton(), icon), $"SocialWidget.{name}");
+        var tab = Localized(Kit.Tab(name, "", new UiButton(), icon), $"SocialWidget.{name}");
         tab.Add(new SocialTabButton { Mode = mode });
         return tab;
     }

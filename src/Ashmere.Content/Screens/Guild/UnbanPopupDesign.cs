@@ -1,9 +1,6 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
 {

@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Where a guild waits for somebody new: at its gate, and at a table with one empty chair.</summary>
 internal static class WelcomeStages
@@ -34,26 +30,26 @@ internal static class WelcomeStages
         place.AddRectangle(0, Hex("#2F4F48"), -40, -10, 40, 90);
         place.AddPath(1, 9, Hex("#3B5A4C"), new(-0.6f, 6), new(1, 6.5f));
         place.AddPath(2, 1.9f, Hex("#8A7650"), new(0.2f, -6), new(0, 0), new(-0.1f, 4.2f));
-        MeshBuilder solids = place.Solids;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        var solids = place.Solids;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             solids.Box(new(side * 1.36f, 1.85f, 0), new(0.27f, 3.7f, 0.27f), s_beam, taper: 0.94f);
             solids.Limb(new(side * 1.3f, 2.72f, 0), new(side * 0.62f, 3.6f, 0), 0.07f, 0.07f, s_beam, 4);
             solids.Add(Props.Lantern(), new(side * 1.38f, 3.13f, -0.34f), scale: 2.15f).Limb(new(side * 1.38f, 3.5f, -0.34f), new(side * 1.38f, 3.62f, -0.1f), 0.02f, 0.02f, Inks.Gun, 4);
             // The fence leads in.
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
                 solids.Box(new(side * (1.24f - i * 0.012f), 0.4f, 0.3f + i * 0.3f), new(0.05f, 0.8f + i * 5 % 3 * 0.04f, 0.2f), Hex(i % 3 == 0 ? "#C98A5E" : "#E0A574"));
             solids.Box(new(side * 2.6f, 0.42f, 0.1f), new(2.2f, 0.12f, 0.06f), s_beam).Box(new(side * 2.6f, 0.8f, 0.1f), new(2.2f, 0.12f, 0.06f), s_beam);
-            for (int i = 0; i < 7; i++)
+            for (var i = 0; i < 7; i++)
             {
-                MeshBuilder tree = side < 0 && i == 0 ? Props.DeadTree(3) : Props.Fir(Hex(i % 2 == 0 ? "#3D6A5A" : "#356052"));
+                var tree = side < 0 && i == 0 ? Props.DeadTree(3) : Props.Fir(Hex(i % 2 == 0 ? "#3D6A5A" : "#356052"));
                 solids.Add(tree, new(side * (3 + i * 0.75f), 0, 3.4f + i * 2.1f), yaw: i * 70, scale: 1.5f + i % 3 * 0.35f);
             }
         }
 
         solids.Box(new(0, 3.78f, 0), new(6, 0.2f, 0.3f), s_beam, top: s_beam).Box(new(0, 3.66f, 0), new(6, 0.06f, 0.26f), s_darkBeam);
         GuildStages.AddFire(solids, new(1.05f, 0, 6), 1.75f);
-        SceneObject gate = place.ToObject();
+        var gate = place.ToObject();
         gate.AddChild(Cloth().ToObject("Cloth"));
         GuildStages.AddPerson(gate, "Tolvar", new(-1, 0, 4.2f), 172, GuildStages.Waits(1));
         GuildStages.AddPerson(gate, "Bram", new(0.1f, 0, 4.5f), 186, GuildStages.Waits(-1));
@@ -76,16 +72,16 @@ internal static class WelcomeStages
         var place = new Scenery("Table");
         place.AddPath(0, 26, Hex("#5E7052"), new(-9, -3.6f), new(9, -3.6f));
         place.AddPath(1, 12, Hex("#8A8258"), new(-1, -1), new(1, 1));
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         solids.Box(new(0, high - 0.05f, length / 2), new(1.5f, 0.1f, length), s_table);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.58f, 0.2f), (0.58f, 0.2f), (-0.58f, length - 0.2f), (0.58f, length - 0.2f)])
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-0.58f, 0.2f), (0.58f, 0.2f), (-0.58f, length - 0.2f), (0.58f, length - 0.2f)])
             solids.Box(new(x, high / 2 - 0.05f, z), new(0.1f, high - 0.1f, 0.1f), Hex("#8C5238"));
         solids.Box(new(0, high + 0.006f, length / 2), new(0.55f, 0.012f, length + 0.04f), Hex("#FFF8DC"));
         solids.Box(new(0, high - 0.15f, -0.016f), new(0.55f, 0.31f, 0.012f), Hex("#E8DCC8")).Box(new(0, high - 0.29f, -0.018f), new(0.55f, 0.05f, 0.014f), Hex("#D13448"));
         string[] bowls = ["#C8553A", "#D9A23F", "#A8442E", "#2F8C86", "#6E5A9C", "#2F8C86"];
-        for (int i = 0; i < s_guests.Length; i++)
+        for (var i = 0; i < s_guests.Length; i++)
         {
-            (_, float z, float side, _) = s_guests[i];
+            (_, var z, var side, _) = s_guests[i];
             solids.Add(Bowl(Hex(bowls[i]), Hex("#F08A45")), new(side * 0.47f, high, z + 0.1f)).Add(Chair(), new(side * 1.12f, 0, z), yaw: -side * 90);
         }
 
@@ -94,12 +90,12 @@ internal static class WelcomeStages
         solids.Limb(new(0.38f, high + 0.03f, 0.2f), new(0.37f, high + 0.03f, 0.5f), 0.012f, 0.012f, Inks.Steel, 4).Ball(new(0.37f, high + 0.03f, 0.54f), new Vector3(0.035f, 0.012f, 0.05f), Inks.Steel, 6, 4);
         solids.Add(Props.Lantern(), new(0, high + 0.27f, 1.75f), scale: 2.3f).Add(Props.Lantern(), new(0, high + 0.27f, 2.9f), scale: 2.3f);
         solids.Add(new MeshBuilder().Loft(10, Hex("#2C3B42"), new(0, 0.26f), new(0.12f, 0.36f), new(0.34f, 0.38f), new(0.36f, 0.42f), new(0.4f, 0.42f)).Loft(10, Hex("#F08A45"), new(0.39f, 0.36f), new(0.41f, 0.36f)), new(0, high, 4.55f));
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             solids.Add(Props.Fir(Hex("#355C4E")), new((i % 2 == 0 ? 1 : -1) * (3.1f + i * 0.24f), 0, 6.4f + i * 0.5f), yaw: i * 50, scale: 1.25f + i % 3 * 0.3f);
-        SceneObject table = place.ToObject();
-        MeshBuilder lights = AddLights(AddLights(new MeshBuilder(), 2.78f, 5.7f), 3.2f, 11.9f);
+        var table = place.ToObject();
+        var lights = AddLights(AddLights(new MeshBuilder(), 2.78f, 5.7f), 3.2f, 11.9f);
         table.AddChild(new SceneObject("Lights")).Add(new MeshView { Mesh = lights.ToMesh("PaperLanterns"), CastsShadow = false });
-        foreach ((string name, float z, float side, bool cheers) in s_guests)
+        foreach ((var name, var z, var side, var cheers) in s_guests)
             GuildStages.AddPerson(table, name, new(side * 1.12f, 0, z), -side * 108, Sits(side, cheers));
         GuildStages.AddPerson(table, "Ottilie", new(0, 0, length + 0.55f), 180, (body, time, _) =>
         {
@@ -120,7 +116,7 @@ internal static class WelcomeStages
         const float top = 3.63f, foot = 2.18f, z = -0.19f;
         var cloth = new MeshBuilder { Grain = 0, Glow = 1 };
         cloth.Sheet(s_cloth, new(-0.8f, top, z), new(0.8f, top, z), new(0.8f, foot, z), new(0, 1.98f, z), new(-0.8f, foot, z));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             cloth.Sheet(s_hem, new(side * 0.69f, top, z - 0.01f), new(side * 0.8f, top, z - 0.01f), new(side * 0.8f, foot, z - 0.01f), new(side * 0.69f, foot + 0.02f, z - 0.01f));
         return cloth;
     }
@@ -131,9 +127,9 @@ internal static class WelcomeStages
     private static MeshBuilder Chair()
     {
         var chair = new MeshBuilder().Box(new(0, 0.45f, 0), new(0.5f, 0.06f, 0.48f), s_chair.Dark(1.08f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             chair.Box(new(side * 0.22f, 0.54f, -0.22f), new(0.055f, 1.08f, 0.055f), s_chair).Box(new(side * 0.22f, 0.22f, 0.21f), new(0.055f, 0.44f, 0.055f), s_chair);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             chair.Box(new(0, 0.64f + i * 0.17f, -0.22f), new(0.4f, 0.1f, 0.03f), s_chair.Dark(0.92f));
         return chair;
     }
@@ -145,9 +141,9 @@ internal static class WelcomeStages
         const float radius = 0.17f;
         Color[] inks = [Hex("#FF9A4A"), Hex("#FFE08A"), Hex("#FFF6DC")];
         Vector3 last = default;
-        for (int i = 0; i <= number; i++)
+        for (var i = 0; i <= number; i++)
         {
-            float x = (i - number / 2f) * 0.83f;
+            var x = (i - number / 2f) * 0.83f;
             Vector3 next = new(x, high + 0.055f * x * x, z);
             if (i > 0)
                 solids.Limb(last, next, 0.01f, 0.01f, Inks.Gun, 3);
@@ -163,14 +159,14 @@ internal static class WelcomeStages
     /// <summary>At a table, a hand near the bowl. The other one may be up.</summary>
     private static Movement Sits(float side, bool cheers) => (body, time, _) =>
     {
-        float breath = Wave(time + side * 0.2f);
+        var breath = Wave(time + side * 0.2f);
         body.Hips(new(0, -0.42f, 0.02f));
         body.Turn(Bone.Spine, 4 + breath);
         body.Turn(Bone.Chest, 2 + breath, -6 * side);
         body.Turn(Bone.Head, 2 - breath, 14 * side, 3 * side);
         body.Foot(0, new(0.03f, 0, 0.44f), yaw: 8);
         body.Foot(3, new(-0.03f, 0, 0.4f), yaw: -8);
-        (byte up, byte down) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
+        (var up, var down) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
         body.Hand(down, new(-0.2f * side, 0.86f, 0.48f), Angles.ToRotation(0, 20 * side));
         if (cheers)
             body.Hand(up, new(0.5f * side, 1.46f + 0.02f * breath, 0.34f), Angles.ToRotation(-70, 0, -10 * side));

@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The column at the map's left edge: abilities, and the way to the cup.</summary>
 internal static class AbilityMenuDesign
@@ -12,14 +10,14 @@ internal static class AbilityMenuDesign
     public static UiNode Build(out AbilityMenuController menu, out UiButton tournament)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
-        UiNode[] items = [TolvarsBikeDesign.Build(out TolvarsBikeController bike), RallyFlagDesign.Build(out RallyFlagHUD rallyFlag), FreeRoamDesign.Build(out FreeRoamController freeRoam)];
-        UiNode node = new UiNode("AbilityMenu")
+        UiNode[] items = [TolvarsBikeDesign.Build(out var bike), RallyFlagDesign.Build(out var rallyFlag), FreeRoamDesign.Build(out var freeRoam)];
+        var node = new UiNode("AbilityMenu")
         {
-            new UiGroup().Out(out UiGroup root),
-            new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
-            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
+            new UiGroup().Out(out var root),
+            new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out var catcher) }.Fill().Beyond(),
+            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out var column),
         }.Fill().Beyond(Yielding.AtTop);
-        foreach (UiNode item in items)
+        foreach (var item in items)
             column.Add(item);
         column.Add(Cup().Out(out tournament));
         menu = new AbilityMenuController
@@ -48,13 +46,13 @@ internal static class AbilityMenuDesign
     /// <summary>An ability's button, and the panel that opens beside it.</summary>
     public static UiNode Item(AbilityMenuItem item, VectorIcon icon, UiNode content)
     {
-        UiNode button = IconButton(icon, dark: true).Named("MenuButton");
-        UiNode node = new UiNode(item.GetType().Name)
+        var button = IconButton(icon, dark: true).Named("MenuButton");
+        var node = new UiNode(item.GetType().Name)
         {
             button,
             new UiNode("Panel")
             {
-                new UiGroup().Out(out UiGroup panel),
+                new UiGroup().Out(out var panel),
                 new UiShape { Color = Colors.Bone, Corners = new Corners(44, 18), Shadow = LargeShadow },
                 new UiColumn { Padding = 40, Spacing = 24 },
                 Pointer(40).Anchor(At.UpperLeft, At.Middle, 0, -107).Free().Out(out UiShape pointer),

@@ -1,9 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Kit;
 
 public sealed class ButtonTrayDesign : PopupDesign<ButtonTray>
 {
@@ -17,7 +15,7 @@ public sealed class ButtonTrayDesign : PopupDesign<ButtonTray>
         [
             (Icons.Backpack, "Inventory"), (Icons.Quests, "Events"), (Icons.Map, "Map"), (Icons.Cards, "Collection"), (Icons.Shop, "Shop"),
         ];
-        UiNode tray = BottomNavigation(Active, places);
+        var tray = BottomNavigation(Active, places);
         canvas.Add(tray);
         UiButton[] buttons = [.. places.Select(place => Localized(tray.Find(place.Item2)!, "ButtonTray." + place.Item2).Get<UiButton>()!)];
         return new ButtonTray { Inventory = buttons[0], Events = buttons[1], Map = buttons[2], Collection = buttons[3], Shop = buttons[4], Additive = true };

@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class CampaignPopupDesign : PopupDesign<CampaignPopup>
 {
@@ -13,7 +11,7 @@ public sealed class CampaignPopupDesign : PopupDesign<CampaignPopup>
         canvas.Add(new UiNode("Campaign")
         {
             ViewModel(out CampaignPopupViewModel vm).Out(out var controller),
-            Dialog(Icon(Icons.News, 130, Colors.Lantern), out UiText title, out UiText message,
+            Dialog(Icon(Icons.News, 130, Colors.Lantern), out var title, out var message,
                 new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 360).Hidden().BindActive(() => vm.HasBackground).BindIcon(() => vm.Background),
                 Localized(Button(""), "CampaignPopup.Open").Does(popup.OnOkClicked),
                 Localized(Button("", ButtonKind.Third), "CampaignPopup.Cancel").Does(popup.OnCancelClicked)),

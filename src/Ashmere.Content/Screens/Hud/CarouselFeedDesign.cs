@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>What is new, at the map's right edge: a stone for each kind, with a panel that slides out below it.</summary>
 internal static class CarouselFeedDesign
@@ -15,27 +13,27 @@ internal static class CarouselFeedDesign
     public static UiNode Build(out AshCarouselFeedController feed)
     {
         var controller = new CarouselFeedController { ButtonSize = new(Size), DotColor = Colors.Bone };
-        UiNode dots = new UiNode("Dots") { new UiRow { Spacing = 16, Align = At.Middle } }.Size(Width, 36).Anchor(At.Middle);
-        for (int i = 0; i < MostDots; i++)
+        var dots = new UiNode("Dots") { new UiRow { Spacing = 16, Align = At.Middle } }.Size(Width, 36).Anchor(At.Middle);
+        for (var i = 0; i < MostDots; i++)
         {
-            dots.Add(Shape(Colors.Bone, new Corners(15, 6)).Size(30, 36).Out(out UiNode dot));
+            dots.Add(Shape(Colors.Bone, new Corners(15, 6)).Size(30, 36).Out(out var dot));
             controller.Dots.Add(dot.Get<UiShape>()!);
         }
 
-        UiNode node = new UiNode("CarouselFeed")
+        var node = new UiNode("CarouselFeed")
         {
-            new UiGroup().Out(out UiGroup root),
+            new UiGroup().Out(out var root),
             PopupDesign.ViewModel(out CarouselFeedViewModel vm).Out(out var bindings),
             new UiNode("Backdrop")
             {
-                new UiGroup().Out(out UiGroup backdrop),
+                new UiGroup().Out(out var backdrop),
                 new UiButton { Clicked = { controller.CloseCategories } },
                 Shape(Colors.Ink.WithAlpha(0.68f)).Fill(),
             }.Fill(),
-            new UiNode("Column") { new UiColumn { Spacing = Spacing, Stretch = false }.Out(out UiColumn column) }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false)
+            new UiNode("Column") { new UiColumn { Spacing = Spacing, Stretch = false }.Out(out var column) }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false)
                 .BindList(() => vm.Categories, Category),
             dots,
-            new UiNode("Knob") { new UiShape { Color = Color.Clear, Corners = new Corners(24, 14), Ring = 8, RingColor = Colors.Lantern, TakesInput = false } }.Size(Size, Size).Anchor(At.Middle).Out(out UiNode knob),
+            new UiNode("Knob") { new UiShape { Color = Color.Clear, Corners = new Corners(24, 14), Ring = 8, RingColor = Colors.Lantern, TakesInput = false } }.Size(Size, Size).Anchor(At.Middle).Out(out var knob),
         }.Fill().Beyond(Yielding.AtTop);
         (controller.MviControl, controller.Background, controller.Column, controller.DotIndicatorPanel, controller.SelectionKnob) = (bindings, backdrop, column, dots, knob);
         node.Add(controller);
@@ -57,10 +55,10 @@ internal static class CarouselFeedDesign
 
     private static UiNode Category(CarouselFeedCategoryViewModel category)
     {
-        UiNode items = new UiNode("Items").Fill();
-        UiNode row = new UiNode("Row") { new UiHitArea(), items.BindList(() => category.Items, Item) }.Size(Size + Spacing, Size).Anchor(At.Right);
-        UiNode panels = new UiNode("Panels").Size(Width, 0).Anchor(At.UpperRight);
-        UiNode node = new UiNode("Category") { row, panels.BindList(() => category.Items, Panel) }.Size(Size, Size);
+        var items = new UiNode("Items").Fill();
+        var row = new UiNode("Row") { new UiHitArea(), items.BindList(() => category.Items, Item) }.Size(Size + Spacing, Size).Anchor(At.Right);
+        var panels = new UiNode("Panels").Size(Width, 0).Anchor(At.UpperRight);
+        var node = new UiNode("Category") { row, panels.BindList(() => category.Items, Panel) }.Size(Size, Size);
         node.Add(new CarouselFeedCategory
         {
             LoopScroll = row.Add(new LoopScrollRect { Content = items.Rect(), Spacing = Spacing, Pivot = LoopScrollRectPivot.Right, VelocitySlowDown = 0.75f, MinimumVelocity = 2 }),
@@ -72,8 +70,8 @@ internal static class CarouselFeedDesign
 
     private static UiNode Item(CarouselFeedItemViewModel item)
     {
-        UiNode arrow = Pointer(36).Anchor(At.Bottom, At.Middle, 0, -28).BindColor(() => item.HasPicture, s_night, Colors.Bone);
-        UiNode node = new UiNode("Item") { arrow, new UiNode("Button").Fill().BindTemplate(() => item.Button) }.Size(Size, Size).Anchor(At.Middle);
+        var arrow = Pointer(36).Anchor(At.Bottom, At.Middle, 0, -28).BindColor(() => item.HasPicture, s_night, Colors.Bone);
+        var node = new UiNode("Item") { arrow, new UiNode("Button").Fill().BindTemplate(() => item.Button) }.Size(Size, Size).Anchor(At.Middle);
         node.Add(new CarouselFeedItem { Arrow = arrow.Get<UiShape>()! });
         return node.Bind(() => item.Definition, (CarouselFeedItem part, CarouselFeedItemViewModel shown) => part.FeedItemViewModel = shown);
     }
@@ -105,7 +103,7 @@ internal static class CarouselFeedDesign
     /// <summary>In the colour of the next mission's difficulty.</summary>
     private static UiNode StoryButton(CarouselFeedItemViewModel item)
     {
-        UiNode button = IconButton(Icons.Story).Named("storyline");
+        var button = IconButton(Icons.Story).Named("storyline");
         button.Find("Icon")!.Active = false;
         button.Add(new UiNode("Mission")
         {
@@ -140,8 +138,8 @@ internal static class CarouselFeedDesign
 
     private static UiNode Offer(CarouselFeedItemViewModel item)
     {
-        UiNode price = Price(item);
-        UiNode offer = Column(0,
+        var price = Price(item);
+        var offer = Column(0,
             new UiNode("Head")
             {
                 new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
@@ -159,7 +157,7 @@ internal static class CarouselFeedDesign
 
     private static UiNode Price(CarouselFeedItemViewModel item)
     {
-        UiNode button = Button("", ButtonKind.Pay, Icons.Gem);
+        var button = Button("", ButtonKind.Pay, Icons.Gem);
         button.Find("Icon")!.BindImage(() => item.ShopPromo!.ItemCurrencyIcon).BindActive(() => item.ShopPromo!.HasCurrencyIcon);
         button.Find("Label")!.BindValue(() => item.ShopPromo!.ItemPrice);
         return button.Named("OfferPrice");
@@ -171,7 +169,7 @@ internal static class CarouselFeedDesign
 
     private static UiNode Words(float gap, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode words = Column(gap, content);
+        var words = Column(gap, content);
         words.Get<UiColumn>()!.Padding = new Padding(44, 38, 44, 48);
         return words;
     }

@@ -1,11 +1,8 @@
-using System.Numerics;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Five things to do, on an arch around the avatar. All places are seen from his feet.</summary>
 internal static class ContextMenuDesign
@@ -15,20 +12,20 @@ internal static class ContextMenuDesign
     public static UiNode Build(UiGroup hint, out ContextMenu menu)
     {
         menu = new ContextMenu();
-        UiNode node = new UiNode("ContextMenu")
+        var node = new UiNode("ContextMenu")
         {
             ViewModel(out ContextMenuViewModel vm).Out(out var controller),
             new UiNode("Ring")
             {
-                new UiGroup().Out(out UiGroup ring),
+                new UiGroup().Out(out var ring),
                 Icon(s_arch, 900, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle, 0, 72),
-                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).LessonTarget(HighlightTarget.BuildButton).Out(out UiNode safehouse),
-                Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).Out(out UiNode flag),
-                Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).Out(out UiNode bait),
-                Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out UiNode backpack),
-                Action(Icons.Map, "FarhavenMap.Name", 297, -16).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out UiNode map),
+                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).LessonTarget(HighlightTarget.BuildButton).Out(out var safehouse),
+                Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).Out(out var flag),
+                Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).Out(out var bait),
+                Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out var backpack),
+                Action(Icons.Map, "FarhavenMap.Name", 297, -16).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
             }.Size(0, 0).Anchor(At.Middle),
-            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out UiNode open),
+            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
@@ -59,7 +56,7 @@ internal static class ContextMenuDesign
 
     private static UiNode Action(VectorIcon icon, string textId, float x, float y)
     {
-        UiNode button = IconButton(icon, round: true, size: 132).Anchor(At.Middle, x, y);
+        var button = IconButton(icon, round: true, size: 132).Anchor(At.Middle, x, y);
         button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId));
         return button;
     }

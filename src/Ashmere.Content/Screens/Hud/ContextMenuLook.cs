@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Keeps the menu beside the avatar's feet, and opens it clockwise.</summary>
@@ -36,7 +32,7 @@ internal sealed class ContextMenuLook : UiComponent
         // On whole pixels: each step of the avatar shifts him by less, and any shift draws the whole canvas anew.
         if (Menu.AvatarPlace is { } feet)
         {
-            Canvas canvas = Owner.GetAbove<Canvas>()!;
+            var canvas = Owner.GetAbove<Canvas>()!;
             Rect.AnchoredPosition = canvas.ScreenToCanvas(Vector2.Round(feet));
             StepAside(feet, canvas.ScaleFactor);
         }
@@ -48,7 +44,7 @@ internal sealed class ContextMenuLook : UiComponent
         Ring.Owner.Active = _shown > 0;
         Ring.Alpha = float.Min(1, _shown * 3);
         Hint.Alpha = 1 - Ring.Alpha;
-        for (int i = 0; i < Buttons.Count; i++)
+        for (var i = 0; i < Buttons.Count; i++)
             Buttons[i].Transform.LocalScale = new Vector3(new Vector2(Motion.OutBack(float.Clamp((_shown - i * Later) / Way, 0, 1))), 1);
     }
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>A counter swells and lights up while it counts what the player has gained.</summary>
@@ -20,7 +16,7 @@ public sealed class CounterLook : UiComponent
         _light.To(Counter.IsCountingUp ? 1 : 0, Motion.Fade, Motion.OutQuad);
         if (!_light.Advance(World.Clock.UnscaledDelta) && _light.Value == 0)
             return;
-        float light = _light.Value;
+        var light = _light.Value;
         Transform.LocalScale = new Vector3(1 + Swollen * light, 1 + Swollen * light, 1);
         Owner.Get<UiShape>()!.Color = Color.Lerp(Colors.Plate, Colors.Lantern, light);
         Icon.Color = Color.Lerp(IconColor, Colors.Ink, light);

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class FeatureDisabledPopupDesign : PopupDesign<FeatureDisabledPopup>
 {
@@ -12,7 +9,7 @@ public sealed class FeatureDisabledPopupDesign : PopupDesign<FeatureDisabledPopu
         canvas.Add(Dimmer());
         var root = new UiNode("Closed") { ViewModel(out FeatureDisabledViewModel vm).Out(out var controller) }.Fill();
         root.Add(new UiNode("Beside") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("ContinuePlaying"));
-        root.Add(Dialog(Icon(Icons.Lock, 120, Colors.Lantern), out UiText title, out UiText message,
+        root.Add(Dialog(Icon(Icons.Lock, 120, Colors.Lantern), out var title, out var message,
             Localized(Button("", large: true), "FeatureDisabledPopup.Continue").BindActive(() => vm.IsContinueButtonEnabled).BindClick("ContinuePlaying"),
             Localized(Button("", ButtonKind.Second), "FeatureDisabledPopup.Update").BindActive(() => vm.IsUpdateAvailable).BindClick("OpenUpdate"),
             Localized(Button("", ButtonKind.Third, Icons.Help), "FeatureDisabledPopup.Help").With(new NeedsHelpDesk()).BindClick("OpenUpdateInfo")));

@@ -1,9 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>How messages look. Their feeds make copies of these.</summary>
 public static class FeedSkins
@@ -13,12 +10,12 @@ public static class FeedSkins
     /// <summary>Something in passing: an icon and a line.</summary>
     public static DefaultMessage Note(VectorIcon icon, bool stackable = true)
     {
-        UiNode node = new UiNode("Note")
+        var node = new UiNode("Note")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
             new UiRow { Padding = new Padding(28, 22, 28, 22), Spacing = 18 },
-            Icon(icon, 56, Colors.Lantern).Out(out UiNode badge),
-            Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out UiNode text),
+            Icon(icon, 56, Colors.Lantern).Out(out var badge),
+            Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text),
         };
         return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, Badge = badge, Stackable = stackable });
     }
@@ -27,8 +24,8 @@ public static class FeedSkins
     public static MissionOutOfReachMessage OutOfReach()
     {
         const float face = 84;
-        UiNode faces = Row(14).Named("Faces");
-        for (int i = 1; i < Enum.GetValues<RotlingType>().Length; i++)
+        var faces = Row(14).Named("Faces");
+        for (var i = 1; i < Enum.GetValues<RotlingType>().Length; i++)
         {
             faces.AddChild(new UiNode("Face")
             {
@@ -37,11 +34,11 @@ public static class FeedSkins
             }.Size(face, face));
         }
 
-        UiNode node = new UiNode("OutOfReach")
+        var node = new UiNode("OutOfReach")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
             new UiColumn { Padding = new Padding(28, 22, 28, 22), Spacing = 14 },
-            Row(18, Icon(Icons.Info, 56, Colors.Lantern).Out(out UiNode badge), Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out UiNode text)),
+            Row(18, Icon(Icons.Info, 56, Colors.Lantern).Out(out var badge), Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text)),
             faces,
         };
         return Finish(node, new MissionOutOfReachMessage { BodyText = text.Get<UiText>()!, Badge = badge, RotlingsListRoot = faces });
@@ -50,15 +47,15 @@ public static class FeedSkins
     /// <summary>What somebody says in a lesson.</summary>
     public static DefaultMessage Prompt()
     {
-        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
+        var node = Bubble(out var text, out var description, out var arrow);
         return Lead(node, new DefaultMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow });
     }
 
     /// <summary>The same over the head of the one who speaks.</summary>
     public static HeroOnSceneMessage Pointing()
     {
-        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
-        UiNode pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
+        var node = Bubble(out var text, out var description, out var arrow);
+        var pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
         pointer.Transform.LocalAngles = new(0, 0, 45);
         node.AddChild(pointer);
         return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer });
@@ -67,11 +64,11 @@ public static class FeedSkins
     /// <summary>Somebody who isn't here.</summary>
     public static TalkingHeadMessage Talking()
     {
-        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow, left: 176);
-        UiNode portrait = new UiNode("Portrait")
+        var node = Bubble(out var text, out var description, out var arrow, left: 176);
+        var portrait = new UiNode("Portrait")
         {
             new UiShape { Color = Colors.Mere, Corners = new Corners(46, 18), TakesInput = false },
-            new UiNode("Face") { new UiImage { Corners = new Corners(46, 18), TakesInput = false, KeepProportions = true }.Out(out UiImage face) }.Fill(),
+            new UiNode("Face") { new UiImage { Corners = new Corners(46, 18), TakesInput = false, KeepProportions = true }.Out(out var face) }.Fill(),
         }.Size(92, 92).Anchor(At.UpperLeft, At.UpperLeft, 56, -44).Free();
         node.AddChild(portrait);
         return Lead(node, new TalkingHeadMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PortraitHolder = portrait, Portrait = face });
@@ -79,8 +76,8 @@ public static class FeedSkins
 
     public static QueryMessage Question()
     {
-        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
-        node.AddChild(Row(20, Button("", ButtonKind.Third).Grow().Out(out UiNode no), Button("").Grow().Out(out UiNode yes)).Size(0, 112));
+        var node = Bubble(out var text, out var description, out var arrow);
+        node.AddChild(Row(20, Button("", ButtonKind.Third).Grow().Out(out var no), Button("").Grow().Out(out var yes)).Size(0, 112));
         no.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.No" });
         yes.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.Yes" });
         return Finish(node, new QueryMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()! });
@@ -89,12 +86,12 @@ public static class FeedSkins
     /// <summary>What a fight without end is about.</summary>
     public static DefaultMessage Briefing()
     {
-        UiNode node = new UiNode("Briefing")
+        var node = new UiNode("Briefing")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(56, 24) },
             new UiColumn { Padding = new Padding(44, 32, 44, 36), Spacing = 8 },
-            Text("", Lettering.Title, Colors.Lantern, At.Middle).Out(out UiNode title),
-            Text("", Lettering.Body with { Size = 34 }, Colors.Bone, At.Middle, wrap: true).Out(out UiNode text),
+            Text("", Lettering.Title, Colors.Lantern, At.Middle).Out(out var title),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Bone, At.Middle, wrap: true).Out(out var text),
         };
         return Finish(node, new DefaultMessage { BodyText = title.Get<UiText>()!, BodyTextDescription = text.Get<UiText>(), LifeTime = 8, Priority = 200 });
     }
@@ -102,16 +99,16 @@ public static class FeedSkins
     /// <summary>The score, what it is multiplied by, and the way to the next reward.</summary>
     public static DefaultMessage Score()
     {
-        UiNode track = Track(out UiSlider slider);
-        UiNode node = new UiNode("Score")
+        var track = Track(out var slider);
+        var node = new UiNode("Score")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(40, 20) },
             new UiColumn { Padding = new Padding(32, 14, 32, 22), Spacing = 8 },
             new UiNode("Numbers")
             {
                 new UiRow { Spacing = 18, Align = At.Middle },
-                Text("", Lettering.Title with { Size = 72 }, Colors.Bone).Out(out UiNode score),
-                Text("", Lettering.Heading, Colors.Lantern).Out(out UiNode multiplier),
+                Text("", Lettering.Title with { Size = 72 }, Colors.Bone).Out(out var score),
+                Text("", Lettering.Heading, Colors.Lantern).Out(out var multiplier),
             }.Size(0, 76),
             track,
         };
@@ -123,12 +120,12 @@ public static class FeedSkins
 
     public static DefaultMessage Reloading()
     {
-        UiNode node = new UiNode("Reloading")
+        var node = new UiNode("Reloading")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(26, 12) },
             new UiColumn { Padding = new Padding(28, 18, 28, 24), Spacing = 12 },
-            PopupDesign.Localized(Text("", Lettering.Subheading, Colors.Bone), "CombatHUD.Reloading").Out(out UiNode text),
-            Track(out UiSlider slider),
+            PopupDesign.Localized(Text("", Lettering.Subheading, Colors.Bone), "CombatHUD.Reloading").Out(out var text),
+            Track(out var slider),
         };
         return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, ProgressSlider = slider, OnlyOne = true, Stackable = true, Interactive = false });
     }
@@ -136,7 +133,7 @@ public static class FeedSkins
     /// <summary>What the player did for his guild's board, as the board itself shows a task.</summary>
     public static QuestBoardProgressGroupMessage GroupProgress()
     {
-        UiNode node = TaskCard(null, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own);
+        var node = TaskCard(null, out var description, out var amount, out var number, out var gain, out var icon, out var all, out var own);
         return Finish(node, new QuestBoardProgressGroupMessage
         {
             Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
@@ -145,8 +142,8 @@ public static class FeedSkins
 
     public static QuestBoardProgressSoloMessage SoloProgress()
     {
-        UiNode best = Row(6, Icon(Icons.Cup, 34, Colors.Mere), Text("", Lettering.Number with { Size = 34 }, Colors.Mere).Out(out UiText bestAmount));
-        UiNode node = TaskCard(best, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own);
+        var best = Row(6, Icon(Icons.Cup, 34, Colors.Mere), Text("", Lettering.Number with { Size = 34 }, Colors.Mere).Out(out UiText bestAmount));
+        var node = TaskCard(best, out var description, out var amount, out var number, out var gain, out var icon, out var all, out var own);
         return Finish(node, new QuestBoardProgressSoloMessage
         {
             Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
@@ -157,7 +154,7 @@ public static class FeedSkins
     private static UiNode TaskCard(
         UiNode? more, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own)
     {
-        UiNode sign = new UiNode("Sign")
+        var sign = new UiNode("Sign")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(56, 20), TakesInput = false },
             Icon(Icons.Quests, 72, Colors.Bone).Anchor(At.Middle).Out(out icon),
@@ -167,8 +164,8 @@ public static class FeedSkins
                 Text("", Lettering.Number with { Size = 32 }).Out(out number),
             }.Fit().Anchor(At.Bottom, At.Middle),
         }.Size(112, 128);
-        UiNode bar = new UiNode("Bar") { new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false }, Progress(Colors.Mere, out all), Progress(Color.Hex("#E9A52E"), out own) }.Size(0, 28).Grow();
-        UiNode numbers = Row(16, bar, Text("", Lettering.Title with { Size = 42 }).Out(out amount));
+        var bar = new UiNode("Bar") { new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false }, Progress(Colors.Mere, out all), Progress(Color.Hex("#E9A52E"), out own) }.Size(0, 28).Grow();
+        var numbers = Row(16, bar, Text("", Lettering.Title with { Size = 42 }).Out(out amount));
         if (more != null)
             numbers.AddChild(more);
         return new UiNode("Task")
@@ -184,25 +181,25 @@ public static class FeedSkins
 
     private static UiNode Track(out UiSlider slider)
     {
-        UiNode track = new UiNode("Track") { new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 7, TakesInput = false } }.Size(0, 14);
-        track.AddChild(Shape(Colors.Lantern, 7).Fill().Named("Fill").Out(out UiNode fill));
+        var track = new UiNode("Track") { new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 7, TakesInput = false } }.Size(0, 14);
+        track.AddChild(Shape(Colors.Lantern, 7).Fill().Named("Fill").Out(out var fill));
         slider = track.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
         return track;
     }
 
     private static UiNode Progress(Color ink, out UiSlider slider) => new UiNode("Progress")
     {
-        Shape(ink, 14).Fill().Out(out UiNode fill), new UiSlider { Fill = fill.Rect(), Interactable = false }.Out(out slider),
+        Shape(ink, 14).Fill().Out(out var fill), new UiSlider { Fill = fill.Rect(), Interactable = false }.Out(out slider),
     }.Fill();
 
     private static UiNode Bubble(out UiText text, out UiText description, out UiNode arrow, float left = 56)
     {
-        UiNode node = new UiNode("Bubble")
+        var node = new UiNode("Bubble")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(56, 24), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(left, 40, 56, 46), Spacing = 16 },
-            Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out UiNode said),
-            Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out UiNode more),
+            Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out var said),
+            Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out var more),
             Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -36, 28).Free().Out(out arrow),
         };
         (text, description) = (said.Get<UiText>()!, more.Get<UiText>()!);
@@ -212,7 +209,7 @@ public static class FeedSkins
     /// <summary>A tap anywhere leads on where there is nothing else to do.</summary>
     private static T Lead<T>(UiNode node, T message) where T : DefaultMessage
     {
-        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new UiButton { Clicked = { message.OnClick } } }.Fill(-4000).Free().Hidden().Out(out UiNode anywhere));
+        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new UiButton { Clicked = { message.OnClick } } }.Fill(-4000).Free().Hidden().Out(out var anywhere));
         message.BackgroundTapDetector = anywhere;
         node.Add(new PressedBy { Keys = [Key.Enter, Key.Space] });
         // What was said before has faded when the next words come.

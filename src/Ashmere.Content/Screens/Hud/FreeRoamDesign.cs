@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.StoryEngine;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The way into free roam and out again, and the strip that tells that one is there.</summary>
 internal static class FreeRoamDesign
@@ -12,7 +10,7 @@ internal static class FreeRoamDesign
     public static UiNode Build(out FreeRoamController item)
     {
         item = new FreeRoamController();
-        UiNode content = new UiNode("FreeRoam")
+        var content = new UiNode("FreeRoam")
         {
             ViewModel(out FreeRoamViewModel vm).Out(out var controller),
             new UiColumn { Spacing = 20 },
@@ -44,14 +42,14 @@ internal static class FreeRoamDesign
                 }.Size(180, 112)),
         };
         item.Controller = controller;
-        UiNode ability = AbilityMenuDesign.Item(item, Icons.Steps, content);
+        var ability = AbilityMenuDesign.Item(item, Icons.Steps, content);
         item.ScalingButton.LessonTarget(HighlightTarget.FreeRoamButton);
         return ability;
     }
 
     public static UiNode Footer(FreeRoamController item)
     {
-        UiNode root = new UiNode("FreeRoamFooter")
+        var root = new UiNode("FreeRoamFooter")
         {
             ViewModel(out FreeRoamViewModel vm).Out(out var controller),
             new UiNode("Strip")

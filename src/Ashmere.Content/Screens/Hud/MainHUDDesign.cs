@@ -1,9 +1,7 @@
-using Ashmere.Model;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 public sealed class MainHUDDesign : HudDesign<MainHUD>
 {
@@ -25,7 +23,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
             Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 224),
             Amount(Icons.Gem, Colors.Shallows, CurrencyHelpers.HardCurrency, 172),
         ];
-        UiNode survivors = Survivors(out SurvivorCounterHUD counter);
+        var survivors = Survivors(out var counter);
         canvas.Add(new UiNode("TopHud")
         {
             new UiRow { Spacing = 14, Align = At.UpperLeft },
@@ -61,7 +59,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         var ground = avatar.Get<UiShape>()!;
         ground.LowerColor = null;
         hud.PlayerPortrait = avatar.Add(new PlayerPortrait { Portrait = avatar.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
-        UiNode answers = Badge().Hidden();
+        var answers = Badge().Hidden();
         avatar.AddChild(answers);
         (hud.SupportNotification, hud.SupportNotificationLabel) = (answers, answers.Get<Badge>()!.Label!);
         levelHud.Gauge = experience;
@@ -72,7 +70,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 
     protected override void Preview(MainHUD hud)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         hud.ToggleTopHUD(showCurrencies: true, showSurvivorCounter: true, isPvp: false);
         hud.PlayerNameLabel.Text = "Maren";
         hud.CurrencyHuds.ForEach(counter => counter.Init(game.Player.Player, game.Pipeline));
@@ -83,7 +81,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
     /// <summary>Tells, when it is touched, what survivors are for.</summary>
     private static UiNode Survivors(out SurvivorCounterHUD counter)
     {
-        UiNode node = new UiNode("Survivors")
+        var node = new UiNode("Survivors")
         {
             ViewModel(out SurvivorCounterViewModel vm).Out(out var controller),
             new UiNode("Counter")

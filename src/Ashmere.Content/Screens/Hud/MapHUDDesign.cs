@@ -1,10 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Map;
+using static Ashmere.Content.Kit;
 
 public sealed class MapHUDDesign : HudDesign<MapHUD>
 {
@@ -16,7 +13,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiNode free = Badge(gain: true), film = IconButton(Icons.Video).With(free).Named("Film");
         PopupDesign.Localized(free, "VideoAdsButton.Free");
         free.Anchor(At.Bottom, At.Middle, 0, 0);
-        UiNode timer = TimerChip("").Fit(height: false).Anchor(At.Bottom, At.Top, 0, -8).Free();
+        var timer = TimerChip("").Fit(height: false).Anchor(At.Bottom, At.Top, 0, -8).Free();
         film.Add(timer);
         var films = new VideoAdsButton { Root = film, Button = film.Get<UiButton>()!, FreeBadge = free, Timer = timer, TimerText = timer.GetBelow<UiText>()! };
         canvas.Add(new UiNode("Films") { films, film.Anchor(At.LowerLeft, HudMargin, 240).Does(films.OnVideoAdButtonClicked) }.Fill().Beyond(Yielding.AtFoot));
@@ -26,18 +23,18 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
-        UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
+        var hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
-        canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out UiButton tournament));
+        canvas.Add(ContextMenuDesign.Build(hintGroup, out var menu));
+        canvas.Add(AbilityMenuDesign.Build(out var abilities, out var tournament));
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
-        canvas.Add(SilenceSign.Create(504, 104, out ConnectivityIndicator silence));
+        canvas.Add(SilenceSign.Create(504, 104, out var silence));
         canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
         {
-            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas navigation),
-            FreeRoamDesign.Footer(abilities.FreeRoam).Out(out UiNode roaming),
+            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out var navigation),
+            FreeRoamDesign.Footer(abilities.FreeRoam).Out(out var roaming),
             Navigation.Bar(hud),
         });
         if (DebugMenuHelper.HasMenu)
@@ -48,8 +45,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         (hud.ContextMenu, hud.AbilityMenu, hud.TournamentButton, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, tournament, warning, silence);
         canvas.Parent.AddChild(new UiNode("FeedCanvas")
         {
-            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas news),
-            CarouselFeedDesign.Build(out AshCarouselFeedController feed),
+            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out var news),
+            CarouselFeedDesign.Build(out var feed),
         });
         (hud.CarouselFeed, hud.FeedCanvas) = (feed, news);
         return hud;

@@ -1,18 +1,15 @@
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
 {
     protected override MessageFeedPopup Design(UiNode canvas)
     {
         canvas.Get<Canvas>()!.IsComment = true;
-        canvas.Add(Dimmer("Dimmer", new(0, 0.7f), new(1, 1), 0.6f, 0, out UiGroup normal));
-        canvas.Add(Dimmer("TopHalf", new(0, 0.5f), new(1, 1), 0.8f, 0.6f, out UiGroup top));
-        canvas.Add(Dimmer("BottomHalf", new(0, 0), new(1, 0.5f), 0.6f, 0.8f, out UiGroup bottom));
+        canvas.Add(Dimmer("Dimmer", new(0, 0.7f), new(1, 1), 0.6f, 0, out var normal));
+        canvas.Add(Dimmer("TopHalf", new(0, 0.5f), new(1, 1), 0.8f, 0.6f, out var top));
+        canvas.Add(Dimmer("BottomHalf", new(0, 0), new(1, 0.5f), 0.6f, 0.8f, out var bottom));
         // Words stand in the upper third, over the heads of those who speak.
         canvas.Add(new UiNode("Feed")
         {
@@ -32,10 +29,10 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
                 QueryMessageSkin = FeedSkins.Question(),
                 QuestProgressSoloMessageSkinTemplate = FeedSkins.SoloProgress(),
                 QuestProgressGroupMessageSkinTemplate = FeedSkins.GroupProgress(),
-            }.Out(out TopFeed feed),
+            }.Out(out var feed),
         }.Top(460, 60, 60));
         // Between what the player has and what is said.
-        UiNode abort = IconButton(Icons.Close).Named("AbortLesson").Anchor(At.UpperRight, -28, -130).Hidden();
+        var abort = IconButton(Icons.Close).Named("AbortLesson").Anchor(At.UpperRight, -28, -130).Hidden();
         canvas.Add(abort);
         return new MessageFeedPopup { TopFeed = feed, ContextTutorialAbortButton = abort.Get<UiButton>()!, SortOnTopDepth = true };
     }

@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.StoryEngine;
 using Ashmere.Test;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The ways between the map and the pages that cover it.</summary>
 internal static class Navigation
@@ -14,16 +12,16 @@ internal static class Navigation
 
     public static UiNode Bar(MapHUD hud)
     {
-        UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
+        var bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
-        UiNode messages = Badge();
+        var messages = Badge();
         messages.Get<UiShape>()!.BorderColor = Colors.Ink;
         hud.SocialButton = Place("Social", "ButtonTray.Social", UIElements.MapHUD.Action.Social, news: News(messages));
         hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
         hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
         hud.MapButton = Place("MapTab", "ButtonTray.Map", UIElements.MapHUD.Action.Map, HighlightTarget.MapTab);
-        UiNode rewards = Badge();
+        var rewards = Badge();
         rewards.Get<UiShape>()!.BorderColor = Colors.Ink;
         hud.QuestButton = Place("Quests", "ButtonTray.Quests", UIElements.MapHUD.Action.Events, HighlightTarget.EventsTab, News(rewards));
         hud.QuestButton.Owner.Add(new EventButton { ClaimIndicator = rewards, ClaimIndicatorLabel = rewards.GetBelow<UiText>()! });
@@ -35,7 +33,7 @@ internal static class Navigation
 
         UiButton Place(string name, string textId, string testId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
-            SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
+            var place = PopupDesign.Localized(bar.Find(name)!, textId);
             (place.Rect().Grow, place.Rect().Width) = (0, Width);
             place.LessonTarget(lessons).TestId(testId);
             if (news != null)
@@ -54,9 +52,9 @@ internal static class Navigation
     /// <summary>As long as the shop is closed, its name makes room for the words that say when it opens.</summary>
     private static UiNode Offers()
     {
-        UiNode badge = Badge();
+        var badge = Badge();
         badge.Get<UiShape>()!.BorderColor = Colors.Ink;
-        UiNode news = News(badge);
+        var news = News(badge);
         news.Add(PopupDesign.ViewModel(out ShopButtonViewModel vm));
         badge.BindActive(() => vm.OffersAvailable).BindValue(() => vm.OffersAmount);
         return news;
@@ -64,9 +62,9 @@ internal static class Navigation
 
     private static UiNode Upgrades()
     {
-        UiNode badge = Badge(gain: true);
+        var badge = Badge(gain: true);
         badge.Get<UiShape>()!.BorderColor = Colors.Ink;
-        UiNode news = News(badge);
+        var news = News(badge);
         news.Add(PopupDesign.ViewModel(out CollectionButtonViewModel vm));
         badge.BindActive(() => vm.UpgradesAvailable).BindValue(() => vm.UpgradeAmount);
         return news;

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Makes room for a strip at the foot as long as it shows.</summary>

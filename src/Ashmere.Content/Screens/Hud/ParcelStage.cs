@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
+using static Korvane.Engine.Color;
 
 /// <summary>A door in the evening, before which somebody has left a parcel or only a lamp.</summary>
 internal static class ParcelStage
@@ -32,12 +28,12 @@ internal static class ParcelStage
 
     private static MeshBuilder House()
     {
-        Color frame = Inks.Mere.Dark(0.75f);
+        var frame = Inks.Mere.Dark(0.75f);
         var mesh = new MeshBuilder().Box(new(0, -0.3f, 0), new(12, 0.5f, 8), Hex("#4E6A62"));
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             mesh.Box(new(0, i * 0.34f + 0.17f, 1.1f + i % 2 * 0.012f), new(9, 0.325f, 0.2f), Hex(i % 3 == 1 ? "#8C9C84" : "#7C8F7A"));
         mesh.Box(new(0, 1.25f, 0.98f), new(1.72f, 2.6f, 0.14f), Hex("#6B4B38")).Box(new(0, 1.2f, 0.92f), new(1.48f, 2.4f, 0.1f), Inks.Mere.Dark(0.9f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             mesh.Box(new(side * 0.36f, 0.62f, 0.86f), new(0.5f, 0.78f, 0.05f), frame);
         mesh.Glow = 1;
         mesh.Box(new(0, 1.7f, 0.86f), new(0.96f, 0.8f, 0.05f), Hex("#FFD98A"));
@@ -50,11 +46,11 @@ internal static class ParcelStage
     /// <summary>Brown paper, string, a bow, and a stamp.</summary>
     private static MeshBuilder Parcel()
     {
-        MeshBuilder box = new MeshBuilder { Grain = 0.03f }
+        var box = new MeshBuilder { Grain = 0.03f }
             .Box(new(0, 0.25f, 0), new(0.82f, 0.5f, 0.6f), Hex("#D9A868"))
             .Box(new(0, 0.25f, 0), new(0.06f, 0.52f, 0.62f), Inks.Rot).Box(new(0, 0.25f, 0), new(0.84f, 0.52f, 0.06f), Inks.Rot)
             .Box(new(0.26f, 0.36f, -0.305f), new(0.14f, 0.16f, 0.01f), Hex("#F3EBDA")).Box(new(0.26f, 0.36f, -0.312f), new(0.1f, 0.12f, 0.01f), Hex("#3E9C95"));
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             box.Tube(6, Inks.Rot, new Knot(new(0, 0.53f, 0), 0.022f), new Knot(new(side * 0.12f, 0.63f, 0), 0.026f), new Knot(new(side * 0.24f, 0.6f, 0), 0.024f),
                 new Knot(new(side * 0.16f, 0.53f, 0), 0.018f), new Knot(new(0, 0.53f, 0), 0.014f));

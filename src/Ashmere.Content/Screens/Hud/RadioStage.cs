@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.Content.Weapons;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Weapons;
+using static Korvane.Engine.Color;
 
 /// <summary>The window sill from which news are heard. The kettle works, too.</summary>
 internal static class RadioStage
@@ -27,7 +23,7 @@ internal static class RadioStage
         var stage = new SceneObject("RadioStage") { Transform = { LocalPosition = new(-3300, 0, 0) } };
         stage.AddChild(new SceneObject("Sill")).Add(new MeshView { Mesh = Sill().ToMesh("RadioSill"), CastsShadow = false });
         MeshBuilder steam = new() { Grain = 0, Glow = 0.5f };
-        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 0.44f, 0.04f), (0.15f, 0.56f, 0.06f), (0.21f, 0.72f, 0.08f), (0.14f, 0.92f, 0.1f)])
+        foreach ((var x, var y, var size) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 0.44f, 0.04f), (0.15f, 0.56f, 0.06f), (0.21f, 0.72f, 0.08f), (0.14f, 0.92f, 0.1f)])
             steam.Ball(new(x, y, -0.2f), new Vector3(size, size * 0.85f, size), Hex("#E6E2D4"), 7, 5);
         stage.AddChild(new SceneObject("Steam")).Add(new MeshView { Mesh = steam.ToMesh("RadioSteam"), CastsShadow = false });
         return Filmed.Create(stage, s_shot, s_light).Size(1080, 1120);
@@ -37,7 +33,7 @@ internal static class RadioStage
     {
         Color wall = Hex("#3E5A58"), frame = Hex("#E6D6B4");
         var mesh = new MeshBuilder();
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             mesh.Box(new(side * 2.05f, 1.5f, 0.1f), new(1.6f, 6, 0.2f), wall).Box(new(side * 1.2f, 1, 0.02f), new(0.14f, 2.2f, 0.2f), frame);
         mesh.Box(new(0, 2.6f, 0.1f), new(4, 1.4f, 0.2f), wall).Box(new(0, 1.95f, 0.02f), new(2.5f, 0.14f, 0.2f), frame);
         mesh.Box(new(0, 1, 0.05f), new(0.07f, 2, 0.08f), frame).Box(new(0, 1.3f, 0.05f), new(2.4f, 0.06f, 0.08f), frame);
@@ -49,16 +45,16 @@ internal static class RadioStage
 
     private static MeshBuilder Radio()
     {
-        MeshBuilder radio = new MeshBuilder { Grain = 0.03f }
+        var radio = new MeshBuilder { Grain = 0.03f }
             .Box(new(0, 0.28f, 0), new(0.92f, 0.5f, 0.3f), Hex("#C8553A")).Box(new(0, 0.02f, 0), new(0.8f, 0.06f, 0.24f), Inks.Wood)
             .Box(new(-0.2f, 0.28f, -0.16f), new(0.42f, 0.38f, 0.03f), Hex("#F3EBDA"));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             radio.Box(new(-0.2f, 0.14f + i * 0.057f, -0.18f), new(0.36f, 0.018f, 0.02f), Hex("#8A6A4C"));
         radio.Glow = 1;
         radio.Box(new(0.23f, 0.38f, -0.16f), new(0.34f, 0.14f, 0.03f), Hex("#FFD98A"));
         radio.Glow = 0;
         radio.Box(new(0.28f, 0.38f, -0.18f), new(0.014f, 0.13f, 0.02f), Inks.Rot);
-        foreach (float x in (ReadOnlySpan<float>)[0.13f, 0.33f])
+        foreach (var x in (ReadOnlySpan<float>)[0.13f, 0.33f])
             radio.Add(new MeshBuilder().Loft(10, Inks.Gun, new(0, 0.055f), new(0.05f, 0.05f)), new(x, 0.17f, -0.15f), pitch: -90);
         radio.Limb(new(0.38f, 0.5f, 0.08f), new(0.72f, 1.28f, 0.1f), 0.011f, 0.008f, Inks.Steel, 5).Ball(new(0.72f, 1.29f, 0.1f), 0.022f, Inks.Steel, 6, 4);
         return radio.Tube(6, Hex("#6B4B38"), new Knot(new(-0.36f, 0.52f, 0), 0.02f), new Knot(new(-0.3f, 0.64f, 0), 0.02f), new Knot(new(0.22f, 0.64f, 0), 0.02f), new Knot(new(0.28f, 0.52f, 0), 0.02f));

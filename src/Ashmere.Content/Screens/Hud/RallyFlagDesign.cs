@@ -1,11 +1,8 @@
-using Ashmere.Content.Shapes;
-using Ashmere.UX;
-using Korvane.Engine;
+namespace Ashmere.Content.Screens;
+
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The way to the guild's flares. Whoever stands at one sees in the same place where he is, and gets home from there.</summary>
 internal static class RallyFlagDesign
@@ -15,8 +12,8 @@ internal static class RallyFlagDesign
     public static UiNode Build(out RallyFlagHUD item)
     {
         item = new RallyFlagHUD();
-        MviController controller = ViewModel(out RallyFlagsViewModel vm);
-        UiNode ability = AbilityMenuDesign.Item(item, Icons.Rally, Column(18,
+        var controller = ViewModel(out RallyFlagsViewModel vm);
+        var ability = AbilityMenuDesign.Item(item, Icons.Rally, Column(18,
             Localized(Text("", Lettering.Heading with { Size = 62 }), "Feature.RallyFlag.Name"),
             Column(14).BindList(() => vm.GuildRallyFlags, Flare)));
         ability.Add(controller);
@@ -30,19 +27,19 @@ internal static class RallyFlagDesign
 
     private static UiNode Header(RallyFlagHUD item, RallyFlagsViewModel vm)
     {
-        UiNode home = IconButton(Icons.Safehouse, dark: true).Named("LeaveFlare").BindActive(() => vm.IsReturnButtonVisible);
-        UiNode header = new UiNode("RallyPoint")
+        var home = IconButton(Icons.Safehouse, dark: true).Named("LeaveFlare").BindActive(() => vm.IsReturnButtonVisible);
+        var header = new UiNode("RallyPoint")
         {
             new UiRow { Spacing = 14 },
             new UiNode("Header")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(28, 12), Shadow = SmallShadow },
-                new UiButton().Out(out UiButton toggle),
+                new UiButton().Out(out var toggle),
                 new UiMask(),
                 Icon(Icons.Rally, 52, Inks.Ember).Anchor(At.Left, At.Middle, Height / 2),
                 new UiNode("Info")
                 {
-                    new UiGroup().Out(out UiGroup info),
+                    new UiGroup().Out(out var info),
                     new UiRow { Spacing = 18, Align = At.Left },
                     Avatar(null, 1, 66).BindPortrait(() => vm.CurrentRallyFlagOwnerPortrait),
                     Column(0,
@@ -52,7 +49,7 @@ internal static class RallyFlagDesign
                         Text("", Lettering.Number, Colors.Lantern, At.Right).BindValue(() => vm.CurrentRallyFlagTimeLeft),
                         Text("", Lettering.Label, Colors.Shallows, At.Right).BindValue(() => vm.CurrentFreeRoamTimeLeft).BindActive(() => vm.IsFreeRoaming)),
                 }.Size(Width - 2 * Height - 56, Height).Anchor(At.Left, At.Left, Height),
-            }.Size(Width - Height - 14, Height).Out(out UiNode root),
+            }.Size(Width - Height - 14, Height).Out(out var root),
             home,
         }.Size(Width, Height).Anchor(At.UpperLeft).BindActive(() => vm.IsReturnButtonVisible);
         (item.RallyPointHUD, item.HeaderRoot, item.HeaderInfoGroup, item.HeaderButton) = (header, root.Rect(), info, toggle);

@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class SpeedWarningPopupDesign : PopupDesign<SpeedWarningPopup>
 {
@@ -9,7 +8,7 @@ public sealed class SpeedWarningPopupDesign : PopupDesign<SpeedWarningPopup>
     {
         var popup = new SpeedWarningPopup();
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Bike, 130, Colors.Lantern), out UiText title, out UiText message,
+        canvas.Add(Dialog(Icon(Icons.Bike, 130, Colors.Lantern), out var title, out var message,
             Localized(Button("", large: true), "SpeedWarningPopup.Passenger").Does(popup.OnCloseWarningClick)));
         Localized(title.Owner, "SpeedWarningPopup.Title");
         Localized(message.Owner, "SpeedWarningPopup.Message");

@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 /// <summary>Something was left at the door.</summary>
 public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopup>
@@ -19,9 +16,9 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
             new FadeEntrance(),
             new UiHitArea(),
             Shape(Color.Hex("#3A4F4A")).Fill(),
-            ParcelStage.Create(out SceneObject parcel).Anchor(At.Top),
+            ParcelStage.Create(out var parcel).Anchor(At.Top),
         }.Fill());
-        UiNode copy = IconButton(Icons.Copy).Anchor(At.UpperRight, -44, -44).Free();
+        var copy = IconButton(Icons.Copy).Anchor(At.UpperRight, -44, -44).Free();
         copy.Does(copy.Add(new CopiedLook { Icon = copy.Find("Icon")!.Get<UiImage>()! }).Show);
         canvas.Add(new UiNode("Sheet")
         {
@@ -48,7 +45,7 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
 
     protected override void Preview(SupportCampaignPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(game.Pipeline, game.Player.Player, new SupportCampaign(
             Guid.Empty, "Sorry about Tuesday", "Your candles went out when they shouldn't have. We have found the draught, and somebody is sitting on it.", new() { ["HardCurrency"] = 50, ["ConsumableStaminaRegainSingle"] = 3 }));
     }

@@ -1,9 +1,7 @@
-using Ashmere.UX;
-using Korvane.Engine;
+namespace Ashmere.Content.Screens;
+
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The bike, for whoever has it, and the parcel on its rack.</summary>
 internal static class TolvarsBikeDesign
@@ -11,8 +9,8 @@ internal static class TolvarsBikeDesign
     public static UiNode Build(out TolvarsBikeController item)
     {
         item = new TolvarsBikeController();
-        UiNode claim = Localized(Button(""), "Shop.ButtonClaim").Named("ClaimBikeReward");
-        UiNode content = new UiNode("Bike")
+        var claim = Localized(Button(""), "Shop.ButtonClaim").Named("ClaimBikeReward");
+        var content = new UiNode("Bike")
         {
             ViewModel(out TolvarsBikeViewModel vm).Out(out var controller),
             new UiColumn { Spacing = 20 },
@@ -27,7 +25,7 @@ internal static class TolvarsBikeDesign
             claim.BindActive(() => vm.ShouldShowClaimButton),
         };
         (item.Controller, item.ClaimDailyRewardButton) = (controller, claim.Get<UiButton>()!);
-        UiNode ability = AbilityMenuDesign.Item(item, Icons.Bike, content);
+        var ability = AbilityMenuDesign.Item(item, Icons.Bike, content);
         item.MenuButton.Owner.Name = "BikeButton";
         return ability;
     }

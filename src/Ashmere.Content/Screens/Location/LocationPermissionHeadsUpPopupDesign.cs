@@ -1,9 +1,7 @@
-using Ashmere.Content.Portraits;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
+using static Ashmere.Content.Kit;
 
 public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationPermissionHeadsUpPopup>
 {
@@ -25,7 +23,7 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
     private static PermissionAskingObjects.Question Question(UiNode holder)
     {
         var face = Picture(CardArt.Face("Sereth"), new Corners(105, 24)).Fill(10);
-        UiNode dialog = Dialog(face, out UiText title, out UiText info,
+        var dialog = Dialog(face, out var title, out var info,
             Button("", large: true).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Out(out UiButton no).Out(out UiText noLabel));
         title.Owner.Active = false;

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class LocationPermissionPopupDesign : PopupDesign<LocationPermissionPopup>
 {
@@ -33,7 +30,7 @@ public sealed class LocationPermissionPopupDesign : PopupDesign<LocationPermissi
 
     private static UiNode Page(string name, params ReadOnlySpan<SceneObject> buttons)
     {
-        UiNode dialog = Dialog(Icon(Icons.Compass, 130, Colors.Bone), out UiText title, out UiText message, buttons).Named(name);
+        var dialog = Dialog(Icon(Icons.Compass, 130, Colors.Bone), out var title, out var message, buttons).Named(name);
         Localized(title.Owner, $"LocationPermissionPopup.{name}.Title");
         Localized(message.Owner, $"LocationPermissionPopup.{name}.Message");
         return dialog;

@@ -1,10 +1,6 @@
-using Ashmere.Content.Environments;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
 {
@@ -13,13 +9,13 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
         var popup = new EndOfFreeRoamPopup();
         canvas.Add(new UiNode("Background")
         {
-            new UiGroup().Out(out UiGroup whole),
+            new UiGroup().Out(out var whole),
             new UiHitArea(),
-            LandingStage.Create(Daylight.Night, Color.Hex("#C8FFF0"), returns: true, out PierWalk walk, number: 1),
+            LandingStage.Create(Daylight.Night, Color.Hex("#C8FFF0"), returns: true, out var walk, number: 1),
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(760),
             new UiNode("Prompt")
             {
-                new UiGroup().Out(out UiGroup question),
+                new UiGroup().Out(out var question),
                 ViewModel(out EndFreeRoamViewModel vm).Out(out var controller),
                 Localized(Text("", Lettering.Display with { Size = 168, LineHeight = 0.86f }, Colors.Ink, At.Middle, wrap: true), "FreeRoam.GoHomeQuestion").Size(700, 330).Anchor(At.Top, At.Top, 114, -190),
                 new UiNode("Foot")
@@ -38,7 +34,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
             }.Fill(),
             new UiNode("Loading")
             {
-                new UiGroup().Out(out UiGroup loading),
+                new UiGroup().Out(out var loading),
                 Lights(),
             }.Fill(),
         }.Fill().Beyond());
@@ -52,7 +48,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
 
     protected override void Preview(EndOfFreeRoamPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(game.Player.Player, game.Pipeline, null!, null!, canceledByPlayer: true);
     }
 
@@ -69,8 +65,8 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
 
         protected override void OnFrame()
         {
-            int lit = (int)(World.Clock.UnscaledTime * 2.5) % Shapes.Length;
-            for (int i = 0; i < Shapes.Length; i++)
+            var lit = (int)(World.Clock.UnscaledTime * 2.5) % Shapes.Length;
+            for (var i = 0; i < Shapes.Length; i++)
                 Shapes[i].Color = Colors.Lantern.WithAlpha(i == lit ? 1 : 0.28f);
         }
     }

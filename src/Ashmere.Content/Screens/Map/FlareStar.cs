@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>A star of red light over the whole town. It rises once, opens, and its rays turn.</summary>
@@ -19,10 +15,10 @@ public sealed class FlareStar : UiComponent
     /// <param name="emblem">Who calls; the disc is empty until it is known.</param>
     public static UiNode Create(UiNode emblem)
     {
-        UiNode star = new UiNode("Star")
+        var star = new UiNode("Star")
         {
             Disc(Glow, Inks.Rot.WithAlpha(0.2f)), Disc(340, Inks.Rot.WithAlpha(0.34f)),
-            new UiNode("Rays") { new UiImage { Sprite = s_light ??= Draw(), TakesInput = false } }.Size(Reach, Reach).Anchor(At.Middle).Out(out UiNode rays),
+            new UiNode("Rays") { new UiImage { Sprite = s_light ??= Draw(), TakesInput = false } }.Size(Reach, Reach).Anchor(At.Middle).Out(out var rays),
             Disc(Radius, Color.Hex("#FF5A45")), Disc(190, Color.Hex("#FFE2C4")), emblem.Anchor(At.Middle),
         }.Size(0, 0).Anchor(At.Top, At.Middle);
         star.Add(new FlareStar { Rays = rays });
@@ -49,7 +45,7 @@ public sealed class FlareStar : UiComponent
     /// <summary>Up from the gun, which is as far below the star as it reaches.</summary>
     private void Place()
     {
-        float scale = float.Lerp(Low, 1, _rise.Value);
+        var scale = float.Lerp(Low, 1, _rise.Value);
         Transform.LocalScale = new Vector3(scale, scale, 1);
         Rect.AnchoredPosition = new Vector2(0, Height - Glow * (1 - _rise.Value));
     }
@@ -59,18 +55,18 @@ public sealed class FlareStar : UiComponent
     /// <summary>Rays that fade from the star outwards.</summary>
     private static Picture Draw()
     {
-        const int c_size = 768;
-        const float c_rayHalf = 0.16f, c_from = 0.3f;
-        var picture = new Picture(c_size, c_size);
-        for (int i = 0; i < c_size * c_size; i++)
+        const int Size = 768;
+        const float RayHalf = 0.16f, From = 0.3f;
+        var picture = new Picture(Size, Size);
+        for (var i = 0; i < Size * Size; i++)
         {
-            Vector2 place = new Vector2(i % c_size + 0.5f, i / c_size + 0.5f) / (c_size / 2f) - Vector2.One;
+            var place = new Vector2(i % Size + 0.5f, i / Size + 0.5f) / (Size / 2f) - Vector2.One;
             float distance = place.Length(), turn = MathF.Atan2(place.Y, place.X) / MathF.Tau * RayCount;
             // How far inside its ray the pixel lies, in pixels.
-            float inside = (c_rayHalf - MathF.Abs(turn - MathF.Round(turn))) * MathF.Tau / RayCount * distance * c_size / 2;
-            float fade = float.Clamp((distance - c_from) / (1 - c_from), 0, 1);
-            Color ink = Color.Lerp(Color.Hex("#FF7A45"), Inks.Rot, fade);
-            byte alpha = (byte)(255 * 0.62f * (1 - fade) * float.Clamp(inside + 0.5f, 0, 1));
+            var inside = (RayHalf - MathF.Abs(turn - MathF.Round(turn))) * MathF.Tau / RayCount * distance * Size / 2;
+            var fade = float.Clamp((distance - From) / (1 - From), 0, 1);
+            var ink = Color.Lerp(Color.Hex("#FF7A45"), Inks.Rot, fade);
+            var alpha = (byte)(255 * 0.62f * (1 - fade) * float.Clamp(inside + 0.5f, 0, 1));
             (picture.Pixels[4 * i], picture.Pixels[4 * i + 1], picture.Pixels[4 * i + 2], picture.Pixels[4 * i + 3]) = ((byte)(255 * ink.R), (byte)(255 * ink.G), (byte)(255 * ink.B), alpha);
         }
 

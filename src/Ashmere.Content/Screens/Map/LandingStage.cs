@@ -1,15 +1,9 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Somebody dozes on a bench by the lake, and a light goes for a walk in his shoes.</summary>
 internal static class LandingStage
@@ -30,23 +24,23 @@ internal static class LandingStage
         place.AddRectangle(0, time.Water, -90, 7, 90, 160);
         place.AddRectangle(1, Color.Lerp(time.Ground, time.Park, 0.5f), -40, -4, 40, 7.4f);
         place.AddRectangle(1, time.Road.Shade(0.86f), -40, 7.4f, 40, 7.9f);
-        for (int i = 0; i < 14; i++)
+        for (var i = 0; i < 14; i++)
             place.AddRectangle(1, Color.Lerp(time.Water, time.Light.Disc, 0.34f), 1.2f + i % 3 * 0.5f - i * 0.12f, 15 + i * i * 0.5f, 3.4f - i % 2 * 0.6f + i * 0.16f, 15.12f + i * i * 0.53f);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
             stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = place.Ground(i).ToMesh("Landing"), GroundOrder = i + 1, CastsShadow = false });
         stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills(time).ToMesh("LandingHills"), Material = new Material { Glow = 1 }, CastsShadow = false });
         stage.AddChild(new SceneObject("Pier")).Add(new MeshView { Mesh = Pier().Add(Bench(), s_bench, yaw: 66).ToMesh("Pier") });
 
-        SceneObject sleeper = ResultStages.Posed(Heroes.Player, s_bench, 66, Doze);
+        var sleeper = ResultStages.Posed(Heroes.Player, s_bench, 66, Doze);
         stage.AddChild(sleeper);
-        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
-        Material ghost = walker.GetBelow<FigureView>(includeInactive: true)!.OwnMaterial();
+        var walker = Cast.Walker(Heroes.Player).Copy();
+        var ghost = walker.GetBelow<FigureView>(includeInactive: true)!.OwnMaterial();
         (ghost.Cover, ghost.Glow, ghost.Color) = (light.WithAlpha(0.86f), 0.8f, Color.White.WithAlpha(0.88f));
         walker.GetAllBelow<FigureView>(includeInactive: true).ForEach(view => view.CastsShadow = false);
         walk = walker.Add(new PierWalk { From = returns ? s_pierEnd : s_pierFoot, To = returns ? s_pierFoot : s_pierEnd, Waits = returns });
         stage.AddChild(walker);
 
-        LightPalette sky = time.Light with { ToSun = new(0.35f, 0.4f, 0.7f) };
+        var sky = time.Light with { ToSun = new(0.35f, 0.4f, 0.7f) };
         var camera = new Camera
         {
             FieldOfView = FieldOfView, Near = 0.05f, Far = 200, Depth = -100, CullingMask = Layers.Mask("UI3D"), Background = CameraBackground.Color, Fog = false, Light = sky,
@@ -56,7 +50,7 @@ internal static class LandingStage
         return new UiNode("Scene")
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out UiImage image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
         }.Fill().Beyond();
     }
 
@@ -64,13 +58,13 @@ internal static class LandingStage
     {
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(11);
-        foreach ((float distance, float height, float depth) in (ReadOnlySpan<(float, float, float)>)[(150, 21, 0.3f), (120, 12, 0.48f)])
+        foreach ((var distance, var height, var depth) in (ReadOnlySpan<(float, float, float)>)[(150, 21, 0.3f), (120, 12, 0.48f)])
         {
-            Color ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
-            float last = height * 0.6f;
+            var ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
+            var last = height * 0.6f;
             for (float x = -112; x < 112; x += 14)
             {
-                float next = height * (0.45f + chance.NextSingle() * 0.6f);
+                var next = height * (0.45f + chance.NextSingle() * 0.6f);
                 mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + 14, -1, distance), new(x + 14, next, distance), new(x, last, distance));
                 last = next;
             }
@@ -82,11 +76,11 @@ internal static class LandingStage
     private static MeshBuilder Pier()
     {
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 24; i++)
+        for (var i = 0; i < 24; i++)
             mesh.Box(new(0.66f + i * 0.03f, 0.14f, 7.6f + i * 0.36f), new(1.6f, 0.08f, 0.32f), i % 3 == 0 ? Color.Hex("#9A5C44") : Color.Hex("#B06E50"));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 mesh.Limb(new(0.7f + i * 0.14f + side * 0.84f, -0.4f, 7.9f + i * 1.9f), new(0.7f + i * 0.14f + side * 0.84f, 0.66f, 7.9f + i * 1.9f), 0.07f, 0.06f, Color.Hex("#5A4038"), 6);
         }
 
@@ -98,13 +92,13 @@ internal static class LandingStage
     {
         Color slat = Color.Hex("#C8734A"), frame = Color.Hex("#2C3B3A");
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             mesh.Box(new(0.2f, 0.46f, -0.16f + i * 0.17f), new(2, 0.05f, 0.14f), slat);
             mesh.Box(new(0.2f, 0.66f + i * 0.16f, -0.3f - i * 0.04f), new(2, 0.13f, 0.04f), i == 1 ? slat.Dark(0.92f) : slat);
         }
 
-        foreach (float x in (ReadOnlySpan<float>)[-0.75f, 1.15f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.75f, 1.15f])
         {
             mesh.Limb(new(x, 0, 0.2f), new(x, 0.46f, 0.18f), 0.035f, 0.035f, frame, 4);
             mesh.Limb(new(x, 0, -0.34f), new(x, 1.1f, -0.4f), 0.035f, 0.03f, frame, 4);
@@ -115,7 +109,7 @@ internal static class LandingStage
 
     private static void Doze(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(0, -0.4f, -0.02f), -10);
         body.Turn(Bone.Spine, 8 + breath);
         body.Turn(Bone.Chest, 10 + breath);

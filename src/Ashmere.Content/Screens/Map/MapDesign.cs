@@ -1,9 +1,7 @@
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Map;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class MapDesign : SceneDesign
 {
@@ -12,8 +10,8 @@ public sealed class MapDesign : SceneDesign
         var config = MapAssetHolder.Instance.UXConfig;
         var place = MapPlace.Build(config);
         yield return place;
-        Camera eye = place.GetBelow<Camera>(includeInactive: true)!;
-        UiNode signs = new UiNode("Signs").Fill();
+        var eye = place.GetBelow<Camera>(includeInactive: true)!;
+        var signs = new UiNode("Signs").Fill();
         yield return new UiNode("MapSigns") { new Canvas { Mode = CanvasMode.Camera, Camera = eye, SortingOrder = -90, TakesInput = false }, signs };
         yield return Node("MapMarkers", new MapMarkerManager { MapCamera = eye.Get<MapCamera>()!, MapHUDRoot = signs });
         yield return new UiNode("MapControls")

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Map;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Map;
+using static Ashmere.Content.Kit;
 
 /// <summary>The signs over the map's markers. Their tip is where the marker's height ends.</summary>
 public static class MarkerSigns
@@ -21,9 +17,9 @@ public static class MarkerSigns
         UiText level = null!, cooldown = null!, distance = null!;
         UiShape face = null!, frame = null!;
         SceneObject[] pips = [.. Enumerable.Range(0, 4).Select(_ => Shape(Colors.Bone, new Corners(7, 2)).Size(13, 17))];
-        UiNode foot = Row(6, pips);
+        var foot = Row(6, pips);
         foot.Get<UiRow>()!.Align = At.Middle;
-        UiNode stone = new UiNode("Stone")
+        var stone = new UiNode("Stone")
         {
             Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),
             Shape(Colors.Ink, new Corners(Width / 2, 18), shadow: LargeShadow).Fill(),
@@ -33,24 +29,24 @@ public static class MarkerSigns
                 new UiShape { Corners = new Corners(38, 12) }.Out(out face),
                 new UiColumn { Align = At.Middle, Stretch = false },
                 new UiNode("Frame") { new UiShape { Color = Color.Clear, Border = 9, Corners = new Corners(38, 12) }.Out(out frame) }.Fill().Free(),
-                Icon(Icons.Encounter, 40).Out(out UiNode picture),
-                Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out UiNode number),
+                Icon(Icons.Encounter, 40).Out(out var picture),
+                Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out var number),
             }.Fill(6),
-            Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out UiNode reward)).Out(out UiNode badge),
-            Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
-            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out UiNode warning),
+            Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out var reward)).Out(out var badge),
+            Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out var locked),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out var warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
-        UiNode rest = new UiNode("Rest")
+        var rest = new UiNode("Rest")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(22, 10) },
             new SizeFitter { Width = true },
             new UiRow { Spacing = 6, Padding = new Padding(10, 0, 16, 0), Align = At.Middle },
             Icon(Icons.Check, 30, Colors.Shallows),
-            Text("", Lettering.Label, Colors.Bone).Out(out UiNode time),
+            Text("", Lettering.Label, Colors.Bone).Out(out var time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
         var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
-        UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
+        var way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out var far);
         distance = far.Get<UiText>()!;
         var group = new UiGroup { TakesInput = false };
         var missionSign = new UiNode("MissionSign")
@@ -76,7 +72,7 @@ public static class MarkerSigns
                 BadgeIcon = badgeIcon,
                 Rest = rest,
                 Cooldown = cooldown,
-            }.Out(out MapMissionMarkerHUD hud),
+            }.Out(out var hud),
         }.Size(0, 0);
         if (DebugMenuHelper.HasMenu)
             missionSign.Add(Notes(hud));
@@ -86,7 +82,7 @@ public static class MarkerSigns
     /// <summary>Over what players built: its colour is that of its kind.</summary>
     public static SceneObject Structure(VectorIcon icon, Color color)
     {
-        UiNode sign = new UiNode("Sign")
+        var sign = new UiNode("Sign")
         {
             new TrackableUIElement(),
             new UiNode("Stone")
@@ -101,9 +97,9 @@ public static class MarkerSigns
                     Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).MinSize(0, 32).Out(out UiText label),
                 }.Fill(6),
                 Disc(Colors.Bone, Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 28 }, align: At.Middle).Out(out UiText level)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12),
-                Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out UiNode threat),
-                Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out UiNode bike),
-                Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+                Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out var threat),
+                Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out var bike),
+                Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out var locked),
             }.Size(Width, Height).Anchor(At.Bottom, 0, Tip),
         }.Size(Width, Height + Tip).Anchor(At.Bottom);
         (label.MinFontSize, label.Owner.Rect().Width) = (24, Width - 26);
@@ -120,7 +116,7 @@ public static class MarkerSigns
     /// <summary>Stands in the world, seen by the map's camera.</summary>
     public static SceneObject Reach(VectorIcon icon)
     {
-        UiNode sign = new UiNode("Reach")
+        var sign = new UiNode("Reach")
         {
             new Canvas { Mode = CanvasMode.World, TakesInput = false },
             new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }.Size(80, 80).Anchor(At.Bottom),
@@ -132,7 +128,7 @@ public static class MarkerSigns
     /// <summary>What developers want to know of a mission.</summary>
     private static UiNode Notes(MapMissionMarkerHUD hud)
     {
-        UiNode notes = new UiNode("DebugText")
+        var notes = new UiNode("DebugText")
         {
             new UiShape { Color = Colors.Plate, Corners = 10 },
             new UiColumn { Padding = 10 },

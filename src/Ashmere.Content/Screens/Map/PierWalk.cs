@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Leads a walker from one end of the landing stage to the other.</summary>
@@ -47,10 +44,10 @@ public sealed class PierWalk : SceneComponent
 
     private void Move(float step)
     {
-        float whole = Vector3.Distance(From, To);
+        var whole = Vector3.Distance(From, To);
         _way = MathF.Min(_way + step, whole);
         Transform.LocalPosition = Vector3.Lerp(From, To, _way / whole);
-        Vector3 way = To - From;
+        var way = To - From;
         // Who waits looks back at himself.
         Transform.LocalRotation = Angles.ToRotation(0, Waits ? 196 : float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
         Get<Animator>()!.SetFloat("MoveSpeed", step > 0 && _way < whole ? 0.45f : 0);

@@ -1,14 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.UX.UserInput;
+using static Ashmere.Content.Kit;
 
 /// <summary>What friends will read stands there as they will see it, and grows with every letter.</summary>
 public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
@@ -17,13 +11,13 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
 
     protected override RallyMessagePopup Design(UiNode canvas)
     {
-        SceneObject stage = ChapterStages.Stage("FlareStage", 12);
+        var stage = ChapterStages.Stage("FlareStage", 12);
         LessonStages.FireFlare(stage, Daylight.Night, 0, 8);
         canvas.Add(new UiNode("Page")
         {
             new UiHitArea(),
             Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.75f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300),
-            FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out UiNode emblem)),
+            FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out var emblem)),
             Sheet(28,
                 Localized(Text("", Lettering.Subheading, Colors.Ash), "RallyMessagePopup.Title"),
                 new UiNode("Message")
@@ -37,11 +31,11 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
                         Localized(Text("", Lettering.Heading), "RallyFlag.Name"),
                         Text("", Lettering.Body with { Size = 34 }, Colors.Ink, wrap: true).BindValue(() => vm.Preview)).Grow(),
                 }.Fit(width: false),
-                Input("", limit: LongestLine).Size(0, 124).Out(out UiNode line),
-                Localized(Button("", icon: Icons.Send, large: true), "RallyMessagePopup.Send").Named("SendButton").Out(out UiNode send)),
+                Input("", limit: LongestLine).Size(0, 124).Out(out var line),
+                Localized(Button("", icon: Icons.Send, large: true), "RallyMessagePopup.Send").Named("SendButton").Out(out var send)),
         }.Fill());
         canvas.Find("GripRow")!.Destroy();
-        InputField input = line.Get<InputField>()!;
+        var input = line.Get<InputField>()!;
         line.Add(new FilterSurrogatesAndZWJ());
         return new RallyMessagePopup { SortOnTopDepth = true, Controller = controller, GuildSymbol = emblem.Get<GuildSymbol>()!, InputField = input, SendButton = send.Get<UiButton>()! };
     }

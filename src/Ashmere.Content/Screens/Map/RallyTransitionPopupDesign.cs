@@ -1,12 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The landing stage, with the red star over the lake: a light sets out for it, or comes back.</summary>
 public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopup>
@@ -15,13 +9,13 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
 
     protected override RallyTransitionPopup Design(UiNode canvas)
     {
-        LightPalette night = Daylight.Night.Light;
-        Daylight red = Daylight.Night with { Light = LessonStages.Reddened(night, 0.5f) with { Disc = s_star, SkyLower = Color.Lerp(night.SkyLower, Inks.Rot, 0.3f) } };
+        var night = Daylight.Night.Light;
+        var red = Daylight.Night with { Light = LessonStages.Reddened(night, 0.5f) with { Disc = s_star, SkyLower = Color.Lerp(night.SkyLower, Inks.Rot, 0.3f) } };
         canvas.Add(new UiNode("Journey")
         {
             new FadeEntrance(),
             new UiHitArea(),
-            LandingStage.Create(red, s_light, returns: false, out PierWalk walk, number: 2),
+            LandingStage.Create(red, s_light, returns: false, out var walk, number: 2),
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(1000),
             ViewModel(out RallyFlagsViewModel vm).Out(out var controller),
             Text("", Lettering.Display with { Size = 132, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).Size(600, 380).Anchor(At.Top, At.Top, 114, -170).BindValue(() => vm.TravelTitle),
@@ -42,11 +36,11 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
                 Row(20, Icon(Icons.Steps, 44, Colors.Lantern), Text("", Lettering.Subheading, Colors.Mist).BindValue(() => vm.TimerDescription), Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.CurrentFreeRoamTimeLeft)).BindActive(() => vm.IsFreeRoaming),
                 new UiNode("Way") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 136).BindActive(() => vm.IsTransitionComplete, negate: true),
                 Column(0,
-                    Continue("RallyTransitionPopup.Continue", "ContinueButton", out UiButton arrive).BindActive(() => vm.IsFreeRoaming, negate: true),
+                    Continue("RallyTransitionPopup.Continue", "ContinueButton", out var arrive).BindActive(() => vm.IsFreeRoaming, negate: true),
                     Column(0,
-                        Continue("FreeRoam.WalkOn", "WalkOnButton", out UiButton walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
-                        Continue("RallyTransitionPopup.Continue", "StayButton", out UiButton stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
-                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out UiNode cancel),
+                        Continue("FreeRoam.WalkOn", "WalkOnButton", out var walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
+                        Continue("RallyTransitionPopup.Continue", "StayButton", out var stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
+                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out var cancel),
             }.Bottom(0, 90, 60),
         }.Fill().Beyond());
         var popup = new RallyTransitionPopup

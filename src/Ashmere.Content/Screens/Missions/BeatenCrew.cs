@@ -1,11 +1,8 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Those who lost a fight together. One holds out a hand, and the player lifts his head and takes it.</summary>
 public sealed class BeatenCrew : SceneComponent
@@ -25,20 +22,20 @@ public sealed class BeatenCrew : SceneComponent
         _figures.ForEach(figure => figure.Alive()?.Destroy());
         _figures.Clear();
         Add(Heroes.Player, new(-0.62f, 0, 0), 90, Slump, comrades.Count > 0 ? Reach : LookUp);
-        foreach ((string comrade, var place) in comrades.Zip(s_comrades))
+        foreach ((var comrade, var place) in comrades.Zip(s_comrades))
             Add(Heroes.NameOf(comrade), place.Place, place.Yaw, place.Down, place.Up);
     }
 
     private void Add(string hero, Vector3 place, float yaw, Movement down, Movement up)
     {
-        SceneObject figure = ResultStages.Posed(hero, place, yaw, Once("Down", SecondsDown, down, After(1, "Up", SecondsToReach)), Loop("Up", 4.6f, up));
+        var figure = ResultStages.Posed(hero, place, yaw, Once("Down", SecondsDown, down, After(1, "Up", SecondsToReach)), Loop("Up", 4.6f, up));
         figure.MoveToLayer(Owner.Layer);
         _figures.Add(Owner.AddChild(figure));
     }
 
     private static void Slump(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         Sit(body, 20 + 2 * breath, 24);
         body.Hand(0, new(0.1f, 0.66f, 0.3f), Angles.ToRotation(30, -8));
     }
@@ -46,14 +43,14 @@ public sealed class BeatenCrew : SceneComponent
     /// <summary>One hand up to whoever helps.</summary>
     private static void Reach(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         Sit(body, 8 + breath, -14 - breath);
         body.Hand(0, new(0.1f, 1 + 0.03f * breath, 0.46f), Angles.ToRotation(-52, -8));
     }
 
     private static void LookUp(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         Sit(body, 10 + breath, -10 - breath);
         body.Hand(0, new(0.1f, 0.68f, 0.34f), Angles.ToRotation(24, -8));
     }
@@ -71,7 +68,7 @@ public sealed class BeatenCrew : SceneComponent
 
     private static void Stand(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time + 0.2f);
+        var breath = Wave(time + 0.2f);
         body.Hips(new(0, -0.02f, -0.16f), breath);
         body.Turn(Bone.Chest, 2 + breath, 8);
         body.Turn(Bone.Head, 14, -4, 3);
@@ -83,7 +80,7 @@ public sealed class BeatenCrew : SceneComponent
 
     private static void Help(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time + 0.2f);
+        var breath = Wave(time + 0.2f);
         body.Hips(new(0, -0.07f, -0.1f), 16 + breath);
         body.Turn(Bone.Spine, 10, 4);
         body.Turn(Bone.Chest, 12 + breath, 8);
@@ -96,7 +93,7 @@ public sealed class BeatenCrew : SceneComponent
 
     private static void Rest(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time + 0.5f);
+        var breath = Wave(time + 0.5f);
         body.Hips(new(0, -0.4f, 0), 8, 0, 2);
         body.Turn(Bone.Spine, 10 + breath);
         body.Turn(Bone.Chest, 10 + breath, 3);

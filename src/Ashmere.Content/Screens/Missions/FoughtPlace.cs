@@ -1,8 +1,6 @@
-using Ashmere.Combat;
-using Ashmere.Content.Environments;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
 
 /// <summary>Where the fight was, at dusk; the street for places that have no quiet hour.</summary>
 public sealed class FoughtPlace : SceneComponent
@@ -12,15 +10,15 @@ public sealed class FoughtPlace : SceneComponent
 
     protected override void OnEnable()
     {
-        string? fought = World.Find<CombatEnvironment>()?.Owner.Name;
+        var fought = World.Find<CombatEnvironment>()?.Owner.Name;
         List<SceneObject> places = [.. Transform.Children.Select(place => place.Owner)];
-        SceneObject seen = places.Find(place => place.Name == fought) ?? places[0];
+        var seen = places.Find(place => place.Name == fought) ?? places[0];
         places.ForEach(place => place.Active = place == seen);
     }
 
     private static SceneObject At(string name, Func<Daylight, SceneObject> build)
     {
-        SceneObject place = SceneDesign.Node(name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(Daylight.Dusk)) });
+        var place = SceneDesign.Node(name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(Daylight.Dusk)) });
         place.Active = false;
         return place;
     }

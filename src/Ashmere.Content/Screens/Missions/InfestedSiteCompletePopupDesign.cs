@@ -1,11 +1,6 @@
-using Ashmere.Content.Environments;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCompletePopup>
 {
@@ -18,17 +13,17 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
             Shape(Daylight.Day.Light.SkyTop).Fill(),
             new UiNode("Sky") { new LakeSky { Light = Daylight.Day.Light, Horizon = 0.55f, Width = 4, Sun = new(0.274f, 0.815f), SunRadius = 0.145f } }.Size(1080, 1920).Anchor(At.Top),
             Shape(Color.Hex("#B4CF84")).Fill(0, 866, 0, 0),
-            ClearedStage.Create(out SceneObject site, out SceneObject camp).Anchor(At.Top),
+            ClearedStage.Create(out var site, out var camp).Anchor(At.Top),
         }.Fill().Beyond());
-        UiNode sheet = Sheet(30,
+        var sheet = Sheet(30,
             new UiNode("Title")
             {
                 ViewModel(out InfestedSiteCompletePopup.InfestedSiteCompleteViewModel vm).Out(out var controller),
                 new UiColumn { Padding = new Padding(0, 18, 0, 0) },
                 Text("", Lettering.Display with { Size = 108 }).BindValue(() => vm.LocalizedTitle),
-                new UiNode("Second") { Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Mere), "MissionEnd.Title2.Victory").Fill().Out(out UiNode cleared) }.Size(0, 100),
+                new UiNode("Second") { Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Mere), "MissionEnd.Title2.Victory").Fill().Out(out var cleared) }.Size(0, 100),
             },
-            Tiers(out PopupTierRoot tiers),
+            Tiers(out var tiers),
             Localized(Button("", large: true), "MissionEnd.Accept").Out(out UiButton close));
         sheet.Find("GripRow")!.Active = false;
         cleared.Add(new PopIn());
@@ -44,17 +39,17 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
     /// <summary>Stones side by side, as wide as there is room.</summary>
     private static UiNode Tiers(out PopupTierRoot tiers)
     {
-        UiNode stone = new UiNode("Tier")
+        var stone = new UiNode("Tier")
         {
-            Stone(Colors.Mere).Out(out UiNode done),
-            Stone(Colors.Lantern).Out(out UiNode current),
-            Stone(Colors.Line).Out(out UiNode open),
+            Stone(Colors.Mere).Out(out var done),
+            Stone(Colors.Lantern).Out(out var current),
+            Stone(Colors.Line).Out(out var open),
         }.Size(0, 80).Grow();
         done.Add(Icon(Icons.Check, 54, Colors.Bone).Anchor(At.Middle));
-        UiNode node = new UiNode("Tiers")
+        var node = new UiNode("Tiers")
         {
-            new UiSlider { Interactable = false }.Out(out UiSlider progress),
-            new UiNode("Stones") { new UiRow { Spacing = 14 } }.Fill().Out(out UiNode stones),
+            new UiSlider { Interactable = false }.Out(out var progress),
+            new UiNode("Stones") { new UiRow { Spacing = 14 } }.Fill().Out(out var stones),
             new UiNode("Template") { stone }.Hidden(),
         }.Size(0, 80);
         tiers = node.Add(new PopupTierRoot

@@ -1,15 +1,12 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Map;
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.Test;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 {
@@ -28,17 +25,17 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
-        UiNode sheet = Sheet(26,
+        var sheet = Sheet(26,
             Mission(popup),
             new UiNode("Loadout") { new UiRow { Padding = new Padding(22, 14, 22, 0) }, hero, Spring(), weapon, Spring(), throwable },
-            Choice(out MviController selector),
+            Choice(out var selector),
             Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
             Row(24,
                 Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
-                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out UiNode heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out UiNode fight),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out UiNode healAndFight));
-        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
+        canvas.Add(Shelf(sheet, out var shelf));
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
@@ -50,7 +47,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     protected override void Preview(MapEncounterPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.BindItem(PreviewMarker.Create(MissionType.InfestedSite, MapMarkerType.InfestedSite), null, game.Player, null, null, null, game.Pipeline, false, null);
     }
 
@@ -124,7 +121,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     private static UiNode Card(string name, Action? choose = null, Action? inspect = null)
     {
         // What is thrown has no power of its own.
-        UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
+        var face = ItemCard.InHand(null!, strong: choose != null).Named(name);
         if (choose != null)
         {
             ItemViewModel item = null!;
@@ -148,7 +145,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Choosable(ItemViewModel item)
     {
-        UiNode node = ItemCard.Of(item).LessonItem(() => item.Id);
+        var node = ItemCard.Of(item).LessonItem(() => item.Id);
         node.Add(ItemCard.Tired(item));
         node.Add(ItemCard.Signs(item));
         node.Add(new UiButton());

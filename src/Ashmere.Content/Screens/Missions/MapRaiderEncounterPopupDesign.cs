@@ -1,12 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Map;
 using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncounterPopup>
 {
@@ -17,33 +14,33 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     protected override MapRaiderEncounterPopup Design(UiNode canvas)
     {
         var popup = new MapRaiderEncounterPopup();
-        UiNode sheet = Sheet(28,
+        var sheet = Sheet(28,
             new UiNode("Team")
             {
                 new UiRow { Padding = new Padding(0, 60, 0, 0) },
-                new UiNode("Companions") { new UiRow { Spacing = 21 } }.Out(out UiNode companions),
+                new UiNode("Companions") { new UiRow { Spacing = 21 } }.Out(out var companions),
                 Spring(),
-                new UiNode("Weapon").Size(232, 324).Out(out UiNode weapon),
+                new UiNode("Weapon").Size(232, 324).Out(out var weapon),
             },
-            new UiNode("Loot") { new UiRow { Spacing = 16 } }.Size(0, 124).Out(out UiNode loot),
+            new UiNode("Loot") { new UiRow { Spacing = 16 } }.Size(0, 124).Out(out var loot),
             new UiNode("Question")
             {
                 new UiShape { Color = Colors.Ink, Corners = 26 },
                 new UiButton(),
                 new UiRow { Spacing = 20, Align = At.Middle },
-                Picture(null).Size(96, 96).Out(out UiNode medicine),
-                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out UiNode question),
-            }.Size(0, 124).Out(out UiNode confirm),
-            Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out UiNode fight));
+                Picture(null).Size(96, 96).Out(out var medicine),
+                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out var question),
+            }.Size(0, 124).Out(out var confirm),
+            Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
         sheet.Find("GripRow")!.Active = false;
-        sheet.Add(Powers(out UiNode raiderPower, out UiNode teamPower));
-        UiNode page = new UiNode("Page")
+        sheet.Add(Powers(out var raiderPower, out var teamPower));
+        var page = new UiNode("Page")
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
             Backdrop(),
             Sun(),
             new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
-            Shelf(sheet, out ShelfBehaviour shelf),
+            Shelf(sheet, out var shelf),
             new UiNode("Head")
             {
                 new UiColumn { Spacing = 24 },
@@ -90,15 +87,15 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                 Text("", Lettering.Label).BindValue(() => vm.RewardLabel),
                 Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => vm.RewardDetails)).Grow(),
         }.Grow().BindClick("GachaInfoTooltip"));
-        loot.Add(Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out UiNode throwables));
-        loot.Add(Supply().Out(out UiNode food));
+        loot.Add(Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out var throwables));
+        loot.Add(Supply().Out(out var food));
         throwables.Find("Picture")!.BindImage(() => vm.Throwables.Icon);
         throwables.Find("Amount")!.BindValue(() => vm.Throwables.Amount);
         throwables.Find("Bar")!.Bind(() => vm.Throwables.Progress, (Bar bar, float share) => bar.Share = share);
         food.Find("Picture")!.BindImage(() => vm.Food.Icon);
         food.Find("Amount")!.BindValue(() => vm.Food.Amount);
         food.Find("Bar")!.Bind(() => vm.Food.Progress, (Bar bar, float share) => bar.Share = share);
-        List<UiImage> signs = fight.GetAllBelow<UiImage>();
+        var signs = fight.GetAllBelow<UiImage>();
         signs[0].Owner.BindActive(() => vm.IsConfirmingHeal);
         signs[1].Owner.BindActive(() => vm.ShowsCost);
         medicine.BindImage(() => vm.Food.Icon);
@@ -114,7 +111,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
 
     protected override void Preview(MapRaiderEncounterPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Init(game.Player, null, PreviewMarker.Create(MissionType.HumanRaiders, MapMarkerType.HumanRaiders), game.Pipeline, null, null, null);
     }
 
@@ -139,7 +136,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     private static UiNode Hills(float depth, float from, float distance, float height)
     {
         var hills = new UiNode("Hills");
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             hills.Add(DuskHills.Hill(Color.Lerp(s_light, DuskHills.Near, depth), from + i * distance, distance * (1.7f + i % 3 * 0.3f), SheetHeight * height * (1 - i * 2 % 5 * 0.07f)));
         return hills.Fill();
     }
@@ -156,7 +153,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
 
     private static UiNode Stage(MapEncounterPopup.MissionViewModel.Stage stage)
     {
-        UiNode node = Shape(Colors.Line, new Corners(12, 5)).Size(60, 28);
+        var node = Shape(Colors.Line, new Corners(12, 5)).Size(60, 28);
         node.Add(Shape(Colors.Lantern, new Corners(12, 5)).Fill().BindActive(() => stage.Current));
         return node.BindColor(() => stage.Done, Colors.Shallows, Colors.Line);
     }
@@ -188,8 +185,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
 
     private static UiNode Side(Color color, Corners corners, Color ink, string textId, bool powerFirst, out UiNode power)
     {
-        UiNode text = Localized(Text("", Lettering.Subheading, ink), textId);
-        UiNode number = Row(4, Icon(Icons.Power, 44, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 72 }, ink).Out(out power));
+        var text = Localized(Text("", Lettering.Subheading, ink), textId);
+        var number = Row(4, Icon(Icons.Power, 44, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 72 }, ink).Out(out power));
         return new UiNode("Side")
         {
             new UiShape { Color = color, Corners = corners, TakesInput = false },

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
 {
@@ -11,9 +8,9 @@ public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
     {
         var popup = new MapReportPopup { RightColor = Colors.Ink, WrongColor = Colors.Rot };
         var group = new UiToggleGroup();
-        UiNode rows = List([.. Enum.GetValues<BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
+        var rows = List([.. Enum.GetValues<BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
         rows.Add(group);
-        UiNode details = Input("");
+        var details = Input("");
         canvas.Add(Dimmer());
         canvas.Add(Sheet(26,
             Row(16, Localized(Text("", Lettering.Title), "MapReportPopup.Title").Grow(), IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),

@@ -1,16 +1,11 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Audio;
-using Ashmere.Client.Services;
 using Ashmere.Content.Figures;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
-using Ashmere.Model.Content;
 using Ashmere.Test;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
@@ -40,12 +35,12 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override MissionEndPopup Design(UiNode canvas)
     {
-        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject saved, out SceneObject alone), defeat = ResultStages.Defeat(out BeatenCrew crew);
+        UiNode victory = ResultStages.Victory(out var heroes, out var saved, out var alone), defeat = ResultStages.Defeat(out var crew);
         canvas.Add(victory);
         canvas.Add(defeat);
         canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
         victory.Add(Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.78f), At.UpperRight).Beyond());
-        UiNode content = new UiNode("Content") { ViewModel(out MissionEndViewModel vm).Out(out var controller) }.Fill();
+        var content = new UiNode("Content") { ViewModel(out MissionEndViewModel vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         victory.Active = defeat.Active = false;
 
@@ -79,7 +74,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             new SizeFitter { Height = true },
             new SheetEntrance(),
             new Standing { Docked = true },
-            Way(Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText), out PopupTierRoot tiers),
+            Way(Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText), out var tiers),
             new UiNode("Score")
             {
                 new UiColumn { Spacing = 8 },
@@ -101,9 +96,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.MissionEndInfo, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
-            ChestBanner.Of(vm).Out(out UiNode reward),
+            ChestBanner.Of(vm).Out(out var reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
-        }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
+        }.Span(At.LowerLeft, At.LowerRight).Out(out var sheet));
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
         {
@@ -114,11 +109,11 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override void Preview(MissionEndPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        PlayerModel player = game.Player.Player;
-        MissionSubtype subtype = Ged.Instance.Where<MissionSubtype>(row => row.MissionType == MissionType.InfestedSite && row.TierCount > 2)[0];
+        var game = PreviewGame.Current;
+        var player = game.Player.Player;
+        var subtype = Ged.Instance.Where<MissionSubtype>(row => row.MissionType == MissionType.InfestedSite && row.TierCount > 2)[0];
         var mission = new MissionModel { Type = MissionType.InfestedSite, MissionSubtypeId = subtype.Id, Tier = 2, TierCount = subtype.TierCount, CurrentLevel = 8 };
-        CombatResults? before = player.LastCombatResults;
+        var before = player.LastCombatResults;
         player.LastCombatResults = new CombatResults { ShotsFired = 34, Headshots = 11, RotlingsKilled = 17 };
         List<GuildQuestProgressViewModel> board = [new(4, "Clear stages of infested sites", 43, 41, 60, true), new(7, "Win fights", 20, 18, 20, false)];
         popup.Initialize(game.Pipeline, player, [], victory: true, mission, null, board, null, ["HeroOttilie"], 0);
@@ -150,7 +145,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     private static UiNode Line(MissionEndInfoViewModel row, UiNode sign, float gap, float numberSize)
     {
-        UiNode line = Row(gap,
+        var line = Row(gap,
             sign,
             Text("", Lettering.Body).BindValue(() => row.Message).Grow(),
             Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
@@ -167,7 +162,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
     /// <summary>Many tasks of a board may advance at once; there must be room for who won.</summary>
     private static UiNode Progresses(MissionEndViewModel vm)
     {
-        UiNode quests = Column(
+        var quests = Column(
             26,
             Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
@@ -176,7 +171,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress));
-        UiNode window = Scroll(quests);
+        var window = Scroll(quests);
         window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
         return window;
     }
@@ -196,14 +191,14 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
     /// <summary>The steps that are done, the current one, and those to come.</summary>
     private static UiNode Way(UiNode label, out PopupTierRoot root)
     {
-        UiNode step = new UiNode("Tier")
+        var step = new UiNode("Tier")
         {
-            Step(Colors.Mere).Out(out UiNode done), Step(Colors.Lantern).Out(out UiNode current), Step(Colors.Line).Out(out UiNode open),
+            Step(Colors.Mere).Out(out var done), Step(Colors.Lantern).Out(out var current), Step(Colors.Line).Out(out var open),
         }.Size(0, 28).Grow();
         (current.Get<UiShape>()!.Border, current.Get<UiShape>()!.BorderColor) = (4, Colors.Ink);
-        UiNode template = new UiNode("Template") { step }.Free();
+        var template = new UiNode("Template") { step }.Free();
         template.Active = false;
-        UiNode node = Row(22, Row(8).Size(0, 28).Grow().Out(out UiNode steps), label, template).Size(0, 36);
+        var node = Row(22, Row(8).Size(0, 28).Grow().Out(out var steps), label, template).Size(0, 36);
         root = new PopupTierRoot
         {
             Progress = template.Add(new UiSlider()), PointContainer = steps.Transform,

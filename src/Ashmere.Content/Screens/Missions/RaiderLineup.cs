@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Sets those who wait for the player up side by side, shoulder to shoulder if they are many.</summary>
@@ -11,11 +8,11 @@ internal sealed class RaiderLineup : UiComponent
     protected override void OnChildrenChanged()
     {
         // The first child of a list is its template.
-        int count = Transform.ChildCount - 1;
-        float step = MathF.Min(MostStep, Reach / MathF.Max(count - 1, 1));
-        for (int i = 0; i < count; i++)
+        var count = Transform.ChildCount - 1;
+        var step = MathF.Min(MostStep, Reach / MathF.Max(count - 1, 1));
+        for (var i = 0; i < count; i++)
         {
-            bool outer = count > 2 && (i == 0 || i == count - 1);
+            var outer = count > 2 && (i == 0 || i == count - 1);
             var raider = (UiRect)Transform.Children[i + 1];
             raider.AnchorMin = raider.AnchorMax = new Vector2(0.5f, 0) + new Vector2((i - (count - 1) / 2f) * step / 1080, 0);
             raider.LocalScale = new Vector3(outer ? OuterSize : 1);

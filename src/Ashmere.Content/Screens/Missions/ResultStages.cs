@@ -1,15 +1,10 @@
-using System.Numerics;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Combat;
-using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
-using Ashmere.UX;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>What is seen when a fight is over: the place that is quiet again, or the morning after.</summary>
 internal static class ResultStages
@@ -18,10 +13,10 @@ internal static class ResultStages
     /// <param name="alone">That of a player without company.</param>
     public static UiNode Victory(out List<SceneObject> heroes, out SceneObject saved, out SceneObject alone)
     {
-        CombatTimeOfDayEnvironmentSettings dusk = Atmosphere.FightAt(Daylight.Dusk);
+        var dusk = Atmosphere.FightAt(Daylight.Dusk);
         // From behind whoever looks, so that faces are seen.
         var air = new CombatTimeOfDayEnvironmentSettings { Light = dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) }, CloseLight = dusk.CloseLight };
-        UiNode node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out SceneObject stage);
+        var node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out var stage);
         heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
         saved = Place(0.09f, 3.9f, 178);
         alone = Place(0.04f, 2.5f, 172);
@@ -35,7 +30,7 @@ internal static class ResultStages
     /// <param name="crew">Those who fought there.</param>
     public static UiNode Defeat(out BeatenCrew crew)
     {
-        CombatTimeOfDayEnvironmentSettings dusk = Atmosphere.FightAt(Daylight.Dusk);
+        var dusk = Atmosphere.FightAt(Daylight.Dusk);
         var air = new CombatTimeOfDayEnvironmentSettings
         {
             Light = dusk.Light with
@@ -55,7 +50,7 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        UiNode node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out SceneObject stage);
+        var node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
         crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
         stage.Add(new Sunrise { End = air.DiscPlace });
         return node;
@@ -81,21 +76,21 @@ internal static class ResultStages
         place.AddRectangle(0, meadow, -80, -10, 80, 160);
         place.AddPath(1, 5.2f, Color.Lerp(road, meadow, 0.45f), bends);
         place.AddPath(2, 4.2f, road, bends);
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         var chance = new Random(3);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             float x = (i % 2 == 0 ? 1 : -1) * (2.9f + chance.NextSingle() * 6), z = -2 + chance.NextSingle() * 16, high = 0.12f + chance.NextSingle() * 0.3f;
             solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.16f, high, z), 0.028f, 0.005f, Color.Hex(i % 4 == 0 ? "#B7A65A" : "#46685C"), 3);
         }
 
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             solids.Add(i % 3 == 0 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#3E6A62")), new((i % 2 == 0 ? 1 : -1) * (5.4f + i * 0.9f), 0, 6 + i * 2.6f), yaw: i * 47, scale: 1.1f + i % 3 * 0.3f);
         solids.Add(Covers.Crates(), new(2.05f, 0, 2.1f), yaw: -14);
         solids.Add(new MeshBuilder().Box(new(0, 0.22f, 0), new(0.7f, 0.44f, 0.5f), Color.Hex("#A98358")), new(-2.05f, 0, 1.7f), yaw: 16);
         solids.Add(Props.Waystone(Color.Hex("#A9B0A2"), Inks.Ember), new(2.9f, 0, 5.4f), yaw: 190, scale: 1.5f);
-        SceneObject morning = place.ToObject();
-        SceneObject gun = WeaponModel.Create(WeaponLooks.Named["Floodgate"]);
+        var morning = place.ToObject();
+        var gun = WeaponModel.Create(WeaponLooks.Named["Floodgate"]);
         (gun.Transform.LocalPosition, gun.Transform.LocalRotation) = (new(-0.15f, 0.07f, -0.85f), Angles.ToRotation(0, 62, 88));
         morning.AddChild(gun);
         return morning;
@@ -106,7 +101,7 @@ internal static class ResultStages
     /// <param name="states">The first one is where it begins.</param>
     internal static SceneObject Posed(string hero, Vector3 place, float yaw, params AnimatorState[] states)
     {
-        SceneObject figure = Cast.Walker(hero).Copy();
+        var figure = Cast.Walker(hero).Copy();
         (figure.Transform.LocalPosition, figure.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
         figure.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", states)] };
         return figure;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>The sun comes up while somebody watches.</summary>
@@ -19,7 +16,7 @@ public sealed class Sunrise : SceneComponent
         if (_time >= Seconds)
             return;
         _time += World.Clock.Delta;
-        float left = 1 - float.Min(_time / Seconds, 1);
+        var left = 1 - float.Min(_time / Seconds, 1);
         World.Use<WorldLight>().DiscPlace = End - new Vector2(0, Rise * left * left);
     }
 }

@@ -1,13 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Model;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelectionPopup>
 {
@@ -28,11 +23,11 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
             IconButton(Icons.Close).BindClick("Close").Anchor(At.UpperRight, At.UpperRight, -PageMargin, -44),
             new UiNode("Chosen")
             {
-                new UiNode("Team") { new UiRow { Spacing = 24 } }.Out(out UiNode team).BindList(() => vm.CurrentTeam.TeamMembers, Member),
+                new UiNode("Team") { new UiRow { Spacing = 24 } }.Out(out var team).BindList(() => vm.CurrentTeam.TeamMembers, Member),
                 Shape(Colors.Bone.WithAlpha(0.5f), 2).Size(4, 250).Anchor(At.Right, -256),
-                new UiNode("Weapon").Out(out UiNode weapon).BindObject(() => vm.CurrentTeam.CurrentWeapon, Weapon!),
+                new UiNode("Weapon").Out(out var weapon).BindObject(() => vm.CurrentTeam.CurrentWeapon, Weapon!),
             }.Top(312, 206, PageMargin),
-            new UiNode("Notch") { new UiShape { Color = Colors.Bone, Corners = 8, TakesInput = false } }.Size(58, 58).Anchor(At.UpperLeft, At.Middle, 0, -SheetTop).Out(out UiNode notch),
+            new UiNode("Notch") { new UiShape { Color = Colors.Bone, Corners = 8, TakesInput = false } }.Size(58, 58).Anchor(At.UpperLeft, At.Middle, 0, -SheetTop).Out(out var notch),
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
@@ -65,8 +60,8 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
 
     protected override void Preview(TeamWeaponSelectionPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        PlayerModel player = game.Player.Player;
+        var game = PreviewGame.Current;
+        var player = game.Player.Player;
         popup.Init(player, game.Pipeline, null, null, player.CurrentWeaponId ?? "", TeamWeaponSelectionPopup.SelectionMode.Team, null, null, null, null);
     }
 
@@ -82,7 +77,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
     /// <summary>Its top stands that high above the sheet, and that far from the middle.</summary>
     private static UiNode Hill(float aside, float width, float height)
     {
-        UiNode hill = new UiNode("Hill") { Shape(s_hills).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out UiNode slope) }.Size(0, 0).Anchor(At.Top, aside, -SheetTop);
+        var hill = new UiNode("Hill") { Shape(s_hills).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out var slope) }.Size(0, 0).Anchor(At.Top, aside, -SheetTop);
         slope.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
         hill.Transform.LocalScale = new Vector3(1, height / (width / 2), 1);
         return hill;
@@ -96,14 +91,14 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
 
     private static UiNode Chosen(ItemViewModel item)
     {
-        UiNode node = Framed(item);
+        var node = Framed(item);
         node.Add(Sign(Icons.Lock, Colors.Ink).BindActive(() => item.ChangeHeroIsBlocked));
         return node;
     }
 
     private static UiNode Offered(TeamWeaponSelectionPopup.SelectableCardViewModel item, string action)
     {
-        UiNode node = Framed(item);
+        var node = Framed(item);
         node.Add(Sign(Icons.Check, Colors.Mere).BindActive(() => item.IsSelected));
         return node.BindClick(action);
     }
@@ -111,7 +106,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
     /// <summary>With a ring while its place is the one that changes.</summary>
     private static UiNode Framed(ItemViewModel item)
     {
-        UiNode node = new UiNode("Choice")
+        var node = new UiNode("Choice")
         {
             new UiButton(),
             new UiGroup(),

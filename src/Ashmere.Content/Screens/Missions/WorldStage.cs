@@ -1,7 +1,6 @@
-using Ashmere.Combat;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
 
 /// <summary>
 /// Shows another place than the scene behind a screen, as wide as the window is. Its camera draws in place of the scene's
@@ -18,14 +17,14 @@ public sealed class WorldStage : SceneComponent
     protected override void OnEnable()
     {
         Air.ApplyTo(World.Use<WorldLight>());
-        foreach (SceneObject root in World.ActiveScene.Roots)
+        foreach (var root in World.ActiveScene.Roots)
             _covered.AddRange(root.GetAllBelow<Camera>().Where(other => other.Target == null && other.Depth < Camera.Depth));
         _covered.ForEach(camera => camera.Enabled = false);
     }
 
     protected override void OnDisable()
     {
-        foreach (Camera camera in _covered.Where(camera => !camera.Destroyed))
+        foreach (var camera in _covered.Where(camera => !camera.Destroyed))
             camera.Enabled = true;
         _covered.Clear();
     }

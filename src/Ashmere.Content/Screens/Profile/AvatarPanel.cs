@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Faces and colours to choose from, below what they make together.</summary>
 internal static class AvatarPanel
@@ -14,21 +12,21 @@ internal static class AvatarPanel
     public static UiNode Create(out PlayerProfileEditAvatarPanel panel)
     {
         panel = new PlayerProfileEditAvatarPanel();
-        UiNode node = new UiNode("AvatarPanel")
+        var node = new UiNode("AvatarPanel")
         {
             new UiHitArea(),
-            new UiNode("Ground") { new UiShape { TakesInput = false }.Out(out UiShape ground) }.Fill().Beyond(),
+            new UiNode("Ground") { new UiShape { TakesInput = false }.Out(out var ground) }.Fill().Beyond(),
             Shape(s_light.WithAlpha(0.12f), 540).Size(1080, 1080).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.18f), 400).Size(800, 800).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.86f), 290).Size(580, 580).Anchor(At.Top, At.Middle, 0, -420),
-            new UiNode("Face") { new UiImage { TakesInput = false }.Out(out UiImage face) }.Size(760, 760).Anchor(At.Top, At.Top, 0, -60),
+            new UiNode("Face") { new UiImage { TakesInput = false }.Out(out var face) }.Size(760, 760).Anchor(At.Top, At.Top, 0, -60),
             Shrinking(Text("", Lettering.Display with { Size = 88 }), 40).Size(800, 100).Anchor(At.UpperLeft, 44, -44).Out(out UiText name),
             IconButton(Icons.Close).Named("TakeBackButton").Does(panel.Close).Anchor(At.UpperRight, -44, -40),
             new UiNode("Choices")
             {
                 SheetGround(),
-                Scroll(new UiNode("Faces") { new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) } }.Out(out UiNode faces)).Fill(0, 0, 0, 430),
-                new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }.Bottom(190, 228).Out(out UiNode colors),
+                Scroll(new UiNode("Faces") { new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) } }.Out(out var faces)).Fill(0, 0, 0, 430),
+                new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }.Bottom(190, 228).Out(out var colors),
                 PopupDesign.Localized(Button("", large: true), "PlayerSettings.Apply").Named("ApplyButton").Does(panel.OnApplyChangesClicked).Bottom(128, 72, PageMargin),
             }.Fill(0, SheetTop, 0, 0),
         }.Fill();
@@ -44,20 +42,20 @@ internal static class AvatarPanel
     private static PortraitSettingsItem Choice(Corners corners, bool isFace)
     {
         var item = new PortraitSettingsItem();
-        UiNode cell = new UiNode(isFace ? "FaceChoice" : "ColorChoice")
+        var cell = new UiNode(isFace ? "FaceChoice" : "ColorChoice")
         {
-            new UiNode("Ground") { new UiShape { Corners = corners, Color = s_ground }.Out(out UiShape ground) }.Fill(),
+            new UiNode("Ground") { new UiShape { Corners = corners, Color = s_ground }.Out(out var ground) }.Fill(),
             new UiButton { Clicked = { item.OnClick } },
-            new UiNode("Portrait") { new UiImage { Corners = corners, TakesInput = false }.Out(out UiImage face) }.Fill().Out(out UiNode portrait),
+            new UiNode("Portrait") { new UiImage { Corners = corners, TakesInput = false }.Out(out var face) }.Fill().Out(out var portrait),
             new UiNode("Selected")
             {
                 new UiShape { Color = Color.Clear, Corners = corners, Ring = 8, RingColor = Colors.Ink, TakesInput = false },
-            }.Fill(-6).Out(out UiNode selected),
+            }.Fill(-6).Out(out var selected),
             new UiNode("Locked")
             {
                 new UiShape { Color = Colors.Sand.WithAlpha(0.72f), Corners = corners, TakesInput = false },
                 new UiNode("Lock") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 0, 22, 0), TakesInput = false }, Icon(Icons.Lock, 34, Colors.Bone).Anchor(At.Middle) }.Size(54, 54).Anchor(At.LowerRight),
-            }.Fill().Out(out UiNode locked),
+            }.Fill().Out(out var locked),
         };
         (item.PortraitIconImage, item.Portrait, item.Selected, item.Locked) = (face, portrait, selected, locked);
         // Faces stand on a ground of their own.

@@ -1,13 +1,9 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Somebody paints a name on a boat at the shore.</summary>
 internal static class BoatStage
@@ -18,17 +14,17 @@ internal static class BoatStage
 
     public static UiNode Create()
     {
-        Daylight time = Daylight.Day;
-        LightPalette light = time.Light with { ToSun = new(-0.5f, 0.6f, -0.55f) };
+        var time = Daylight.Day;
+        var light = time.Light with { ToSun = new(-0.5f, 0.6f, -0.55f) };
         var place = new Scenery("Beach");
         place.AddRectangle(0, time.Water, -160, -20, 160, 240);
         place.AddPath(1, 17.4f, Lerp(time.Water, Hex("#F6EEDC"), 0.6f), new(-20, -5.2f), new(0, -5), new(20, -5.6f));
         place.AddPath(2, 16.6f, Hex("#CDB88C"), new(-20, -5.2f), new(0, -5), new(20, -5.6f));
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         var chance = new Random(4);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
             solids.Ball(new((chance.NextSingle() - 0.5f) * 9, 0, -2.4f + chance.NextSingle() * 5), new Vector3(0.05f + chance.NextSingle() * 0.09f, 0.05f, 0.07f), Hex(i % 3 == 0 ? "#A9B0A2" : "#C9B48C"), 6, 4, i);
-        for (int i = 0; i < 46; i++)
+        for (var i = 0; i < 46; i++)
         {
             float x = (i % 2 == 0 ? 1 : -1) * (2 + chance.NextSingle() * 4), z = 1.4f + chance.NextSingle() * 2.4f, high = 0.6f + chance.NextSingle() * 0.9f;
             solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.3f, high, z), 0.022f, 0.005f, Hex(i % 3 == 0 ? "#B7A65A" : "#5F8A55"), 3);
@@ -36,15 +32,15 @@ internal static class BoatStage
 
         // On its side a little, as boats lie on a beach.
         solids.Add(Boat(Hex("#F3EBDA"), Hex("#2B7F79")), s_boat, yaw: 88, roll: 10, scale: 1.16f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.9f, 0.7f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.7f])
             solids.Limb(s_boat + new Vector3(x, 0.02f, -0.7f), s_boat + new Vector3(x, 0.02f, 0.6f), 0.07f, 0.07f, Inks.Wood, 6);
         solids.Add(new MeshBuilder().Loft(9, Inks.Steel, new(0, 0.1f), new(0.2f, 0.11f)).Loft(9, Inks.Mere, new(0.19f, 0.095f), new(0.205f, 0.095f)), s_painter + new Vector3(-0.62f, 0, -0.3f));
 
         var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5700, 0, 0) } };
         stage.AddChild(place.ToObject());
         stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E", nearHeight: 8.5f).ToMesh("BoatHills"), CastsShadow = false });
-        SceneObject painter = ResultStages.Posed(Heroes.Player, s_painter, -14, Paint);
-        SceneObject brush = painter.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(
+        var painter = ResultStages.Posed(Heroes.Player, s_painter, -14, Paint);
+        var brush = painter.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(
             new MeshBuilder().Limb(new(0, -0.1f, 0), new(0, 0.13f, 0), 0.012f, 0.01f, Inks.Wood, 5).Box(new(0, 0.17f, 0), new(0.035f, 0.08f, 0.02f), Inks.Mere).ToObject("Brush"));
         (brush.Transform.LocalPosition, brush.Transform.LocalRotation) = (new(0, -0.09f, 0.04f), Angles.ToRotation(70, 0));
         stage.AddChild(painter);
@@ -55,18 +51,18 @@ internal static class BoatStage
     private static MeshBuilder Boat(Color hull, Color stripe)
     {
         var mesh = new MeshBuilder();
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            for (int i = 0; i < Stations; i++)
+            for (var i = 0; i < Stations; i++)
             {
-                for (int k = 0; k < Strakes; k++)
+                for (var k = 0; k < Strakes; k++)
                     mesh.Sheet(k >= Strakes - 2 ? stripe : k == 0 ? hull.Dark(0.86f) : hull, Plank(i, k, side), Plank(i + 1, k, side), Plank(i + 1, k + 1, side), Plank(i, k + 1, side));
                 mesh.Limb(Plank(i, Strakes, side), Plank(i + 1, Strakes, side), 0.035f, 0.035f, Inks.Wood, 5);
             }
         }
 
         Span<Vector3> transom = stackalloc Vector3[Strakes * 2 + 1];
-        for (int k = 0; k <= Strakes; k++)
+        for (var k = 0; k <= Strakes; k++)
             (transom[Strakes + k], transom[Strakes - k]) = (Plank(0, k, 1), Plank(0, k, -1));
         mesh.Sheet(Inks.Wood.Light(0.1f), transom);
         return mesh.Limb(Plank(Stations, 0, 0) + new Vector3(0, 0, 0.02f), Plank(Stations, Strakes, 0) + new Vector3(0, 0.06f, 0.03f), 0.055f, 0.05f, Inks.Wood, 6);
@@ -75,15 +71,15 @@ internal static class BoatStage
     private static Vector3 Plank(int station, int strake, float side)
     {
         float t = station / (float)Stations, along = -1.75f + 3.7f * t, angle = strake / (float)Strakes;
-        float beam = 0.66f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Max(0, t - 0.32f) / 0.69f, 2.3f)), 0.8f) * (0.82f + 0.18f * MathF.Min(1, t / 0.3f));
+        var beam = 0.66f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Max(0, t - 0.32f) / 0.69f, 2.3f)), 0.8f) * (0.82f + 0.18f * MathF.Min(1, t / 0.3f));
         float sheer = 0.56f + 0.3f * t * t + 0.08f * (1 - t) * (1 - t), rise = 0.14f * t * t * t;
-        (float sin, float cos) = MathF.SinCos(angle * MathF.PI / 2);
+        (var sin, var cos) = MathF.SinCos(angle * MathF.PI / 2);
         return new(side * beam * MathF.Pow(sin, 0.8f), rise + (sheer - rise) * MathF.Pow(1 - cos, 0.85f), (along + 0.12f * angle * t) * 0.86f);
     }
 
     private static void Paint(Stance body, float time, IAnimationValues values)
     {
-        float stroke = Wave(time * 2);
+        var stroke = Wave(time * 2);
         body.Hips(new(0, -0.3f, -0.06f), 14);
         body.Turn(Bone.Spine, 6, 2);
         body.Turn(Bone.Chest, 8, 4 + stroke);

@@ -1,17 +1,15 @@
-using Ashmere.UX.Popup;
-using Ashmere.UX.UserInput;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.UserInput;
+using static Ashmere.Content.Kit;
 
 /// <summary>The name stands on a boat as it is typed.</summary>
 public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
 {
     protected override EnterNamePopup Design(UiNode canvas)
     {
-        UiNode input = CountedInput("", Lettering.Heading with { Size = 60 }).Size(0, 130);
-        UiNode page = new UiNode("Page")
+        var input = CountedInput("", Lettering.Heading with { Size = 60 }).Size(0, 130);
+        var page = new UiNode("Page")
         {
             new UiHitArea(),
             ViewModel(out PlayerProfileViewModel vm).Out(out var controller),

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>A page that goes only after everybody on it has taken leave.</summary>

@@ -1,17 +1,13 @@
-using Ashmere.Client.Services;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
 {
     protected override PlayerEditPopup Design(UiNode canvas)
     {
         var popup = new PlayerEditPopup();
-        UiNode answers = Badge().Hidden();
+        var answers = Badge().Hidden();
         canvas.Add(PageGround());
         canvas.Add(ProfilePage.Head(2, popup.OnCloseClick, popup.OnProfileClick, popup.OnAchievementsClick, null, out _, out _));
         canvas.Add(new UiNode("Page")
@@ -29,7 +25,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Desk(),
-            Account(out GameSaveSettings gameSave),
+            Account(out var gameSave),
             Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Spring()).With(new NeedsHelpDesk()),
             Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
             Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
@@ -52,8 +48,8 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
     private static UiNode Account(out GameSaveSettings settings)
     {
         settings = new GameSaveSettings { SavedColor = Colors.Mere, NotSavedColor = Colors.Rot };
-        UiNode waiting = Waiting().Hidden();
-        UiNode node = Column(12,
+        var waiting = Waiting().Hidden();
+        var node = Column(12,
             Row(16,
                 Icon(Icons.Check, 48).Out(out UiImage state),
                 Text("", Lettering.Body, wrap: true).Grow().Out(out UiText text),

@@ -1,12 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
 {
@@ -15,8 +10,8 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
     protected override PlayerProfilePopup Design(UiNode canvas)
     {
         var popup = new PlayerProfilePopup();
-        UiNode page = new UiNode("Page") { new FadeEntrance(), PageGround(), ViewModel(out PlayerProfileViewModel vm).Out(out var controller) }.Fill();
-        page.Add(ProfilePage.Head(0, popup.OnCloseClick, null, popup.OnAchievementsClick, popup.OnSettingsClick, out UiNode title, out UiNode tabs));
+        var page = new UiNode("Page") { new FadeEntrance(), PageGround(), ViewModel(out PlayerProfileViewModel vm).Out(out var controller) }.Fill();
+        page.Add(ProfilePage.Head(0, popup.OnCloseClick, null, popup.OnAchievementsClick, popup.OnSettingsClick, out var title, out var tabs));
         title.Get<Korvane.Sdk.UX.Globalization.UITextLocalizer>()!.Destroy();
         title.BindValue(() => vm.Title);
         tabs.BindActive(() => vm.IsMyPlayer);
@@ -46,7 +41,7 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
                 Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "PlayerProfile.NotFound").BindActive(() => vm.IsNotFound),
             }).Fill(),
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
-        page.Add(AvatarPanel.Create(out PlayerProfileEditAvatarPanel panel));
+        page.Add(AvatarPanel.Create(out var panel));
         canvas.Add(page);
         (popup.Content, popup.EditAvatarPanel) = (controller, panel);
         return popup;
@@ -60,16 +55,16 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
 
     private static UiNode Person(PlayerProfilePopup popup, PlayerProfileViewModel vm)
     {
-        UiNode person = new UiNode("Person")
+        var person = new UiNode("Person")
         {
             new UiMask(),
             DuskHills.Sky(420, 90),
         }.Size(0, 420);
-        foreach (UiNode disc in DuskHills.Sun(176, 226, 212))
+        foreach (var disc in DuskHills.Sun(176, 226, 212))
             person.Add(disc);
         // It takes the colour that the player chose.
         person.Add(Shape(Colors.Lantern, 176).Size(352, 352).Anchor(At.UpperLeft, At.Middle, 226, -212).BindColor(() => vm.DiscColor));
-        foreach (UiNode hill in (ReadOnlySpan<UiNode>)[DuskHills.Hill(DuskHills.Far, 430, 460, 140), DuskHills.Hill(DuskHills.Far, 900, 520, 150), DuskHills.Hill(DuskHills.Near, 130, 480, 76), DuskHills.Hill(DuskHills.Near, 640, 640, 84)])
+        foreach (var hill in (ReadOnlySpan<UiNode>)[DuskHills.Hill(DuskHills.Far, 430, 460, 140), DuskHills.Hill(DuskHills.Far, 900, 520, 150), DuskHills.Hill(DuskHills.Near, 130, 480, 76), DuskHills.Hill(DuskHills.Near, 640, 640, 84)])
             person.Add(hill);
         person.Add(Picture(null).Size(470, 517).Anchor(At.LowerLeft, -6, -56).BindImage(() => vm.Figure));
         person.Add(Shrinking(Text("", Lettering.Display with { Size = 88 }, Colors.Bone).Size(400, 96).Anchor(At.UpperLeft, 462, -44), 36).BindValue(() => vm.Name));
@@ -98,8 +93,8 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
 
     private static UiNode Card(LeanItemViewModel item)
     {
-        UiNode card = ItemCard.Plain(item);
-        UiNode name = (UiNode)card.Find("Name")!;
+        var card = ItemCard.Plain(item);
+        var name = (UiNode)card.Find("Name")!;
         name.Get<UiText>()!.Align = At.Middle;
         name.Fill(8, 0, 8, 0);
         card.Transform.LocalScale = new(CardWidth / 232);

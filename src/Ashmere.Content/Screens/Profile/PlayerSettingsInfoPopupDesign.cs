@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class PlayerSettingsInfoPopupDesign : PopupDesign<PlayerSettingsInfoPopup>
 {
@@ -10,9 +8,9 @@ public sealed class PlayerSettingsInfoPopupDesign : PopupDesign<PlayerSettingsIn
     {
         var popup = new PlayerSettingsInfoPopup();
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Shield, 130, Colors.Lantern), out UiText title, out UiText message,
-            State(Icons.Check, Colors.Mere, "PlayerSettings.GameSaved", out UiGroup saved),
-            State(Icons.Close, Colors.Rot, "PlayerSettings.GameNotSaved", out UiGroup notSaved),
+        canvas.Add(Dialog(Icon(Icons.Shield, 130, Colors.Lantern), out var title, out var message,
+            State(Icons.Check, Colors.Mere, "PlayerSettings.GameSaved", out var saved),
+            State(Icons.Close, Colors.Rot, "PlayerSettings.GameNotSaved", out var notSaved),
             Localized(Button(""), "GenericConfirmationPopup.Ok").Does(popup.OnClickClose)));
         Localized(title.Owner, "PlayerSettingsInfo.OnlyOneGameAndroid");
         Localized(message.Owner, "PlayerSettingsInfo.DescriptionAndroid");
@@ -24,7 +22,7 @@ public sealed class PlayerSettingsInfoPopupDesign : PopupDesign<PlayerSettingsIn
 
     private static UiNode State(VectorIcon icon, Color color, string textId, out UiGroup group)
     {
-        UiNode row = Row(20, Icon(icon, 48, color), Localized(Text("", Lettering.Body, wrap: true).Grow(), textId));
+        var row = Row(20, Icon(icon, 48, color), Localized(Text("", Lettering.Body, wrap: true).Grow(), textId));
         group = row.Add(new UiGroup());
         return row;
     }

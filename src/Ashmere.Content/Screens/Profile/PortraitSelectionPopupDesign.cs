@@ -1,9 +1,6 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A house full of people, each at a window. One of them is the player.</summary>
 public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelectionPopup>
@@ -37,9 +34,9 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
     {
         var wall = new UiNode("Wall") { new UiShape { Color = s_gap } }.Fill().Beyond();
         // Also on the tallest phone.
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
             wall.Add(Shape(s_planks[i % s_planks.Length]).Top(PlankHeight - 3, i * PlankHeight - 34));
-        foreach (float left in (ReadOnlySpan<float>)[-540, -20, 500])
+        foreach (var left in (ReadOnlySpan<float>)[-540, -20, 500])
             wall.Add(Shape(s_beam).Span(At.Bottom, At.Top, left, 0, -left - 40));
         return wall;
     }
@@ -47,9 +44,9 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
     private static List<SceneObject> Places(UiNode layout, int rows, float height, float apart)
     {
         List<SceneObject> places = [];
-        for (int i = 0; i < rows * 2; i++)
+        for (var i = 0; i < rows * 2; i++)
         {
-            UiNode place = new UiNode("Place").Size(Width, height).Anchor(At.UpperLeft, Left + i % 2 * Across, -248 - i / 2 * apart);
+            var place = new UiNode("Place").Size(Width, height).Anchor(At.UpperLeft, Left + i % 2 * Across, -248 - i / 2 * apart);
             layout.Add(place);
             places.Add(place);
         }
@@ -60,7 +57,7 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
     private static PortraitSettingsItem Window()
     {
         var item = new PortraitSettingsItem();
-        UiNode window = new UiNode("Window")
+        var window = new UiNode("Window")
         {
             Shape(s_shade).Top(27, 0, 12).Named("Shade"),
             Shape(s_beam).Top(23, 0, 12).Named("Lintel"),
@@ -77,16 +74,16 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
                 new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 180, Shadow = new Shadow(0, 230, s_glow.WithAlpha(0.4f)), TakesInput = false } }.Size(360, 360).Anchor(At.Middle),
                 Candle(53),
                 Candle(435),
-            }.Fill().Out(out UiNode bright),
+            }.Fill().Out(out var bright),
             new UiNode("Portrait")
             {
                 new UiMask(),
                 new UiNode("Standing")
                 {
-                    new UiNode("Face") { new UiImage { TakesInput = false }.Out(out UiImage face), new AspectFitter { Mode = AspectMode.Cover } }.Anchor(At.Bottom).Out(out UiNode person),
+                    new UiNode("Face") { new UiImage { TakesInput = false }.Out(out var face), new AspectFitter { Mode = AspectMode.Cover } }.Anchor(At.Bottom).Out(out var person),
                 }.Fill(-57, -42, -72, -48),
-            }.Fill(54, 53, 49, BelowSill + SillHeight).Out(out UiNode portrait),
-            new UiNode("Dark") { new UiShape { Color = s_shade, TakesInput = false }.Out(out UiShape dark) }.Fill(54, 53, 49, BelowSill + SillHeight),
+            }.Fill(54, 53, 49, BelowSill + SillHeight).Out(out var portrait),
+            new UiNode("Dark") { new UiShape { Color = s_shade, TakesInput = false }.Out(out var dark) }.Fill(54, 53, 49, BelowSill + SillHeight),
             Shape(s_sill).Bottom(SillHeight, BelowSill).Named("Sill"),
         }.Fill();
         (item.PortraitIconImage, item.Portrait, item.FlamingEdge) = (face, portrait, bright);

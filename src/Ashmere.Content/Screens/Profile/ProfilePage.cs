@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>What the player's three pages have in common: a title, their tabs, and a way out.</summary>
 internal static class ProfilePage
@@ -21,10 +20,10 @@ internal static class ProfilePage
     {
         Action?[] ways = [profile, achievements, settings];
         tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Top(96, SheetTop - 96, PageMargin);
-        for (int i = 0; i < ways.Length; i++)
+        for (var i = 0; i < ways.Length; i++)
         {
-            bool isChosen = i == chosen;
-            UiNode tab = new UiNode(s_names[i][..^6] + "Tab")
+            var isChosen = i == chosen;
+            var tab = new UiNode(s_names[i][..^6] + "Tab")
             {
                 new UiShape { Color = isChosen ? Colors.Bone : Colors.Slate, Corners = new Corners(26, 0) },
                 Localized(Shrinking(Text("", Lettering.Number, isChosen ? Colors.Ink : Colors.Mist, At.Middle), 24).Fill(10, 0, 10, 0), s_names[i]),

@@ -1,6 +1,3 @@
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>The windows light up one after the other. When one is chosen, whoever stands there waves, and the others go to bed.</summary>
@@ -28,8 +25,8 @@ public sealed class WindowLight : Entrance
 
     protected override void Show(float share)
     {
-        bool waves = !_shown && Item.IsSelected;
-        float light = waves ? 1 : _shown ? share : 1 - float.Min(1, (1 - share) * LastToLeave.Farewell / Switching);
+        var waves = !_shown && Item.IsSelected;
+        var light = waves ? 1 : _shown ? share : 1 - float.Min(1, (1 - share) * LastToLeave.Farewell / Switching);
         Dark.Color = Dark.Color.WithAlpha(0.8f * (1 - light));
         Person.Transform.LocalRotation = Angles.ToRotation(0, 0, waves ? SwayDegrees * MathF.Sin((1 - share) * 2 * MathF.Tau) : 0);
     }

@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using System.Runtime.CompilerServices;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>What a quest or a milestone will bring, side by side. A tap tells its name.</summary>
 internal static class ComingRewards
@@ -22,7 +21,7 @@ internal static class ComingRewards
 
     private static UiNode Thing(QuestsAndBattlePassRewardItemViewModel reward, float size, Color ink)
     {
-        float width = size * 0.4f;
+        var width = size * 0.4f;
         return Column(4,
             new UiNode("Face")
             {

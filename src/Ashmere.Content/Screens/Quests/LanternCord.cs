@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>
@@ -47,7 +45,7 @@ public sealed class LanternCord : SceneComponent
     {
         get
         {
-            Transform row = Transform.Parent!;
+            var row = Transform.Parent!;
             return row.SiblingIndex > 0 ? row.Parent!.Children[row.SiblingIndex - 1].Owner.GetBelow<LanternCord>() : null;
         }
     }

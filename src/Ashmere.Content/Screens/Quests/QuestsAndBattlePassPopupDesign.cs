@@ -1,14 +1,10 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattlePassPopup>
 {
@@ -28,7 +24,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     protected override QuestsAndBattlePassPopup Design(UiNode canvas)
     {
         var popup = new QuestsAndBattlePassPopup();
-        UiNode tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Size(0, 96).Grow();
+        var tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Size(0, 96).Grow();
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out QuestsAndBattlePassViewModel vm).Out(out var controller),
@@ -46,8 +42,8 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
 
     protected override void Preview(QuestsAndBattlePassPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        long now = StoryManager.Instance.Pipeline?.Time ?? 0;
+        var game = PreviewGame.Current;
+        var now = StoryManager.Instance.Pipeline?.Time ?? 0;
         var player = new PlayerModel
         {
             Level = SampleLevel,
@@ -68,9 +64,9 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         QuestsCategoryData Sample(string name, params ReadOnlySpan<(string Id, int Count, bool Claimed)> items)
         {
             var category = new QuestsCategoryData { UIName = name, ExpiryTime = now + 372 * 60_000 };
-            foreach ((string id, int count, bool claimed) in items)
+            foreach ((var id, var count, var claimed) in items)
             {
-                Quests row = Ged.Instance.Get<Quests>(id);
+                var row = Ged.Instance.Get<Quests>(id);
                 var chest = new QuestsProgressGachaModel { SeedId = id, PreferredGachaName = row.GachaPlayerLevelDependent, PreferredGachaLevel = SampleLevel };
                 category.QuestsProgress.Add(new QuestsProgressModel { QuestId = id, Id = id, Count = count, Target = row.Count, Claimed = claimed, QuestsProgressGachaModel = chest });
             }
@@ -80,7 +76,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
 
         BattlePassProgressModel Lights()
         {
-            BattlePassConfig config = game.Content.GetContent<BattlePassConfig[]>("BattlePassConfig")[0];
+            var config = game.Content.GetContent<BattlePassConfig[]>("BattlePassConfig")[0];
             return new BattlePassProgressModel
             {
                 Id = config.Id,
@@ -120,7 +116,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
 
     private static UiNode Clock()
     {
-        UiNode clock = Chip("", Icons.Timer, dark: true);
+        var clock = Chip("", Icons.Timer, dark: true);
         clock.GetBelow<UiImage>()!.Color = Colors.Lantern;
         return clock;
     }
@@ -146,7 +142,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
 
     private static UiNode Quest(QuestViewModel quest, UiNode tabs)
     {
-        UiNode rewards = ComingRewards.Row(() => quest.Rewards.Items, 220);
+        var rewards = ComingRewards.Row(() => quest.Rewards.Items, 220);
         return new UiNode("Quest")
         {
             new UiShape { Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },

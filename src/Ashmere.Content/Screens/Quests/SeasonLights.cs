@@ -1,11 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using System.Runtime.CompilerServices;
-using Ashmere.Content.Environments;
 using Ashmere.UX.ViewModel;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The pass of a season: lanterns on a cord, and rewards on both sides.</summary>
 internal static class SeasonLights
@@ -22,7 +20,7 @@ internal static class SeasonLights
 
     public static UiNode Sky()
     {
-        UiNode sky = new UiNode("Sky")
+        var sky = new UiNode("Sky")
         {
             new UiNode("Night")
             {
@@ -33,7 +31,7 @@ internal static class SeasonLights
             Shape(s_star.WithAlpha(0.035f), 400).Size(800, 800).Anchor(At.Top, At.Middle, 0, -470),
             Shape(s_star.WithAlpha(0.05f), 280).Size(560, 560).Anchor(At.Top, At.Middle, 0, -470),
         }.Fill();
-        for (int i = 0; i < 46; i++)
+        for (var i = 0; i < 46; i++)
         {
             float size = 4 + i % 3 * 2;
             sky.Add(Shape(s_star.WithAlpha(0.2f + i % 4 * 0.12f), size / 2).Size(size, size)
@@ -86,7 +84,7 @@ internal static class SeasonLights
 
     private static UiNode Buy(BattlePassCategoryViewModel pass)
     {
-        UiNode button = Button("", ButtonKind.Pay, Icons.Gem, large: true).Size(250, 128);
+        var button = Button("", ButtonKind.Pay, Icons.Gem, large: true).Size(250, 128);
         button.Find("Icon")!.BindImage(() => pass.PriceIcon).BindActive(() => pass.HasPriceIcon);
         button.Find("Label")!.BindValue(() => pass.Price);
         return button.BindClick("OnGetBattlePassClicked").Named("BuyPass");
@@ -101,7 +99,7 @@ internal static class SeasonLights
     private static UiNode Line(params ReadOnlySpan<SceneObject> parts)
     {
         UiNode line = new("Step") { new UiRow { Spacing = Gap, Align = At.Top } };
-        foreach (SceneObject part in parts)
+        foreach (var part in parts)
             line.Add(part);
         return line;
     }
@@ -145,22 +143,22 @@ internal static class SeasonLights
 
     private static UiNode Lantern(BattlePassMilestoneViewModel step)
     {
-        UiNode lantern = new UiNode("Lantern")
+        var lantern = new UiNode("Lantern")
         {
             Shape(Color.Hex("#3E5A5E")).Span(At.Bottom, At.Top, -5, 0, -5, 0),
-            Shape(Colors.Lantern, shadow: new Shadow(0, 30, Colors.Lantern.WithAlpha(0.6f))).Span(At.Bottom, At.Top, -7, 0, -7, 0).Out(out UiNode light),
+            Shape(Colors.Lantern, shadow: new Shadow(0, 30, Colors.Lantern.WithAlpha(0.6f))).Span(At.Bottom, At.Top, -7, 0, -7, 0).Out(out var light),
             new UiNode("Burning")
             {
                 Glow(236, 0.12f),
                 Glow(172, 0.16f),
                 Lamp(isLit: true),
                 Number(Colors.Ink).BindValue(() => step.TokenTarget),
-            }.Fill().Out(out UiNode burning),
+            }.Fill().Out(out var burning),
             new UiNode("Dark")
             {
                 Lamp(isLit: false),
                 Number(Color.Hex("#DCE3D6")).BindValue(() => step.TokenTarget),
-            }.Fill().Out(out UiNode dark),
+            }.Fill().Out(out var dark),
         }.Size(LampWidth, StepHeight);
         lantern.Add(new LanternCord { Light = light.Rect(), Burning = burning, Dark = dark });
         return lantern.Bind(() => step.TokenCompletion, (LanternCord cord, float share) => cord.Share = share);

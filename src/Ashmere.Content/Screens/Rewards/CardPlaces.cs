@@ -1,6 +1,3 @@
-using System.Numerics;
-using Ashmere.UX.Popup;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Where the cards of a reward lie.</summary>
@@ -11,22 +8,22 @@ internal static class CardPlaces
     /// <summary>Around a chest: in a bow above it, and the last ones at its sides.</summary>
     public static CardPlace[] Around(int count)
     {
-        (float scale, int rows) = count switch { <= 3 => (1, 0), <= 6 => (1, 1), <= 8 => (0.86f, 2), <= 12 => (0.72f, 3), _ => (0.6f, 3) };
-        float edge = 476 - 116 * scale;
-        int above = count - 2 * rows;
+        (var scale, var rows) = count switch { <= 3 => (1, 0), <= 6 => (1, 1), <= 8 => (0.86f, 2), <= 12 => (0.72f, 3), _ => (0.6f, 3) };
+        var edge = 476 - 116 * scale;
+        var above = count - 2 * rows;
         var places = new CardPlace[count];
-        for (int i = 0; i < above; i++)
+        for (var i = 0; i < above; i++)
         {
-            float across = above == 1 ? 0 : 2f * i / (above - 1) - 1;
+            var across = above == 1 ? 0 : 2f * i / (above - 1) - 1;
             // Two cards alone lie side by side.
-            float reach = count == 2 ? 170 : edge;
+            var reach = count == 2 ? 170 : edge;
             places[i] = new CardPlace(new(across * reach, Top + 40 * (1 - across * across)), scale, -5 * across);
         }
 
-        for (int i = above; i < count; i++)
+        for (var i = above; i < count; i++)
         {
-            (int row, int side) = ((i - above) / 2, (i - above) % 2 == 0 ? -1 : 1);
-            float y = rows == 1 ? Foot : Top - (row + 1) * (324 * scale + 24);
+            (var row, var side) = ((i - above) / 2, (i - above) % 2 == 0 ? -1 : 1);
+            var y = rows == 1 ? Foot : Top - (row + 1) * (324 * scale + 24);
             places[i] = new CardPlace(new(side * (edge + 40), y), scale, -9 * side);
         }
 
@@ -39,19 +36,19 @@ internal static class CardPlaces
     /// <summary>In the upper half of the screen, the first ones larger than the others.</summary>
     public static CardPlace[] InRows(int count)
     {
-        int rows = count switch { <= 2 => 1, <= 6 => 2, <= 9 => 3, _ => (count + 3) / 4 };
-        float scale = rows switch { <= 2 => 1, 3 => 0.9f, _ => 0.72f };
+        var rows = count switch { <= 2 => 1, <= 6 => 2, <= 9 => 3, _ => (count + 3) / 4 };
+        var scale = rows switch { <= 2 => 1, 3 => 0.9f, _ => 0.72f };
         var places = new CardPlace[count];
         for (int row = 0, first = 0; row < rows; row++)
         {
-            int inRow = (count - first) / (rows - row);
+            var inRow = (count - first) / (rows - row);
             // The first row of few cards shows the best ones.
-            float size = row == 0 && inRow <= 2 ? 1.18f * scale : scale;
-            float step = inRow <= 2 ? 444 * scale : (1010 - 232 * size) / (inRow - 1);
-            for (int i = 0; i < inRow; i++)
+            var size = row == 0 && inRow <= 2 ? 1.18f * scale : scale;
+            var step = inRow <= 2 ? 444 * scale : (1010 - 232 * size) / (inRow - 1);
+            for (var i = 0; i < inRow; i++)
             {
-                float across = inRow == 1 ? 0 : 2f * i / (inRow - 1) - 1;
-                float y = 508 - row * (428 * scale + 30) + 24 * (1 - across * across);
+                var across = inRow == 1 ? 0 : 2f * i / (inRow - 1) - 1;
+                var y = 508 - row * (428 * scale + 30) + 24 * (1 - across * across);
                 places[first + i] = new CardPlace(new((i - (inRow - 1) / 2f) * step, y), size, -8 * across);
             }
 

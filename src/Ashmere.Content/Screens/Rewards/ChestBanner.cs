@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Announces the chest that has been won.</summary>
 internal static class ChestBanner

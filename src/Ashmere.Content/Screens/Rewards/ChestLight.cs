@@ -1,11 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
+using static Ashmere.Content.Kit;
 
 /// <summary>The light behind a chest. It grows when the lid opens, and its rays turn slowly.</summary>
 public sealed class ChestLight : UiComponent
@@ -23,14 +19,14 @@ public sealed class ChestLight : UiComponent
 
     public static UiNode Create()
     {
-        UiNode light = new UiNode("Light")
+        var light = new UiNode("Light")
         {
-            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(4200, 4200).Anchor(At.Middle).Out(out UiNode rays),
+            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(4200, 4200).Anchor(At.Middle).Out(out var rays),
             new UiNode("Discs")
             {
                 Shape(Colors.Lantern.WithAlpha(0.16f), 480).Size(960, 960).Anchor(At.Middle),
                 Shape(Color.Hex("#FFD98A").WithAlpha(0.9f), 370).Size(740, 740).Anchor(At.Middle),
-            }.Size(960, 960).Anchor(At.Middle).Out(out UiNode discs),
+            }.Size(960, 960).Anchor(At.Middle).Out(out var discs),
         }.Size(960, 960);
         light.Add(new ChestLight { Rays = rays, Discs = discs });
         return light;
@@ -38,7 +34,7 @@ public sealed class ChestLight : UiComponent
 
     protected override void OnFrame()
     {
-        float delta = World.Clock.UnscaledDelta;
+        var delta = World.Clock.UnscaledDelta;
         _growth.To(Chest.IsOpen ? 1 : ShutScale, 0.5f, Motion.OutBack);
         _growth.Advance(delta);
         Discs.Transform.LocalScale = new Vector3(_growth.Value, _growth.Value, 1);
@@ -49,9 +45,9 @@ public sealed class ChestLight : UiComponent
     internal static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
     {
         var mesh = new MeshBuilder { Glow = 1 };
-        for (int i = 0; i < RayCount; i++)
+        for (var i = 0; i < RayCount; i++)
         {
-            float angle = MathF.Tau * i / RayCount;
+            var angle = MathF.Tau * i / RayCount;
             mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle), Edge(angle + 0.2f));
         }
 

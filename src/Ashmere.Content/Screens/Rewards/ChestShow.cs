@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A chest drops out of the sky, lands in a cloud of dust, and throws light and sparks when it opens.</summary>
 public sealed class ChestShow : UiComponent
@@ -30,16 +27,16 @@ public sealed class ChestShow : UiComponent
 
     public static UiNode Create(float foot, out ChestBehaviour chest)
     {
-        UiNode show = new UiNode("Chest")
+        var show = new UiNode("Chest")
         {
-            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 660).Anchor(At.Middle, 0, foot - 2).Out(out UiNode shadow),
-            new UiNode("Flash") { new UiShape { Corners = 400, TakesInput = false }.Out(out UiShape flash) }.Size(800, 800).Anchor(At.Middle, 0, foot + 300),
-            ChestStage.Create(out chest).Size(Size, Size).Anchor(At.Middle, new Vector2(0.5f, FootHeight), 0, foot - 6).Out(out UiNode picture),
+            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 660).Anchor(At.Middle, 0, foot - 2).Out(out var shadow),
+            new UiNode("Flash") { new UiShape { Corners = 400, TakesInput = false }.Out(out var flash) }.Size(800, 800).Anchor(At.Middle, 0, foot + 300),
+            ChestStage.Create(out chest).Size(Size, Size).Anchor(At.Middle, new Vector2(0.5f, FootHeight), 0, foot - 6).Out(out var picture),
             new UiNode("Dust")
             {
                 Puffs(-84).Anchor(At.Middle, -230, 0),
                 Puffs(84).Anchor(At.Middle, 230, 0),
-            }.Anchor(At.Middle, 0, foot).Hidden().Out(out UiNode dust),
+            }.Anchor(At.Middle, 0, foot).Hidden().Out(out var dust),
             new UiNode("Sparks")
             {
                 new Flurry
@@ -47,7 +44,7 @@ public sealed class ChestShow : UiComponent
                     Colors = [Colors.Lantern, s_spark, Colors.Ember, s_spark], Count = 42, Spread = 42, MinSpeed = 900, MaxSpeed = 2600, Drag = 1.8f, Gravity = 1500,
                     MinSize = 16, MaxSize = 46, Seconds = 1.5f, Room = new(150, 20),
                 },
-            }.Anchor(At.Middle, 0, foot + 270).Hidden().Out(out UiNode sparks),
+            }.Anchor(At.Middle, 0, foot + 270).Hidden().Out(out var sparks),
             new UiNode("Lights")
             {
                 new Flurry
@@ -55,7 +52,7 @@ public sealed class ChestShow : UiComponent
                     Colors = [s_spark, Colors.Lantern], Count = 16, Spread = 14, MinSpeed = 110, MaxSpeed = 260, Drag = 0.2f, MinSize = 9, MaxSize = 21, Seconds = 3.4f,
                     Loops = true, Room = new(190, 30),
                 },
-            }.Anchor(At.Middle, 0, foot + 260).Hidden().Out(out UiNode lights),
+            }.Anchor(At.Middle, 0, foot + 260).Hidden().Out(out var lights),
         }.Fill();
         show.Add(new ChestShow { Chest = chest, Picture = picture.Rect(), Shadow = shadow.Rect(), Flash = flash, Dust = dust, Sparks = [sparks, lights] });
         return show;
@@ -70,12 +67,12 @@ public sealed class ChestShow : UiComponent
         Dust.Active = Chest.IsThere && _sinceLanding > 0;
         Sparks.ForEach(spark => spark.Active = Chest.IsOpen);
 
-        float height = HeightAt(arrival);
+        var height = HeightAt(arrival);
         // Heavy things give way when they land, and when their lid flies up.
-        float pressed = Squash * (Fading(_sinceLanding) + 0.7f * Fading(_sinceOpening));
+        var pressed = Squash * (Fading(_sinceLanding) + 0.7f * Fading(_sinceOpening));
         Picture.LocalScale = new Vector3(1 + 0.6f * pressed, 1 - pressed, 1);
         Picture.Pivot = new Vector2(0.5f, FootHeight - height * Height / Size);
-        float shadow = 1 - 0.6f * MathF.Min(height, 1);
+        var shadow = 1 - 0.6f * MathF.Min(height, 1);
         Shadow.LocalScale = new Vector3(shadow, 0.133f * shadow, 1);
         ShowFlash(Chest.IsOpen ? MathF.Min(_sinceOpening / SecondsOfFlash, 1) : 1);
     }
@@ -85,7 +82,7 @@ public sealed class ChestShow : UiComponent
     {
         if (arrival < Landing)
             return 1 - arrival * arrival / (Landing * Landing);
-        float hop = 2 * (arrival - Landing) / (1 - Landing) - 1;
+        var hop = 2 * (arrival - Landing) / (1 - Landing) - 1;
         return Hop * (1 - hop * hop);
     }
 
@@ -98,7 +95,7 @@ public sealed class ChestShow : UiComponent
 
     private void ShowFlash(float share)
     {
-        float size = 0.4f + 1.9f * Motion.OutQuad(share);
+        var size = 0.4f + 1.9f * Motion.OutQuad(share);
         Flash.Transform.LocalScale = new Vector3(size, size, 1);
         Flash.Color = s_spark.WithAlpha(0.85f * (1 - share) * (1 - share));
     }

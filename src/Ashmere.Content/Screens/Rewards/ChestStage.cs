@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>Where the chest of a reward stands before its camera.</summary>
 internal static class ChestStage
@@ -15,7 +12,7 @@ internal static class ChestStage
     {
         var stage = new SceneObject("ChestStage") { Transform = { LocalPosition = new Vector3(0, -4000, 0) } };
         stage.Add(new EventPackTool());
-        UiNode picture = Filmed.Create(stage, s_shot, Studio.Light);
+        var picture = Filmed.Create(stage, s_shot, Studio.Light);
         chest = picture.Add(new ChestBehaviour { Stage = stage });
         return picture;
     }

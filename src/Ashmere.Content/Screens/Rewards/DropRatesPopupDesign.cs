@@ -1,10 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Chances are stones that stand in the lake at dusk.</summary>
 public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
@@ -16,9 +12,9 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
     protected override DropRatesPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer(0.72f));
-        UiNode stones = new UiNode("Stones").Fill();
+        var stones = new UiNode("Stones").Fill();
         var labels = new UiText[4];
-        for (int i = 0; i < labels.Length; i++)
+        for (var i = 0; i < labels.Length; i++)
             AddStone(stones, (ItemRarity)i, out labels[i]);
         canvas.Add(new UiNode("Window")
         {
@@ -28,7 +24,7 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
             new UiNode("View")
             {
                 DuskHills.Sky(Shore, 120),
-                new UiNode("Hills") { new UiMask() }.Top(Shore - 60, 60).Out(out UiNode hills),
+                new UiNode("Hills") { new UiMask() }.Top(Shore - 60, 60).Out(out var hills),
                 Shape(s_lake).Top(204, Shore),
                 Shape(s_shimmer.WithAlpha(0.25f), 3).Size(860, 6).Anchor(At.Top, 0, -Shore - 24),
                 Shape(s_shimmer.WithAlpha(0.2f), 3).Size(660, 6).Anchor(At.Top, 0, -Shore - 50),
@@ -38,7 +34,7 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
             IconButton(Icons.Close).Anchor(At.UpperRight, -42, -46).Out(out UiButton close),
             Localized(Text("", Lettering.Body with { Size = 32 }, align: At.Middle), "DropRatesPopup.Meaning").Bottom(104, 14, 30),
         }.Size(920, 980).Anchor(At.Middle, 0, 50));
-        foreach (UiNode part in (ReadOnlySpan<UiNode>)
+        foreach (var part in (ReadOnlySpan<UiNode>)
             [
                 .. DuskHills.Sun(226, 450, 410),
                 DuskHills.Hill(DuskHills.Far, 110, 420, 140), DuskHills.Hill(DuskHills.Far, 380, 460, 154), DuskHills.Hill(DuskHills.Far, 660, 440, 162), DuskHills.Hill(DuskHills.Far, 900, 420, 128),
@@ -55,15 +51,15 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
 
     protected override void Preview(DropRatesPopup popup)
     {
-        Model.PlayerModel player = PreviewGame.Current.Player.Player;
+        var player = PreviewGame.Current.Player.Player;
         popup.DisplayRates("ShopLanternChest", player.Level, player);
     }
 
     private static void AddStone(UiNode stones, ItemRarity rarity, out UiText label)
     {
-        RarityColors colors = RarityColors.Of((int)rarity);
-        float x = 38 + (int)rarity * Apart;
-        UiNode stone = new UiNode("Stone")
+        var colors = RarityColors.Of((int)rarity);
+        var x = 38 + (int)rarity * Apart;
+        var stone = new UiNode("Stone")
         {
             new UiShape { Color = colors.Top, LowerColor = colors.Bottom, Corners = new Corners(StoneWidth / 2, 10), Border = 8, BorderColor = colors.Frame, TakesInput = false },
             TextOverWorld("", Lettering.Title with { Size = 88 }, Colors.White, At.Middle).Size(230, 96).Anchor(At.Top, At.Bottom, 0, 0).Out(out label),
@@ -72,9 +68,9 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
         stones.Add(stone);
         stones.Add(new UiNode("Reflection") { new UiShape { Color = colors.Frame.WithAlpha(0.3f), Corners = new Corners(0, 10), TakesInput = false } }
             .Size(StoneWidth, 70).Anchor(At.UpperLeft, x, -Shore - 6));
-        UiNode pips = Row(5).Size(StoneWidth, 23).Anchor(At.UpperLeft, x, -Shore - 88);
+        var pips = Row(5).Size(StoneWidth, 23).Anchor(At.UpperLeft, x, -Shore - 88);
         pips.Get<UiRow>()!.Align = At.Middle;
-        for (int i = 0; i <= (int)rarity; i++)
+        for (var i = 0; i <= (int)rarity; i++)
             pips.Add(Shape(Colors.Bone, new Corners(9, 3)).Size(18, 23));
         stones.Add(pips);
         stones.Add(Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle), $"Items.Rarity.{rarity}").Size(StoneWidth + 20, 50).Anchor(At.UpperLeft, x - 10, -Shore - 120));

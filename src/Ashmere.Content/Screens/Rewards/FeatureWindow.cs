@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A part of the game that has just opened, as a window with a thing in it. What has no picture shows its sign.</summary>
 internal sealed class FeatureWindow : SceneComponent
@@ -19,9 +17,9 @@ internal sealed class FeatureWindow : SceneComponent
         set
         {
             Image.Sprite = value;
-            bool sign = value?.Icon != null;
+            var sign = value?.Icon != null;
             // Neighbours differ, whatever they are. The first child of a list is its template.
-            RarityColors colors = RarityColors.Of(2 - ((Transform.SiblingIndex - 1) % 3));
+            var colors = RarityColors.Of(2 - ((Transform.SiblingIndex - 1) % 3));
             (Ground.Color, Ground.LowerColor) = sign ? (Colors.Ink, Colors.Ink) : (colors.Top, colors.Bottom);
             Sun.Color = colors.Sun;
             Sun.Owner.Active = !sign;
@@ -32,14 +30,14 @@ internal sealed class FeatureWindow : SceneComponent
 
     public static UiNode Of(PlayerLevelUpPopup.FeatureViewModel feature)
     {
-        UiNode window = new UiNode("Feature")
+        var window = new UiNode("Feature")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(150, 24), Shadow = SmallShadow, TakesInput = false },
             new UiNode("Art")
             {
-                new UiShape { Corners = new Corners(142, 8), TakesInput = false }.Out(out UiShape ground),
+                new UiShape { Corners = new Corners(142, 8), TakesInput = false }.Out(out var ground),
                 Shape(Colors.White, 105).Size(210, 210).Anchor(At.Middle, 0, -4).Out(out UiShape sun),
-                new UiNode("Icon") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage image) }.Anchor(At.Middle),
+                new UiNode("Icon") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var image) }.Anchor(At.Middle),
             }.Fill(8, 8, 8, 88),
             Text("", Lettering.Subheading, align: At.Middle).Bottom(80, 4, 12).BindValue(() => feature.FeatureName),
         }.Size(318, 396);

@@ -1,14 +1,9 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The milestone by the lake where a new level is celebrated, and those who came to look.</summary>
 internal static class LevelUpStage
@@ -36,9 +31,9 @@ internal static class LevelUpStage
 
     private static Animator Onlooker(SceneObject stage, RotlingType type, Vector3 place, float yaw, float side, float height, float tilt)
     {
-        SceneObject rotling = Cast.Rotling(type).Copy();
+        var rotling = Cast.Rotling(type).Copy();
         (rotling.Transform.LocalPosition, rotling.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
-        Animator body = stage.AddChild(rotling).Get<Animator>()!;
+        var body = stage.AddChild(rotling).Get<Animator>()!;
         body.Controller = Cheering.Onlooker;
         body.SetFloat("variation", MathF.Abs(place.X) - 1);
         body.SetFloat("side", side);
@@ -55,7 +50,7 @@ internal static class LevelUpStage
         var mesh = new MeshBuilder { Grain = 0.02f };
         mesh.Add(Stone(Hex("#4A6A66")), new(0, 0, 1.1f), scale: 3.25f);
         var chance = new Random(4);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             float x = (i % 2 == 0 ? 1 : -1) * (1.7f + chance.NextSingle() * 3.2f), z = 0.4f + chance.NextSingle() * 5, height = 0.5f + chance.NextSingle() * 0.9f;
             mesh.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.3f, height, z), 0.025f, 0.006f, i % 3 == 0 ? Hex("#8A7A4A") : Hex("#4F6A4C"), 4);
@@ -72,17 +67,17 @@ internal static class LevelUpStage
         const int steps = 32;
         var mesh = new MeshBuilder { Grain = 0 };
         Span<Vector3> front = stackalloc Vector3[steps + 3], back = stackalloc Vector3[steps + 3];
-        for (int i = 0; i <= steps; i++)
+        for (var i = 0; i <= steps; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.PI / steps);
+            (var sin, var cos) = MathF.SinCos(i * MathF.PI / steps);
             front[i] = new Vector3(cos * 0.28f, 0.66f + sin * 0.28f, -0.1f);
         }
 
         (front[^2], front[^1]) = (new(-0.28f, 0, -0.1f), new(0.28f, 0, -0.1f));
         mesh.Face(new(0, 0.5f, 0), ink, front);
-        for (int i = 0; i < front.Length; i++)
+        for (var i = 0; i < front.Length; i++)
             back[i] = front[i] with { Z = 0.1f };
-        for (int i = 1; i < front.Length; i++)
+        for (var i = 1; i < front.Length; i++)
             mesh.Face(new(0, 0.5f, 0), ink.Light(0.12f), front[i - 1], front[i], back[i], back[i - 1]);
         return mesh.Box(new(0, 0.05f, 0), new(0.74f, 0.1f, 0.36f), ink.Dark(0.8f));
     }

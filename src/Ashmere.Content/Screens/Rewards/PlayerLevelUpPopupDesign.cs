@@ -1,12 +1,8 @@
-using Ashmere.Audio;
-using Ashmere.Content.Environments;
-using Ashmere.Test;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
 {
@@ -41,7 +37,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
                     Seconds = 1.7f, Delay = 0.25f,
                 },
             }.Anchor(At.Top, 0, -330),
-            LevelUpStage.Create(out SceneObject hero, out List<Animator> onlookers).Anchor(At.Top),
+            LevelUpStage.Create(out var hero, out var onlookers).Anchor(At.Top),
             new UiNode("Confetti")
             {
                 new GachaConfettiController(),
@@ -66,12 +62,12 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             // The feed copies them once they are filled.
             new UiNode("Pages")
             {
-                Page("PlayerLevelUp.Cards", 24, out UiNode items, out DefaultMessage cardPage),
-                Page("PlayerLevelUp.Features", 23, out UiNode features, out DefaultMessage featurePage),
+                Page("PlayerLevelUp.Cards", 24, out var items, out var cardPage),
+                Page("PlayerLevelUp.Features", 23, out var features, out var featurePage),
             }.Hidden(),
             new UiNode("Feed")
             {
-                new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out LevelUpFeed feed),
+                new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out var feed),
             }.Bottom(500, 232, 40),
             ChestBanner.Of(vm).Bottom(190, 280, 40).BindActive(() => vm.HasOnlyReward),
         }.Fill());
@@ -97,7 +93,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
 
     protected override void Preview(PlayerLevelUpPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(game.Player.Player, game.PlayerInfo, game.Pipeline, null);
     }
 
@@ -105,14 +101,14 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
     private static UiNode Page(string titleId, float gap, out UiNode things, out DefaultMessage message)
     {
         const float fade = 0.25f;
-        UiNode page = new UiNode("Page")
+        var page = new UiNode("Page")
         {
             new UiColumn { Spacing = 28, Align = At.Bottom },
             new UiNode("Title")
             {
                 new UiRow { Spacing = 24, Align = At.Middle },
                 Shape(Colors.Ember, 2).Size(0, 4).Grow(),
-                Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId).Out(out UiNode title),
+                Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId).Out(out var title),
                 Shape(Colors.Ember, 2).Size(0, 4).Grow(),
             },
             new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),

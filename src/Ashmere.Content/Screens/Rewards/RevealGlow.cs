@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>A card that was just turned flashes, and what is rare goes on glowing in its colour.</summary>
@@ -28,7 +26,7 @@ public sealed class RevealGlow : UiComponent
 
     private void Show()
     {
-        float dark = float.Min(_time / SecondsOfFlash, 1);
+        var dark = float.Min(_time / SecondsOfFlash, 1);
         Flash.Color = Colors.White.WithAlpha(0.95f * (1 - dark) * (1 - dark));
         if (Face.Rarity > 0)
             Glow.Color = RarityColors.Of(Face.Rarity).Frame.WithAlpha(0.1f + 0.09f * Face.Rarity + 0.08f * MathF.Cos(_time * MathF.Tau / PulseSeconds));

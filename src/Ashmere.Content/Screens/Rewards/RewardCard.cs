@@ -1,12 +1,7 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 /// <summary>A card out of a chest: a template for the list of what is in it.</summary>
 internal static class RewardCard
@@ -18,20 +13,20 @@ internal static class RewardCard
 
     public static UiNode Of(ItemViewModel item)
     {
-        UiNode face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id);
-        UiNode front = new UiNode("Front")
+        var face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id);
+        var front = new UiNode("Front")
         {
-            new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out UiNode shine),
-            new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out UiShape glow) }.Fill(-22),
+            new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out var shine),
+            new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out var glow) }.Fill(-22),
             face.Anchor(At.Middle),
-            new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape flash) }.Fill(),
-            Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out UiNode amount),
-            Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out UiNode news),
+            new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out var flash) }.Fill(),
+            Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out var amount),
+            Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out var news),
             new UiNode("Upgradeable")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
-            }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgradeable),
+            }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out var upgradeable),
             new UiNode("Talent")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
@@ -41,7 +36,7 @@ internal static class RewardCard
         }.Fill();
         news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
         front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
-        UiNode turning = new UiNode("Turning") { Back(), front }.Fill();
+        var turning = new UiNode("Turning") { Back(), front }.Fill();
         var look = new RewardCardLook
         {
             Face = face.Get<CardFace>()!,
@@ -55,7 +50,7 @@ internal static class RewardCard
             CardDetailsButton = details,
         };
         turning.Add(look);
-        UiNode node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
+        var node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
         node.Add(new GachaCardBehaviour { Card = look, FocusedPlace = s_focused });
         return node;
     }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Writes the numbers of a reward on a card of the kit.</summary>
@@ -23,7 +19,7 @@ public sealed class RewardCardLook : GachaCardVariant
 
     public override void ShowProgress(string text, float share)
     {
-        bool hasLevels = share >= 0;
+        var hasLevels = share >= 0;
         Face.Amount = hasLevels ? text : "";
         Face.Note = hasLevels ? "" : text;
         Face.Progress = hasLevels ? float.Min(share, 1) : -1;

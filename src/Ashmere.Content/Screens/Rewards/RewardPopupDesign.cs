@@ -1,14 +1,10 @@
-using Ashmere.Test;
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Ashmere.Test;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
 {
@@ -17,23 +13,23 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(Picture(null).Fill().Beyond().With(new FadeEntrance()).Named("Sky").Out(out UiImage sky));
         canvas.Add(new UiNode("Scene")
         {
-            ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out UiNode light),
-            ChestShow.Create(-524, out ChestBehaviour chest),
+            ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out var light),
+            ChestShow.Create(-524, out var chest),
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
         canvas.Add(Shape(Colors.Ink.WithAlpha(0.55f)).Bottom(360).Beyond().Named("Ground"));
-        canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out GachaSwipeCapture hands) }.Fill().Beyond());
+        canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands) }.Fill().Beyond());
         canvas.Add(new UiNode("Reward")
         {
             ViewModel(out RewardViewModel vm).Out(out var controller),
             Column(8,
                 Text("", Lettering.Display, Colors.Bone, At.Middle).BindValue(() => vm.Title),
-                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out UiNode hint)).Top(170, 70, 40),
-            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
+                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out var hint)).Top(170, 70, 40),
+            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out UiNode open));
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out UiNode reveal));
-        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out UiNode close));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out var open));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out var reveal));
+        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out var close));
         close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
         {
@@ -56,8 +52,8 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
 
     protected override void Preview(RewardPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        PlayerModel player = game.Player.Player;
+        var game = PreviewGame.Current;
+        var player = game.Player.Player;
         game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{Guid.NewGuid()}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
         popup.Initialize(game.Pipeline, player, null, RewardPopupType.Basic, collectAllRewards: false);
     }

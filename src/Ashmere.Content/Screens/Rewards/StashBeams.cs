@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>A beam of light from the place where the things were to each of their cards.</summary>
@@ -18,14 +14,14 @@ public sealed class StashBeams : UiComponent
 
     protected override void OnFrame()
     {
-        int count = 0;
-        foreach (Transform child in Cards.Transform.Children)
+        var count = 0;
+        foreach (var child in Cards.Transform.Children)
         {
             if (child.Owner.Active && child.Owner.Get<GachaCardBehaviour>() is { PrerollTimer: <= 0 } card)
                 Point(count++, card.Rect);
         }
 
-        for (int i = 0; i < _beams.Count; i++)
+        for (var i = 0; i < _beams.Count; i++)
             _beams[i].Active = i < count;
     }
 
@@ -38,8 +34,8 @@ public sealed class StashBeams : UiComponent
             _beams.Add(beam);
         }
 
-        UiRect rect = _beams[index].Rect();
-        Vector2 way = card.AnchoredPosition - Source.AnchoredPosition;
+        var rect = _beams[index].Rect();
+        var way = card.AnchoredPosition - Source.AnchoredPosition;
         rect.AnchoredPosition = Source.AnchoredPosition;
         rect.SizeDelta = new Vector2(Width * card.LocalScale.X, way.Length());
         rect.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
@@ -48,13 +44,13 @@ public sealed class StashBeams : UiComponent
     /// <summary>Narrow and bright at its foot, wide and faint at its head.</summary>
     private static Picture Draw()
     {
-        const int c_width = 128, c_height = 256;
-        var picture = new Picture(c_width, c_height);
-        for (int i = 0; i < c_width * c_height; i++)
+        const int width = 128, height = 256;
+        var picture = new Picture(width, height);
+        for (var i = 0; i < width * height; i++)
         {
-            float up = 1 - (float)(i / c_width) / c_height, aside = MathF.Abs(i % c_width + 0.5f - c_width / 2f) / (c_width / 2f);
-            float edge = 0.09f + 0.89f * up;
-            float light = float.Clamp((edge - aside) * 24, 0, 1) * float.Lerp(0.9f, 0.12f, MathF.Sqrt(up));
+            float up = 1 - (float)(i / width) / height, aside = MathF.Abs(i % width + 0.5f - width / 2f) / (width / 2f);
+            var edge = 0.09f + 0.89f * up;
+            var light = float.Clamp((edge - aside) * 24, 0, 1) * float.Lerp(0.9f, 0.12f, MathF.Sqrt(up));
             (picture.Pixels[4 * i], picture.Pixels[4 * i + 1], picture.Pixels[4 * i + 2], picture.Pixels[4 * i + 3]) = (255, 213, 130, (byte)(255 * light));
         }
 

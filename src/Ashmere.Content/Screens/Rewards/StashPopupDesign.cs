@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class StashPopupDesign : HudDesign<StashPopup>
 {
@@ -20,17 +16,17 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
             new UiHitArea(),
             Shape(s_night.WithAlpha(0.78f), lower: s_night.WithAlpha(0.62f)).Span(new(0, 0.45f), At.UpperRight),
             Shape(s_night.WithAlpha(0.62f), lower: s_night.WithAlpha(0)).Span(new(0, 0.22f), new(1, 0.45f)),
-            new GachaSwipeCapture().Out(out GachaSwipeCapture hands),
-        }.Fill().Beyond().Out(out UiNode veil));
-        canvas.Add(new UiNode("Beams") { new StashBeams().Out(out StashBeams beams) }.Fill());
-        canvas.Add(new UiNode("Source").Size(0, 0).Anchor(At.Middle).Out(out UiNode source));
+            new GachaSwipeCapture().Out(out var hands),
+        }.Fill().Beyond().Out(out var veil));
+        canvas.Add(new UiNode("Beams") { new StashBeams().Out(out var beams) }.Fill());
+        canvas.Add(new UiNode("Source").Size(0, 0).Anchor(At.Middle).Out(out var source));
         canvas.Add(new UiNode("Reward")
         {
             ViewModel(out RewardViewModel vm).Out(out var controller),
-            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
+            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
-        canvas.Add(new UiNode("Flying").Fill().Out(out UiNode flying));
-        canvas.Add(Bonus().Size(520, 140).Anchor(At.LowerLeft, 56, 328).Hidden().Out(out UiNode bonus));
+        canvas.Add(new UiNode("Flying").Fill().Out(out var flying));
+        canvas.Add(Bonus().Size(520, 140).Anchor(At.LowerLeft, 56, 328).Hidden().Out(out var bonus));
         (beams.Cards, beams.Source) = (cards, source.Rect());
         var popup = new StashPopup
         {
@@ -58,8 +54,8 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
 
     protected override void Preview(StashPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        PlayerModel player = game.Player.Player;
+        var game = PreviewGame.Current;
+        var player = game.Player.Player;
         game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{Guid.NewGuid()}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
         popup.Initialize(game.Pipeline, player, game.PlayerInfo, new Vector2(0.84f, 0.33f), [3], interactive: true, null);
     }

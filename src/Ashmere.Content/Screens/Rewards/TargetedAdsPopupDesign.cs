@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class TargetedAdsPopupDesign : PopupDesign<TargetedAdsPopup>
 {
@@ -13,7 +11,7 @@ public sealed class TargetedAdsPopupDesign : PopupDesign<TargetedAdsPopup>
         canvas.Add(new UiNode("Question")
         {
             ViewModel(out VideoAdsViewModel vm).Out(out var controller),
-            Dialog(Icon(Icons.Ads, 130, Colors.Lantern), out UiText title, out UiText message,
+            Dialog(Icon(Icons.Ads, 130, Colors.Lantern), out var title, out var message,
                 VideoAdsPopupDesign.Picture(vm),
                 Localized(Button("", ButtonKind.Second), "TargetedAdsPopup.Accept").Does(popup.OnAcceptClicked),
                 Localized(Button("", ButtonKind.Second), "TargetedAdsPopup.Decline").Does(popup.OnDeclineClicked),

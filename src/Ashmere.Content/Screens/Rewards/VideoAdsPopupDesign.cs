@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
 {
@@ -13,9 +11,9 @@ public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
         canvas.Add(new UiNode("Offer")
         {
             ViewModel(out VideoAdsViewModel vm).Out(out var controller),
-            Dialog(Icon(Icons.Video, 130, Colors.Lantern), out UiText title, out UiText message,
+            Dialog(Icon(Icons.Video, 130, Colors.Lantern), out var title, out var message,
                 Picture(vm),
-                Localized(Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true), "VideoAdsPopup.NothingReady").Hidden().Out(out UiNode nothing),
+                Localized(Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true), "VideoAdsPopup.NothingReady").Hidden().Out(out var nothing),
                 Localized(Button(""), "VideoAdsPopup.Watch").Does(popup.OnWatchNowClicked),
                 Localized(Button("", ButtonKind.Third), "VideoAdsPopup.Close").Does(popup.Close)),
         }.Fill());

@@ -1,13 +1,9 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.Model.Map;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
 {
@@ -19,17 +15,17 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
     protected override BaitPopup Design(UiNode canvas)
     {
         var popup = new BaitPopup { UserColor = Color.Hex("#D5ECE2"), NonUserColor = Colors.White, HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
-        UiNode sheet = Sheet();
+        var sheet = Sheet();
         sheet.Find("GripRow")!.Destroy();
         sheet.Get<UiColumn>()!.Padding = default;
         sheet.Get<UiColumn>()!.Spacing = 0;
         sheet.Add(ViewModel(out BaitViewModel vm).Out(out var controller));
-        sheet.Add(Inspector(vm).Out(out UiNode inspector));
-        sheet.Add(Leaderboard(vm).Out(out UiNode leaderboard));
+        sheet.Add(Inspector(vm).Out(out var inspector));
+        sheet.Add(Leaderboard(vm).Out(out var leaderboard));
         sheet.Add(MapEncounterPopupDesign.Choice(out var selector));
-        sheet.Add(Rules(vm).Out(out UiNode rules));
-        canvas.Add(BaitStages.Square(out SceneObject bells));
-        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+        sheet.Add(Rules(vm).Out(out var rules));
+        canvas.Add(BaitStages.Square(out var bells));
+        canvas.Add(Shelf(sheet, out var shelf));
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = inspector.Rect();
         (popup.Content, popup.Selector, popup.BottomShelf, popup.Leaderboard, popup.Bells) = (controller, selector, shelf, leaderboard, bells);
@@ -39,7 +35,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
 
     protected override void Preview(BaitPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         var bait = new BaitModel(0, 0, Guid.Empty, "BaitNormal", "1", game.Pipeline.Time, DifficultyLevel.Normal);
         var point = new MissionPoint { Id = "1", RegionId = "1", BaitItemId = bait.ItemId, Type = MissionType.Bait };
         point.Update(game.Pipeline.Time, Ged.Instance, game.Player.Player, 1);
@@ -49,7 +45,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
 
     private static UiNode Inspector(BaitViewModel vm)
     {
-        UiNode inspector = new UiNode("Inspector")
+        var inspector = new UiNode("Inspector")
         {
             new UiColumn { Padding = new Padding(Margin, 16, Margin, 24), Spacing = 22 },
             new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 8),
@@ -73,11 +69,11 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 Choice("Companion").BindObject(() => vm.CurrentCompanion, item => Held(item!, "ChangeCompanion", "CompanionDetails")),
                 Choice("Weapon").BindObject(() => vm.CurrentWeapon, item => Held(item!, "ChangeWeapon", "WeaponDetails")),
                 Column(12,
-                    Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out UiNode thrown),
-                    Supply().With(new UiButton()).Named("HealButton").Out(out UiNode food)).Grow(),
+                    Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out var thrown),
+                    Supply().With(new UiButton()).Named("HealButton").Out(out var food)).Grow(),
             }.Size(0, 158).BindActive(() => vm.ShowCombatInfo),
             Row(20,
-                Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight").BindInteractable(() => vm.ActiveFightButton).Out(out UiNode fight),
+                Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight").BindInteractable(() => vm.ActiveFightButton).Out(out var fight),
                 new UiNode("Tries")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 18), TakesInput = false },
@@ -129,13 +125,13 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
     {
         new UiNode("Face")
         {
-            new UiShape { Color = Colors.Ink, Corners = new Corners(48, 18) }.Out(out UiShape face),
+            new UiShape { Color = Colors.Ink, Corners = new Corners(48, 18) }.Out(out var face),
             new UiButton(),
             new UiNode("Sky")
             {
-                new UiShape { Corners = new Corners(42, 0, 0, 12), TakesInput = false }.Out(out UiShape sky),
+                new UiShape { Corners = new Corners(42, 0, 0, 12), TakesInput = false }.Out(out var sky),
                 new UiMask(),
-                Shape(Color.White, 55).Size(110, 110).Anchor(At.Top, At.Top, 0, -18).Out(out UiNode sun),
+                Shape(Color.White, 55).Size(110, 110).Anchor(At.Top, At.Top, 0, -18).Out(out var sun),
                 Picture(null).Size(150, 165).Anchor(At.Bottom, At.Bottom, 0, -8).BindImage(() => item.Icon),
             }.Span(At.LowerLeft, At.UpperLeft, 6, 6, -148, 6),
             Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 24).Size(174, 46).Anchor(At.LowerLeft, 162, 62).BindKey(() => item.Id, "{0}.Name"),
@@ -183,7 +179,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
 
     private static UiNode Rules(BaitViewModel vm)
     {
-        UiNode tip = Tooltip("").Size(560, 0).Anchor(At.UpperRight, At.LowerRight, -Margin, 0).Fit().Free().Named("Rules");
+        var tip = Tooltip("").Size(560, 0).Anchor(At.UpperRight, At.LowerRight, -Margin, 0).Fit().Free().Named("Rules");
         tip.Find("Message")!.BindValue(() => vm.InfoDescription);
         tip.Add(new TooltipObject { Arrow = tip.Find("Pointer") });
         tip.Add(new UiButton());

@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
 {
@@ -12,10 +10,10 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
 
     protected override BaitRewardsPopup Design(UiNode canvas)
     {
-        UiNode page = new UiNode("Page")
+        var page = new UiNode("Page")
         {
             ViewModel(out BaitRewardsViewModel vm).Out(out var controller),
-            BaitStages.Queue(out SceneObject bells),
+            BaitStages.Queue(out var bells),
             Scroll(new UiNode("Content")
             {
                 new UiColumn(),
@@ -36,7 +34,7 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
                 },
             }).Fill(),
             IconButton(Icons.Close).Named("CloseButton").Anchor(At.UpperRight, At.UpperRight, -44, -44).BindClick("Close"),
-            Chances(vm).Out(out UiNode tip),
+            Chances(vm).Out(out var tip),
         }.Fill();
         canvas.Add(page);
         return new BaitRewardsPopup { Controller = controller, Tooltip = tip.Get<TooltipObject>()!, Bells = bells };
@@ -63,7 +61,7 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
     /// <summary>Points at the cards of the row that was tapped.</summary>
     private static UiNode Chances(BaitRewardsViewModel vm)
     {
-        UiNode tip = new UiNode("Chances")
+        var tip = new UiNode("Chances")
         {
             new UiShape { Color = Colors.Ink, Corners = 36, Shadow = LargeShadow },
             new UiButton(),
@@ -81,13 +79,13 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
 
     private static UiNode Chance(int rarity)
     {
-        RarityColors colors = RarityColors.Of(rarity);
-        UiNode stone = new UiNode("Stone")
+        var colors = RarityColors.Of(rarity);
+        var stone = new UiNode("Stone")
         {
             new UiShape { Color = colors.Top, LowerColor = colors.Bottom, Corners = new Corners(33, 13), Border = 5, BorderColor = colors.Frame },
             new UiRow { Padding = new Padding(0, 0, 0, 13), Spacing = 3, Align = At.Bottom },
         }.Size(66, 86);
-        for (int i = 0; i <= rarity; i++)
+        for (var i = 0; i <= rarity; i++)
             stone.Add(Shape(Colors.Ink, new Corners(5, 2)).Size(9, 12));
         return Kit.Row(10, stone, Text("", Lettering.Heading with { Size = 50 }, Colors.Bone));
     }

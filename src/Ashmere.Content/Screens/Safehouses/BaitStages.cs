@@ -1,14 +1,9 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Dinner is served: who comes when a bell calls, and what they came for.</summary>
 internal static class BaitStages
@@ -20,12 +15,12 @@ internal static class BaitStages
     /// <param name="bells">Has a child for each bait, by the name of its item.</param>
     public static UiNode Square(out SceneObject bells)
     {
-        SceneObject stage = Create("BaitSquare", 4000, place =>
+        var stage = Create("BaitSquare", 4000, place =>
         {
             place.AddRectangle(0, s_time.Ground, -60, -12, 60, 120);
             place.AddPath(1, 3.4f, s_time.Road.Shade(0.9f), new(-24, 2), new(-4, 3), new(1, 9), new(-2, 30), new(4, 70));
             place.AddPath(1, 2.6f, s_time.Road.Shade(0.9f), new(1, 9), new(9, 6), new(30, 7));
-            for (int i = 0; i < 26; i++)
+            for (var i = 0; i < 26; i++)
             {
                 float side = i % 2 == 0 ? -1 : 1, far = 13 + i / 2 * 3.2f;
                 place.Solids.Box(
@@ -34,18 +29,18 @@ internal static class BaitStages
             }
 
             var chance = new Random(4);
-            for (int i = 0; i < 70; i++)
+            for (var i = 0; i < 70; i++)
             {
                 float x = (chance.NextSingle() - 0.5f) * 9, z = -7 + chance.NextSingle() * 8, high = 0.1f + chance.NextSingle() * 0.2f;
                 place.Solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.12f, high, z), 0.026f, 0.005f, Color.Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F62"), 3);
             }
 
-            for (int i = 0; i < 7; i++)
+            for (var i = 0; i < 7; i++)
                 place.Solids.Add(Props.RoundTree(s_time.Park, i), new((i % 2 == 0 ? -1 : 1) * (3.2f + i * 0.9f), 0, 8.5f + i * 1.4f), i * 50, scale: 0.8f + i % 3 * 0.16f);
         });
         bells = stage.AddChild(new SceneObject("Bells"));
         AddBells(bells, number => new MeshBuilder().Add(Goods.Bait(number), scale: 4.6f), Vector3.Zero, 200);
-        foreach ((RotlingType type, float x, float z) in (ReadOnlySpan<(RotlingType, float, float)>)
+        foreach ((var type, var x, var z) in (ReadOnlySpan<(RotlingType, float, float)>)
             [
                 (RotlingType.Regular, -2.1f, 0.4f), (RotlingType.Armored, 2.2f, 0.3f), (RotlingType.Slim, -1.2f, 1.8f), (RotlingType.Rotten, 1, 2), (RotlingType.Spiked, 3, 1.9f),
                 (RotlingType.Tank, -3.3f, 2), (RotlingType.Regular, 2, 3.1f), (RotlingType.Regular, -2.3f, 3.7f),
@@ -62,11 +57,11 @@ internal static class BaitStages
     {
         const float table = 3.3f;
         Color wood = Color.Hex("#7A4E34"), cloth = Color.Hex("#F3EBDA"), red = Color.Hex("#C8553A");
-        SceneObject stage = Create("BaitQueue", 4400, place =>
+        var stage = Create("BaitQueue", 4400, place =>
         {
             place.AddRectangle(0, Color.Hex("#6E8F7E"), -90, -30, 90, 160);
             place.AddPath(1, 2.4f, Color.Hex("#E2C79C"), new(-30, 0.1f), new(-6, 0.3f), new(4, 0), new(30, 0.2f));
-            for (int i = 0; i < 12; i++)
+            for (var i = 0; i < 12; i++)
                 place.Solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#5A7A66")), new(-21 + i * 3.7f, 0, 24 + i * 5 % 8), yaw: i * 50, scale: 1.1f + i % 4 * 0.3f);
             place.Solids.Add(
                 new MeshBuilder().Loft(10, Color.Hex("#3A4A50"), new(0.9f, 0.26f), new(1, 0.34f), new(1.22f, 0.33f), new(1.25f, 0.36f), new(1.28f, 0.36f))
@@ -76,15 +71,15 @@ internal static class BaitStages
         });
         bells = stage.AddChild(new SceneObject("Bells"));
         AddBells(bells, number => new MeshBuilder().Add(Goods.Bait(number), scale: 5.2f), new(table + 0.35f, 0, 0.9f), 180);
-        foreach ((RotlingType type, float at, float side, bool holdsPlate) in (ReadOnlySpan<(RotlingType, float, float, bool)>)
+        foreach ((var type, var at, var side, var holdsPlate) in (ReadOnlySpan<(RotlingType, float, float, bool)>)
             [
                 (RotlingType.Rotten, 2.05f, 1, true), (RotlingType.Armored, 0.95f, -1, true), (RotlingType.Slim, -0.2f, 1, true), (RotlingType.Regular, -1.25f, -1, true), (RotlingType.Tank, -2.55f, 1, false),
             ])
         {
-            SceneObject guest = AddGuest(stage, type, new(at, 0, 0.12f * side), 104 + 16 * side, Wait(side));
+            var guest = AddGuest(stage, type, new(at, 0, 0.12f * side), 104 + 16 * side, Wait(side));
             if (!holdsPlate)
                 continue;
-            SceneObject plate = new MeshBuilder().Loft(10, cloth, new(-0.02f, 0.09f), new(0.045f, 0.2f)).Loft(10, red, new(0.045f, 0.215f), new(0.065f, 0.215f)).ToObject("Plate");
+            var plate = new MeshBuilder().Loft(10, cloth, new(-0.02f, 0.09f), new(0.045f, 0.2f)).Loft(10, red, new(0.045f, 0.215f), new(0.065f, 0.215f)).ToObject("Plate");
             plate.Transform.LocalPosition = new Vector3(0, type switch { RotlingType.Rotten => 0.94f, RotlingType.Slim => 1.26f, _ => 1.04f }, 0.52f);
             guest.AddChild(plate);
         }
@@ -105,9 +100,9 @@ internal static class BaitStages
     private static void AddBells(SceneObject bells, Func<int, MeshBuilder> build, Vector3 place, float yaw)
     {
         string[] baits = ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"];
-        for (int i = 0; i < baits.Length; i++)
+        for (var i = 0; i < baits.Length; i++)
         {
-            SceneObject bell = build(i + 1).ToObject(baits[i]);
+            var bell = build(i + 1).ToObject(baits[i]);
             (bell.Transform.LocalPosition, bell.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
             bells.AddChild(bell);
         }
@@ -115,7 +110,7 @@ internal static class BaitStages
 
     private static SceneObject AddGuest(SceneObject stage, RotlingType type, Vector3 place, float yaw, Movement pose)
     {
-        SceneObject guest = Cast.Rotling(type).Copy();
+        var guest = Cast.Rotling(type).Copy();
         (guest.Transform.LocalPosition, guest.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
         guest.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Loop("Pose", 4.6f, pose))] };
         stage.AddChild(guest);
@@ -124,32 +119,32 @@ internal static class BaitStages
 
     private static void Listen(Stance body, float time, IAnimationValues values)
     {
-        float breath = Wave(time);
+        var breath = Wave(time);
         body.Hips(new(0.02f, -0.03f, 0), 2, 0, 3);
         body.Turn(Bone.Spine, -2, 2, -2);
         body.Turn(Bone.Chest, 2 + breath, -4, -3);
         body.Turn(Bone.Head, -20 + 2 * breath, 6, -13 + 3 * Wave(time + 0.3f));
         body.Foot(0, new(0.02f, 0, -0.08f), yaw: 18);
         body.Foot(3, new(-0.03f, 0, 0.1f), yaw: -8);
-        (Vector3 right, Quaternion rightTurn) = body.OnChest(new(0.26f, 0.98f, 0.34f), Angles.ToRotation(14, 0));
+        (var right, var rightTurn) = body.OnChest(new(0.26f, 0.98f, 0.34f), Angles.ToRotation(14, 0));
         body.Hand(0, right, rightTurn);
-        (Vector3 left, Quaternion leftTurn) = body.OnChest(new(-0.23f, 1.2f, 0.58f), Angles.ToRotation(-4, 0));
+        (var left, var leftTurn) = body.OnChest(new(-0.23f, 1.2f, 0.58f), Angles.ToRotation(-4, 0));
         body.Hand(3, left, leftTurn);
     }
 
     /// <summary>Both hands hold a plate, and the weight goes from one foot to the other.</summary>
     private static Movement Wait(float side) => (body, time, _) =>
     {
-        float sway = Wave(time + side * 0.2f);
+        var sway = Wave(time + side * 0.2f);
         body.Hips(new(0.02f * sway, -0.03f, 0), 2, 0, 2 * sway);
         body.Turn(Bone.Spine, 4, 0, -sway);
         body.Turn(Bone.Chest, 6, 0, 2 * side);
         body.Turn(Bone.Head, -6 + 4 * side, -10 * side, 5 * sway);
         body.Foot(0, new(0.02f, 0, -0.05f), yaw: 10);
         body.Foot(3, new(-0.02f, 0, 0.07f), yaw: -8);
-        (Vector3 right, Quaternion rightTurn) = body.OnChest(new(0.17f, 1.02f, 0.46f), Angles.ToRotation(0, -20));
+        (var right, var rightTurn) = body.OnChest(new(0.17f, 1.02f, 0.46f), Angles.ToRotation(0, -20));
         body.Hand(0, right, rightTurn);
-        (Vector3 left, Quaternion leftTurn) = body.OnChest(new(-0.17f, 1.02f, 0.46f), Angles.ToRotation(0, 20));
+        (var left, var leftTurn) = body.OnChest(new(-0.17f, 1.02f, 0.46f), Angles.ToRotation(0, 20));
         body.Hand(3, left, leftTurn);
     };
 }

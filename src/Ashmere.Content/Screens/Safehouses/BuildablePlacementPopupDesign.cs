@@ -1,11 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Map;
 using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlacementPopup>
 {
@@ -13,21 +10,21 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
 
     protected override BuildablePlacementPopup Design(UiNode canvas)
     {
-        UiNode sheet = Sheet(36,
+        var sheet = Sheet(36,
             Row(14,
                 new UiNode("Plan") { Picture(null).Size(PictureSize, PictureSize).Anchor(At.Middle, -6, 8).Out(out UiImage picture) }.Size(PictureSize - 24, 124),
                 Column(8,
                     Text("", Lettering.Title with { Size = 76 }).Out(out UiText title),
                     Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).Out(out UiText hint)).Grow()),
             Row(22,
-                IconButton(Icons.Back).Size(150, ButtonHeight).Named("BackButton").Out(out UiNode back),
-                Button("", icon: Icons.Safehouse, large: true).Size(0, ButtonHeight).Grow().Named("BuildButton").Out(out UiNode build)));
+                IconButton(Icons.Back).Size(150, ButtonHeight).Named("BackButton").Out(out var back),
+                Button("", icon: Icons.Safehouse, large: true).Size(0, ButtonHeight).Grow().Named("BuildButton").Out(out var build)));
         // It stays until the player has decided.
         sheet.Find("GripRow")!.Destroy();
         sheet.Get<UiColumn>()!.Padding = new Padding(SheetMargin, 38, SheetMargin, SheetMargin);
         back.Get<UiShape>()!.Color = Colors.Sand;
         Localized(build, "BuildablePlacementPopup.Build").Find("Label")!.Get<UiText>()!.FontSize = 68;
-        UiNode warning = new UiNode("Warning")
+        var warning = new UiNode("Warning")
         {
             new UiShape { Color = Colors.Rot, Corners = new Corners(44, 20), Shadow = LargeShadow, TakesInput = false },
             new UiRow { Padding = new Padding(34, 0, 44, 0), Spacing = 20, Align = At.Middle },

@@ -1,10 +1,7 @@
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelectionPopup>
 {
@@ -25,7 +22,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
 
     private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row)
     {
-        UiNode build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+        var build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens);
         build.Find("Icon")!.BindImage(() => row.BuildableCurrencyIcon).BindActive(() => row.HasBuildableCurrencyIcon);
         return Line(row, build);

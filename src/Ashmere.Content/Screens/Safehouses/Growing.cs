@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Comes out of the ground each time it is shown.</summary>

@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Colours a card that lies on its side.</summary>
@@ -16,7 +13,7 @@ public sealed class HeldCard : SceneComponent
     {
         set
         {
-            RarityColors colors = RarityColors.Of((int)value);
+            var colors = RarityColors.Of((int)value);
             (Face.Border, Face.BorderColor, Sky.Color, Sky.LowerColor, Sun.Color) = (6, colors.Frame, colors.Top, colors.Bottom, colors.Sun);
         }
     }

@@ -1,13 +1,9 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The same house twice, in the evening: as it is, and as it will be, with room for more.</summary>
 internal static class HomeStage
@@ -26,14 +22,14 @@ internal static class HomeStage
         var place = new Scenery("Homes");
         place.AddRectangle(0, Hex("#3F665C"), -90, -30, 90, 160);
         place.AddPath(1, 2.6f, Hex("#8F8C74"), new(-30, -4.4f), new(-6, -3.6f), new(2, -3.4f), new(30, -4.6f));
-        foreach (float x in (ReadOnlySpan<float>)[-3.8f, 1.3f])
+        foreach (var x in (ReadOnlySpan<float>)[-3.8f, 1.3f])
             place.Ground(2).Ground(Hex("#C9A25A"), 0, new(x - 0.6f, 0), new(x + 0.6f, 0), new(x + 1.44f, -3.6f), new(x - 1.44f, -3.6f));
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         solids.Add(Home(isGrown: false), new(-3.1f, 0, 0));
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             solids.Add(i % 4 == 1 ? Props.RoundTree(Hex("#4F7F62"), i) : Props.Fir(Hex("#3D6A5A")), new(-13 + i * 2.4f, 0, 9 + i * 5 % 7), yaw: i * 50, scale: 1.3f + i % 4 * 0.35f);
         var chance = new Random(2);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             float x = (chance.NextSingle() - 0.5f) * 13, z = -2 - chance.NextSingle() * 9, high = 0.12f + chance.NextSingle() * 0.24f;
             if (MathF.Abs(z + 3.6f) > 1.5f)
@@ -42,10 +38,10 @@ internal static class HomeStage
 
         var stage = new SceneObject("HomeStage") { Transform = { LocalPosition = new(4800, 0, 0) } };
         stage.AddChild(place.ToObject());
-        SceneObject grown = stage.AddChild(new SceneObject("Grown") { Transform = { LocalPosition = new(2, 0, 0) } });
+        var grown = stage.AddChild(new SceneObject("Grown") { Transform = { LocalPosition = new(2, 0, 0) } });
         grown.Add(new MeshView { Mesh = AddLanterns(Home(isGrown: true)).ToMesh("Grown") });
         grown.Add(new Growing());
-        foreach ((string name, float x, float z, float yaw, Movement pose) in (ReadOnlySpan<(string, float, float, float, Movement)>)
+        foreach ((var name, var x, var z, var yaw, var pose) in (ReadOnlySpan<(string, float, float, float, Movement)>)
             [
                 ("Vossel", -2.2f, -1.3f, 160, Stand(1)), ("Maren", -5.1f, -1.6f, 140, Stand(-1)), ("Ottilie", 0.3f, -1.5f, 170, Cheer(1)), ("Joachim", 2.5f, -1.5f, 205, Stand(1)),
                 ("Suri", 3.5f, -1.9f, 150, Stand(-1)), ("Imre", 4.9f, -1.3f, 200, Cheer(-1)), ("Oona", -0.75f, -1.9f, 150, Stand(1)),
@@ -56,9 +52,9 @@ internal static class HomeStage
 
     private static MeshBuilder Home(bool isGrown)
     {
-        float high = isGrown ? 5 : 2.7f;
-        Color frame = Hex("#6B4B38");
-        MeshBuilder home = House(3.6f, high, 2.1f, 4, "#EAD9B8", "#2F7A78").Box(new(-0.7f, 0.98f, -0.03f), new(1.12f, 2, 0.1f), frame);
+        var high = isGrown ? 5 : 2.7f;
+        var frame = Hex("#6B4B38");
+        var home = House(3.6f, high, 2.1f, 4, "#EAD9B8", "#2F7A78").Box(new(-0.7f, 0.98f, -0.03f), new(1.12f, 2, 0.1f), frame);
         home.Glow = 1;
         home.Box(new(-0.7f, 0.95f, -0.08f), new(0.9f, 1.86f, 0.06f), Inks.Lantern);
         home.Glow = 0;
@@ -71,7 +67,7 @@ internal static class HomeStage
         AddWindow(home, new(-0.85f, 3.7f, -0.02f), 0.8f, 0.95f);
         AddWindow(home, new(0.85f, 3.7f, -0.02f), 0.8f, 0.95f);
         home.Box(new(0, 2.66f, -0.06f), new(3.7f, 0.14f, 0.2f), Hex("#C8553A"));
-        MeshBuilder wing = House(2, 2.3f, 1.1f, 3, "#D9C49C", "#C8553A");
+        var wing = House(2, 2.3f, 1.1f, 3, "#D9C49C", "#C8553A");
         AddWindow(wing, new(0, 1.3f, -0.02f), 0.95f, 0.95f);
         home.Add(wing, new(2.75f, 0, 0.5f)).Limb(new(-1.7f, 5, 0.4f), new(-1.7f, 8.6f, 0.4f), 0.05f, 0.04f, Inks.Wood, 5);
         return home.Sheet(Inks.Ember, new(-1.7f, 8.55f, 0.4f), new(-3.1f, 8.35f, 0.4f), new(-3.1f, 7.6f, 0.4f), new(-1.7f, 7.7f, 0.4f));
@@ -84,7 +80,7 @@ internal static class HomeStage
         Color walls = Hex(wall), ink = Hex(tiles);
         mesh.Box(new(0, high / 2, deep / 2), new(wide, high, deep), walls);
         mesh.Face(new(0, high, deep / 2), walls, new(-wide / 2, high, 0), new(wide / 2, high, 0), new(0, high + roof, 0));
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             // A thick roof that stands out over the front.
             Vector3 top = new(0, high + roof + 0.12f, -0.35f), eave = new(side * (wide / 2 + 0.4f), high - 0.3f, -0.35f), back = new(0, 0, deep + 0.7f), thick = new(0, -0.2f, 0);
@@ -97,7 +93,7 @@ internal static class HomeStage
 
     private static void AddWindow(MeshBuilder mesh, Vector3 at, float wide, float high)
     {
-        Color frame = Hex("#6B4B38");
+        var frame = Hex("#6B4B38");
         mesh.Box(at, new(wide + 0.16f, high + 0.16f, 0.06f), frame);
         mesh.Glow = 1;
         mesh.Box(at - new Vector3(0, 0, 0.04f), new(wide, high, 0.06f), Hex("#FFD98A"));
@@ -109,7 +105,7 @@ internal static class HomeStage
     private static MeshBuilder AddLanterns(MeshBuilder mesh)
     {
         Vector3 from = new(2.7f, 3.5f, -0.6f), to = new(-1.9f, 3.3f, -0.5f);
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             mesh.Limb(At(i), At(i + 1), 0.012f, 0.012f, Inks.Gun, 3);
             if (i > 0)
@@ -123,7 +119,7 @@ internal static class HomeStage
 
     private static Movement Stand(float side) => (body, time, _) =>
     {
-        float breath = Wave(time + side * 0.2f);
+        var breath = Wave(time + side * 0.2f);
         body.Hips(new(0.005f * breath, -0.012f, 0), yaw: 4 * side);
         body.Turn(Bone.Chest, 0.6f * breath, -3 * side, side);
         body.Turn(Bone.Head, 0, 12 * side + 5 * breath, 3 * side);
@@ -135,14 +131,14 @@ internal static class HomeStage
 
     private static Movement Cheer(float side) => (body, time, _) =>
     {
-        float wave = Wave(time * 2);
+        var wave = Wave(time * 2);
         body.Hips(new(0.02f * side, -0.015f, 0), yaw: 6 * side, roll: -2 * side);
         body.Turn(Bone.Spine, -3, -2 * side, 2 * side);
         body.Turn(Bone.Chest, -5, -4 * side, 2 * side);
         body.Turn(Bone.Head, -10, 4 * side, -3 * side);
         body.Foot(0, new(0.06f, 0, 0.04f), yaw: 20);
         body.Foot(3, new(-0.06f, 0, -0.03f), yaw: -22);
-        (byte up, byte other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
+        (var up, var other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
         body.Hand(up, new(0.4f * side + 0.05f * wave, 1.94f, 0.08f), Angles.ToRotation(-86, 10 * side, 8 * side + 10 * wave));
         body.Hand(other, new(-0.21f * side, 1.03f, 0.1f), Angles.ToRotation(0, 70 * side));
     };

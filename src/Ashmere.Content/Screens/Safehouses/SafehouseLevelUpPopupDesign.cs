@@ -1,10 +1,7 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 /// <summary>Now stands on the left and then on the right, in the picture and in every row.</summary>
 public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPopup>
@@ -19,7 +16,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
             new UiHitArea(),
             ViewModel(out SafehouseLevelUpViewModel vm).Out(out var controller),
             HomeStage.Create(),
-            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out UiNode title),
+            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out var title),
             IconButton(Icons.Close).Named("CancelButton").Anchor(At.UpperRight, At.UpperRight, -44, -40).Does(popup.OnCancelClick),
             Plate(96, Colors.Slate, Colors.Bone, 72).Anchor(At.Top, At.Top, -282, -480).BindValue(() => vm.CurrentLevel),
             Plate(136, Colors.Shallows, Colors.Ink, 108).Anchor(At.Top, At.Top, 172, -250).BindValue(() => vm.NextLevel),
@@ -34,7 +31,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
                 Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(0, 60).BindValue(() => vm.YourTokens).BindActive(() => vm.ShowsYourTokens),
                 Localized(Button("", large: true), "SafehouseLevelUp.Extend").Named("ExtendButton").Does(popup.OnLevelUpClick).BindActive(() => vm.UpgradeWithGold, negate: true),
                 Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "SafehouseLevelUp.Extend").Named("BuyButton").Does(popup.OnLevelUpClick)
-                    .BindInteractable(() => vm.AllowLevelUp).BindActive(() => vm.UpgradeWithGold).Out(out UiNode buy)),
+                    .BindInteractable(() => vm.AllowLevelUp).BindActive(() => vm.UpgradeWithGold).Out(out var buy)),
         }.Fill());
         title.Fill(44, 36, 160, 1764);
         controller.Owner.Find("GripRow")!.Destroy();
@@ -45,7 +42,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
 
     protected override void Preview(SafehouseLevelUpPopup popup)
     {
-        int gems = PreviewGame.Current.Player.Player.GetItemAmount(CurrencyHelpers.HardCurrency);
+        var gems = PreviewGame.Current.Player.Player.GetItemAmount(CurrencyHelpers.HardCurrency);
         popup.Initialize(null, "SafehouseHeroToken", Ged.Instance.Get<SafehouseUpgrade>("4"), Ged.Instance.Get<SafehouseUpgrade>("5"), upgradeWithGold: true, 28, gems, popup.OnCancelClick);
     }
 

@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
 using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 {
@@ -15,17 +13,17 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
     protected override SafehousePopup Design(UiNode canvas)
     {
         var popup = new SafehousePopup { UserColor = s_own, NonUserColor = Colors.White, ShowListScrollPosPerContributor = RowHeight, ShowListMaxScrollPos = 8 * RowHeight };
-        UiNode sheet = Sheet();
+        var sheet = Sheet();
         sheet.Find("GripRow")!.Destroy();
         (sheet.Get<UiColumn>()!.Padding, sheet.Get<UiColumn>()!.Spacing) = (default, 0);
         sheet.Add(ViewModel(out SafehouseViewModel vm).Out(out var controller));
-        sheet.Add(House(popup, vm).Out(out UiNode house));
+        sheet.Add(House(popup, vm).Out(out var house));
         sheet.Add(new UiNode("Contributors")
         {
             new UiShape { Color = Colors.White, Corners = new Corners(36, 0) },
             new UiColumn { Padding = new Padding(0, 10, 0, 30) },
         }.BindActive(() => vm.HasContributors).With(Column().BindList(() => vm.TopContributors, Ranked)));
-        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+        canvas.Add(Shelf(sheet, out var shelf));
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = house.Rect();
         (popup.BottomShelf, popup.Controller) = (shelf, controller);
@@ -34,7 +32,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 
     protected override void Preview(SafehousePopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(
             new SafehouseModel { Id = "1", ItemId = "SafehouseHeroToken", OwnerId = "", Level = 4, RescueeCountAtCurrentLevel = 9, EvacuationStartedTime = game.Pipeline.Time },
             default, game.Player.Player, null, game.Guilds, game.PlayerInfo, game.Pipeline);
@@ -42,7 +40,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 
     private static UiNode House(SafehousePopup popup, SafehouseViewModel vm)
     {
-        UiNode house = new UiNode("House")
+        var house = new UiNode("House")
         {
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, 48), Spacing = 0 },
             new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 34),
@@ -83,15 +81,15 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                 People().BindList(() => vm.YourPositionContributor, You).BindActive(() => vm.IsYourPositionApart),
                 new UiNode("Arrows")
                 {
-                    IconButton(Icons.Down, size: 72).Named("ShowListButton").Does(popup.OnShowListPressed).Anchor(At.Middle).Out(out UiNode show),
-                    IconButton(Icons.Up, size: 72).Named("HideListButton").Does(popup.OnHideListPressed).Anchor(At.Middle).Out(out UiNode hide),
+                    IconButton(Icons.Down, size: 72).Named("ShowListButton").Does(popup.OnShowListPressed).Anchor(At.Middle).Out(out var show),
+                    IconButton(Icons.Up, size: 72).Named("HideListButton").Does(popup.OnHideListPressed).Anchor(At.Middle).Out(out var hide),
                 }.Size(72, 100).BindActive(() => vm.HasContributors),
             }.Size(0, 128),
             new UiNode("Action")
             {
                 Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
                 Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "Safehouse.UpgradeWithHardCurrency").Fill(0, 50, 0, 0).Named("BuyButton").BindClick("LeaveRescuees")
-                    .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out UiNode buy),
+                    .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out var buy),
                 Chip("", dark: true).Anchor(At.UpperRight, At.UpperRight, -28, -24).Fit(height: false).BindValue(() => vm.SurvivorAmount),
             }.Size(0, 178),
         };

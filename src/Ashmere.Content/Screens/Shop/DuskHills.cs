@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The sky over the lake at dusk, with the sun and hills before it, as the ground of banners and windows.</summary>
 internal static class DuskHills
@@ -14,7 +12,7 @@ internal static class DuskHills
     /// <summary>Three fades, one below the other.</summary>
     public static UiNode Sky(float height, float radius)
     {
-        float middle = height * 0.5f;
+        var middle = height * 0.5f;
         return new UiNode("Sky")
         {
             new UiNode("Upper") { new UiShape { Color = s_top, LowerColor = s_middle, Corners = new Corners(radius, 0), TakesInput = false } }.Top(middle + 1),
@@ -29,7 +27,7 @@ internal static class DuskHills
     /// <summary>Its top stands that high over the lower edge.</summary>
     public static UiNode Hill(Color ink, float x, float width, float height)
     {
-        UiNode hill = new UiNode("Hill") { Shape(ink).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out UiNode slope) }.Size(0, 0).Anchor(At.LowerLeft, x, 0);
+        var hill = new UiNode("Hill") { Shape(ink).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out var slope) }.Size(0, 0).Anchor(At.LowerLeft, x, 0);
         slope.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
         hill.Transform.LocalScale = new Vector3(1, height / (width / 2), 1);
         return hill;

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Turns a head to the player once, some time after it has appeared, and back.</summary>

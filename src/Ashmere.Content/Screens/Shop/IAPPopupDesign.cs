@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class IAPPopupDesign : PopupDesign<IAPPopup>
 {
@@ -10,7 +8,7 @@ public sealed class IAPPopupDesign : PopupDesign<IAPPopup>
     {
         canvas.Add(Dimmer());
         canvas.Add(ShopStage.CreateTrader());
-        UiNode sheet = Sheet(12,
+        var sheet = Sheet(12,
             Text("", Lettering.Title with { Size = 84 }, wrap: true).Out(out UiText title),
             Text("", Lettering.Body with { Size = 38 }, Colors.Ash, wrap: true).Out(out UiText message),
             new UiNode("Gap").Size(0, 12),

@@ -1,9 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
 
 /// <summary>Puts a product before the sky of the rarity that it is as good as.</summary>
 public sealed class ProductLook : SceneComponent
@@ -19,7 +16,7 @@ public sealed class ProductLook : SceneComponent
             field = value;
             if (value == null)
                 return;
-            RarityColors colors = RarityColors.Of((int)GetRarity(value));
+            var colors = RarityColors.Of((int)GetRarity(value));
             (Ground.Color, Ground.LowerColor, Sun.Color) = (colors.Top, colors.Bottom, colors.Sun);
         }
     }

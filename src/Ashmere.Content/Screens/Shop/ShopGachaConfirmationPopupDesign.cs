@@ -1,13 +1,8 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConfirmationPopup>
 {
@@ -16,14 +11,14 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
     protected override ShopGachaConfirmationPopup Design(UiNode canvas)
     {
         var popup = new ShopGachaConfirmationPopup();
-        UiNode scene = ShopStage.CreateCounter(out SceneObject ware);
+        var scene = ShopStage.CreateCounter(out var ware);
         canvas.Add(Dimmer());
         canvas.Add(scene);
         var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Background") { new UiImage { TakesInput = false, Covers = true } }.Top(ShopStage.Height).BindActive(() => vm.HasBackground).BindIcon(() => vm.Background));
         content.Add(new UiNode("Image") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(700, 700).Anchor(At.Top, At.Middle, 0, -740).BindActive(() => vm.ShowsImage).BindIcon(() => vm.Image));
-        content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));
+        content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));
         content.Add(Row(24,
             Column(12,
                 Text("", Lettering.Heading, Colors.Lantern).BindValue(() => vm.Header).BindActive(() => vm.HasHeader),
@@ -32,12 +27,12 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
                 Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.Worth).BindActive(() => vm.ShowWorth)).Grow(),
             IconButton(Icons.Close).Does(popup.OnCloseButton)).Top(230, 44, 44));
         content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string? id) => view.Ware = id));
-        UiNode list = new UiNode("Contents")
+        var list = new UiNode("Contents")
         {
             new UiShape { Color = Colors.White, Corners = new Corners(60, 20) },
             new UiColumn(),
         }.BindList(() => vm.Rows, Line);
-        UiNode sheet = Sheet(26,
+        var sheet = Sheet(26,
             list,
             Text("", Lettering.Number, Colors.Rot, At.Middle).BindValue(() => vm.LimitInfo).BindActive(() => vm.ShowLimitInfo),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Timer).BindActive(() => vm.ShowTimer),
@@ -53,19 +48,19 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
 
     protected override void Preview(ShopGachaConfirmationPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
-        ShopViewModel shop = game.Shop.ShopViewModel;
+        var game = PreviewGame.Current;
+        var shop = game.Shop.ShopViewModel;
         shop.RebuildShop();
-        ShopProduct chest = ShopHelpers.GetShopProductById("LanternChest")!.ShopProduct;
+        var chest = ShopHelpers.GetShopProductById("LanternChest")!.ShopProduct;
         popup.SetContent(game.Pipeline, game.Player.Player, shop.GetShopProductViewModel(chest)!, chest, null, null);
     }
 
     private static UiNode Buy(ShopConfirmationViewModel vm, ShopGachaConfirmationPopup popup)
     {
-        UiNode button = Button("", ButtonKind.Pay, Icons.Coin, large: true).Named("Buy");
+        var button = Button("", ButtonKind.Pay, Icons.Coin, large: true).Named("Buy");
         button.Find("Icon")!.Get<UiImage>()!.Rect.Size = new(72, 72);
         button.Find("Icon")!.BindImage(() => vm.CurrencyIcon).BindActive(() => vm.HasCurrencyIcon);
-        UiText label = button.Find("Label")!.Get<UiText>()!;
+        var label = button.Find("Label")!.Get<UiText>()!;
         label.FontSize = 76;
         label.Owner.BindValue(() => vm.Price);
         return button.Size(0, 144).LessonTarget(HighlightTarget.ForcedShopTargetDetailView).Does(popup.OnPurchaseButton).BindInteractable(() => vm.CanBuy);
@@ -73,7 +68,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
 
     private static UiNode Line(ShopConfirmationItem item)
     {
-        UiNode line = new UiNode("Line")
+        var line = new UiNode("Line")
         {
             new UiRow { Padding = new Padding(24, 0, 36, 0), Spacing = 24, Align = At.Left },
             new UiNode("Icon") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(170, 160).BindImage(() => item.Icon),

@@ -1,17 +1,15 @@
-using Ashmere.Model;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using static Ashmere.Content.Kit;
 
 public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrencyPopup>
 {
     protected override ShopOutOfCurrencyPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer());
-        canvas.Add(ShopStage.CreateShelf(out UiImage missing));
-        UiNode sheet = Sheet(36,
+        canvas.Add(ShopStage.CreateShelf(out var missing));
+        var sheet = Sheet(36,
             Row(0, Text("", Lettering.Title with { Size = 72, LineHeight = 1.1f }, wrap: true).Grow().MinSize(0, 158).Out(out UiText message), new UiNode("Room").Size(216, 0)),
             new UiNode("Buttons")
             {

@@ -1,9 +1,6 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
 {
@@ -13,7 +10,7 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
     {
         canvas.Add(TabbedPage(
             Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "Event.Shop.Title"),
-            new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out ButtonGroup group) },
+            new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out var group) },
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
@@ -32,7 +29,7 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
 
     protected override void Preview(ShopPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(game.Pipeline, game.Shop.ShopViewModel, ignoreAutoScroll: true);
     }
 
@@ -41,7 +38,7 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
         var button = new UiButton();
         var tab = new UiNode("Tab")
         {
-            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
+            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out var face),
             new UiRow { Align = At.Middle, Spacing = 14 },
             button,
             Text("", Lettering.Number, Colors.Mist, At.Middle).Out(out UiText label),
@@ -50,7 +47,7 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
                 new UiShape { Color = Colors.Ink, Corners = 12, TakesInput = false },
                 new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
                 Text("", Lettering.Number with { Size = 30 }, Colors.Lantern).Out(out UiText time),
-            }.Size(0, 42).Out(out UiNode timer),
+            }.Size(0, 42).Out(out var timer),
             Badge().Out(out Badge badge),
         }.Grow();
         tab.Rect().SizeDelta = new(0, 80);

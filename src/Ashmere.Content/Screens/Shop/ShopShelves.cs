@@ -1,11 +1,8 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Test;
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model;
+using Ashmere.Test;
+using static Ashmere.Content.Kit;
 
 /// <summary>How sections and products of the shop look.</summary>
 public static class ShopShelves
@@ -30,7 +27,7 @@ public static class ShopShelves
 
     private static UiNode Section(ShopSectionViewModel section)
     {
-        UiNode node = Column(34,
+        var node = Column(34,
             Row(16,
                 Text("", Lettering.Heading).BindValue(() => section.Title).Grow(),
                 TimerChip("").BindValue(() => section.RemainingTimeText).BindActive(() => section.ShowSectionTimer),
@@ -53,9 +50,9 @@ public static class ShopShelves
 
     private static UiNode Card(ShopProductViewModel product, params ReadOnlySpan<SceneObject> foot)
     {
-        UiNode art = new UiNode("Art")
+        var art = new UiNode("Art")
         {
-            new UiShape { Corners = new Corners(64, 10), TakesInput = false }.Out(out UiShape ground),
+            new UiShape { Corners = new Corners(64, 10), TakesInput = false }.Out(out var ground),
             Shape(Colors.White, 74).Size(148, 148).Anchor(At.Middle, 0, -4).Out(out UiShape sun),
             new UiNode("Background") { new UiImage { Corners = new Corners(64, 10), TakesInput = false, Covers = true } }.Fill().BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(216, 176).Anchor(At.Middle, 0, 0).BindIcon(() => product.ItemImage),
@@ -65,7 +62,7 @@ public static class ShopShelves
         }.Top(190, 13, 13);
         art.Add(new ProductLook { Ground = ground, Sun = sun });
         art.Bind(() => product.Definition, (ProductLook look, ShopProduct row) => look.Product = row);
-        UiNode card = new UiNode("Product")
+        var card = new UiNode("Product")
         {
             new UiShape { Color = Colors.White, Corners = new Corners(74, 26), Shadow = SmallShadow },
             new UiButton(),
@@ -73,10 +70,10 @@ public static class ShopShelves
             Row(8,
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 24).BindKey(() => product.ItemName, "{0}").Grow(),
                 Text("", Lettering.Number).BindValue(() => product.SingleContentAmount)).Top(44, 210, 20),
-            new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out UiNode floor),
+            new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out var floor),
             Left(product).Anchor(At.Top, At.Middle, 0, 8),
         }.Size(CardWidth, CardHeight);
-        foreach (SceneObject part in foot)
+        foreach (var part in foot)
             floor.Add(part);
         return card.BindClick("ItemClicked").LessonItem(() => product.ItemId);
     }
@@ -90,7 +87,7 @@ public static class ShopShelves
             DuskHills.Sky(BannerHeight - 40, 100),
             new UiNode("Background") { new UiImage { Corners = new Corners(100, 28), TakesInput = false, Covers = true } }.Fill(0, 0, 0, 28).BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
             // Nothing in it reaches into the round corners.
-            new UiNode("Hills") { new UiMask() }.Fill(0, 0, 0, 28).Out(out UiNode hills),
+            new UiNode("Hills") { new UiMask() }.Fill(0, 0, 0, 28).Out(out var hills),
             new UiNode("Foot") { new UiShape { Color = DuskHills.Near, Corners = new Corners(0, 28), TakesInput = false } }.Bottom(64),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(440, 390).Anchor(At.LowerRight, -24, 8).BindIcon(() => product.ItemImage),
             Icon(Icons.Cards, 52, Colors.Bone).Anchor(At.LowerRight, -28, 22).BindActive(() => product.ShowCardBundleVisualization),
@@ -109,7 +106,7 @@ public static class ShopShelves
             }.Size(0, 64).Anchor(At.UpperRight, -28, -34).BindActive(() => product.ShowPercentage),
             Left(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(Width, BannerHeight);
-        foreach (UiNode part in (ReadOnlySpan<UiNode>)
+        foreach (var part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
         return banner.BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
@@ -147,11 +144,11 @@ public static class ShopShelves
 
     private static UiNode Price(ShopProductViewModel product, ButtonKind kind, float height = 80, float size = 40)
     {
-        UiNode button = Button("", kind, Icons.Coin);
-        UiImage sign = button.Find("Icon")!.Get<UiImage>()!;
+        var button = Button("", kind, Icons.Coin);
+        var sign = button.Find("Icon")!.Get<UiImage>()!;
         sign.Rect.Size = new(size * 1.05f, size * 1.05f);
         button.Find("Icon")!.BindImage(() => product.ItemCurrencyIcon).BindActive(() => product.HasCurrencyIcon);
-        UiText label = button.Find("Label")!.Get<UiText>()!;
+        var label = button.Find("Label")!.Get<UiText>()!;
         label.FontSize = size;
         label.Owner.BindValue(() => product.ItemPrice);
         return button.Size(0, height).BindClick("ItemClicked");

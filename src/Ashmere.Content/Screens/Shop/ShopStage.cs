@@ -1,14 +1,10 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The trader's shop as a picture above a sheet.</summary>
 internal static class ShopStage
@@ -32,7 +28,7 @@ internal static class ShopStage
     /// <param name="missing">Shows what stood there.</param>
     public static UiNode CreateShelf(out UiImage missing)
     {
-        SceneObject stage = Create("ShelfStage", -3000, TradersShop.EmptyPlace(out float empty));
+        var stage = Create("ShelfStage", -3000, TradersShop.EmptyPlace(out var empty));
         stage.AddChild(Sitting(new(0.04f, empty, -0.02f), 10, 2.1f));
         return Framed(stage, s_shelf,
             Glow(120, 240, 840, 820, 0.3f),
@@ -43,9 +39,9 @@ internal static class ShopStage
     /// <param name="ware">Takes the thing itself, as tall as a chest.</param>
     public static UiNode CreateCounter(out SceneObject ware)
     {
-        SceneObject stage = Create("CounterStage", -3100, TradersShop.LowCounter());
+        var stage = Create("CounterStage", -3100, TradersShop.LowCounter());
         ware = stage.AddChild(new SceneObject("Ware") { Transform = { LocalPosition = new(0.04f, 0.41f, 0), LocalRotation = Angles.ToRotation(0, 202), LocalScale = new Vector3(1.22f) } });
-        MeshBuilder lamp = new MeshBuilder().Add(Props.Lantern(), default, scale: 1.9f).Limb(new(0, 0.4f, 0), new(0, 2.4f, 0), 0.008f, 0.008f, Inks.Gun, 4);
+        var lamp = new MeshBuilder().Add(Props.Lantern(), default, scale: 1.9f).Limb(new(0, 0.4f, 0), new(0, 2.4f, 0), 0.008f, 0.008f, Inks.Gun, 4);
         stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(0.98f, 2.16f, 0.5f), LocalRotation = Angles.ToRotation(0, 20) } })
             .Add(new MeshView { Mesh = lamp.ToMesh("ShopLamp"), CastsShadow = false });
         return Framed(stage, s_counter, Glow(537, 0, 680, 680, 0.4f), Shape(Colors.Ink.WithAlpha(0.94f), lower: Colors.Ink.WithAlpha(0)).Top(370));
@@ -54,9 +50,9 @@ internal static class ShopStage
     /// <summary>The trader doesn't know either.</summary>
     public static UiNode CreateTrader()
     {
-        SceneObject stage = Create("TraderStage", -3200, TradersShop.Counter());
+        var stage = Create("TraderStage", -3200, TradersShop.Counter());
         stage.AddChild(Sitting(new(-0.62f, 1.015f, -0.66f), -22, 0.8f));
-        SceneObject trader = Cast.Trader().Copy();
+        var trader = Cast.Trader().Copy();
         (trader.Transform.LocalPosition, trader.Transform.LocalRotation) = (new(0.04f, 0, 0.1f), Angles.ToRotation(0, 180));
         trader.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Words.Loop("Shrug", 4.6f, Shrug))] };
         stage.AddChild(trader);
@@ -65,7 +61,7 @@ internal static class ShopStage
 
     private static void Shrug(Stance body, float time, IAnimationValues values)
     {
-        float breath = Words.Wave(time);
+        var breath = Words.Wave(time);
         body.Hips(new(0, -0.012f, 0), yaw: 2);
         body.Turn(Bone.Chest, -2 - breath, 0, 2);
         body.Turn(Bone.Head, 2, -4 + 4 * breath, 10);
@@ -84,14 +80,14 @@ internal static class ShopStage
 
     private static UiNode Framed(SceneObject stage, Shot shot, params ReadOnlySpan<SceneObject> over)
     {
-        UiNode scene = new UiNode("Scene")
+        var scene = new UiNode("Scene")
         {
             new FadeEntrance(),
             new UiHitArea(),
             Shape(Hex("#2B403E")).Fill(),
         }.Fill();
-        UiNode picture = Filmed.Create(stage, shot, s_light).Size(1080, Height).Anchor(At.Top);
-        foreach (SceneObject part in over)
+        var picture = Filmed.Create(stage, shot, s_light).Size(1080, Height).Anchor(At.Top);
+        foreach (var part in over)
             picture.Add(part);
         scene.Add(picture);
         return scene;
@@ -106,7 +102,7 @@ internal static class ShopStage
     {
         var mouse = new SceneObject("Mouse") { Transform = { LocalPosition = place, LocalRotation = Angles.ToRotation(0, yaw), LocalScale = new Vector3(scale) } };
         mouse.Add(new MeshView { Mesh = Mouse.Body().ToMesh("MouseBody"), CastsShadow = false });
-        SceneObject head = mouse.AddChild(new SceneObject("Head") { Transform = { LocalPosition = Mouse.Neck } });
+        var head = mouse.AddChild(new SceneObject("Head") { Transform = { LocalPosition = Mouse.Neck } });
         head.Add(new MeshView { Mesh = Mouse.Head().ToMesh("MouseHead"), CastsShadow = false });
         head.Add(new Glance());
         return mouse;

@@ -1,7 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Puts a chest on the trader's counter, a little open. Of anything else the picture stands there.</summary>
@@ -24,7 +20,7 @@ public sealed class WareView : SceneComponent
             field = value;
             _chest.Alive()?.Destroy();
             _chest = null;
-            bool isChest = value?.StartsWith("Chest", StringComparison.Ordinal) == true;
+            var isChest = value?.StartsWith("Chest", StringComparison.Ordinal) == true;
             Picture.Owner.Active = value != null && !isChest;
             if (isChest)
                 Show(value!);
@@ -37,7 +33,7 @@ public sealed class WareView : SceneComponent
     {
         _chest = World.Copy(SpriteDefinitions.Instance.GetObject3D(id), Place.Transform);
         _chest.Find("Lid")!.Transform.LocalRotation = Angles.ToRotation(Ajar, 0);
-        MeshBuilder light = new MeshBuilder { Glow = 1 }.Box(new(0, 0.66f, 0), new(1.2f, 0.3f, 0.76f), Color.Hex("#FFF0C0"));
+        var light = new MeshBuilder { Glow = 1 }.Box(new(0, 0.66f, 0), new(1.2f, 0.3f, 0.76f), Color.Hex("#FFF0C0"));
         _chest.AddChild(new SceneObject("Light")).Add(new MeshView { Mesh = light.ToMesh("ChestGlow"), CastsShadow = false });
         _chest.MoveToLayer(Place.Layer);
     }

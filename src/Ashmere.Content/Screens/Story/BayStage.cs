@@ -1,12 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>Two who sit on the roof of the boathouse at night and watch the lamps along the shore come on.</summary>
 internal static class BayStage
@@ -25,16 +21,16 @@ internal static class BayStage
     /// <param name="sights">What later chapters add: a house with all its windows lit, and a ship that answers.</param>
     public static UiNode Create(out List<(SceneObject Post, SceneObject Light)> lamps, out List<SceneObject> sights)
     {
-        Daylight time = Daylight.Night;
-        SceneObject stage = ChapterStages.Stage("BayStage", 13);
+        var time = Daylight.Night;
+        var stage = ChapterStages.Stage("BayStage", 13);
         // It looks a little to the right.
-        SceneObject bay = stage.AddChild(new SceneObject("Bay") { Transform = { LocalRotation = Angles.ToRotation(0, -Turn) } });
-        MeshBuilder lake = new MeshBuilder { Grain = 0 }.Ground(time.Water, 0, new(-200, -12), new(200, -12), new(200, 236), new(-200, 236));
+        var bay = stage.AddChild(new SceneObject("Bay") { Transform = { LocalRotation = Angles.ToRotation(0, -Turn) } });
+        var lake = new MeshBuilder { Grain = 0 }.Ground(time.Water, 0, new(-200, -12), new(200, -12), new(200, 236), new(-200, 236));
         Show(lake, "Lake", groundOrder: 1);
         Show(Shore(time), "Shore");
         Show(Roof(), "Roof");
         ChapterStages.Show(bay, ChapterStages.Hills("#1F4A57", "#1A3F4C", "#153440"), "Hills");
-        foreach ((string name, float x, float yaw) in (ReadOnlySpan<(string, float, float)>)[(Heroes.Player, -0.62f, 8), ("Vossel", 0.34f, -6)])
+        foreach ((var name, var x, var yaw) in (ReadOnlySpan<(string, float, float)>)[(Heroes.Player, -0.62f, 8), ("Vossel", 0.34f, -6)])
             bay.AddChild(ResultStages.Posed(name, new(x, 2.82f, -1.06f), yaw, (body, seconds, _) => Sit(body, seconds, x < 0 ? 1 : -1)));
         lamps = [.. s_lamps.Select(lamp => (Post(bay, lamp.Place, lamp.Scale), Light(bay, time, lamp.Place, lamp.Scale)))];
         sights = [AddSight(bay, Ballroom(), new(9, 0.2f, 66)), AddSight(bay, Ship(), new(-4.6f, 0, 34))];
@@ -48,17 +44,17 @@ internal static class BayStage
     {
         var shore = new MeshBuilder();
         Color grass = Lerp(time.Ground, time.Park, 0.6f), path = Lerp(time.Road, time.Ground, 0.4f);
-        for (int i = 1; i < s_edge.Length; i++)
+        for (var i = 1; i < s_edge.Length; i++)
         {
-            (Vector2 from, Vector2 to, Vector2 aside) = (s_edge[i - 1], s_edge[i], new(1.6f, 0.8f));
+            (var from, var to, Vector2 aside) = (s_edge[i - 1], s_edge[i], new(1.6f, 0.8f));
             shore.Ground(path, 0.14f, from, to, to + new Vector2(60, 30), from + new Vector2(60, 10));
             shore.Ground(grass, 0.2f, from + aside, to + aside, to + new Vector2(60, 30), from + new Vector2(60, 10));
         }
 
         var chance = new Random(5);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
-            Vector2 at = s_edge[1 + i % 6] + new Vector2(5.5f + chance.NextSingle() * 16, 4 + chance.NextSingle() * 12);
+            var at = s_edge[1 + i % 6] + new Vector2(5.5f + chance.NextSingle() * 16, 4 + chance.NextSingle() * 12);
             shore.Add(i % 3 == 0 ? Props.RoundTree(Hex("#3F6A58"), i) : Props.Fir(Hex("#35604F")), new(at.X, 0.2f, at.Y), yaw: i * 50, scale: 1.5f + chance.NextSingle());
         }
 
@@ -67,27 +63,27 @@ internal static class BayStage
 
     private static SceneObject Post(SceneObject bay, Vector2 place, float scale)
     {
-        MeshBuilder post = new MeshBuilder().Limb(Vector3.Zero, new(0, 2.6f, 0), 0.09f, 0.07f, Inks.Gun, 6)
+        var post = new MeshBuilder().Limb(Vector3.Zero, new(0, 2.6f, 0), 0.09f, 0.07f, Inks.Gun, 6)
             .Box(new(0, 2.86f, 0), new(0.4f, 0.48f, 0.4f), Hex("#2C4450")).Box(new(0, 3.16f, 0), new(0.56f, 0.1f, 0.56f), Inks.Gun);
         return AddSight(bay, new MeshBuilder().Add(post, Vector3.Zero, scale: scale), new(place.X, 0.2f, place.Y));
     }
 
     private static SceneObject Light(SceneObject bay, Daylight time, Vector2 place, float scale)
     {
-        SceneObject light = bay.AddChild(new SceneObject("Light"));
+        var light = bay.AddChild(new SceneObject("Light"));
         var head = new Vector3(place.X, 0.2f + 2.86f * scale, place.Y);
         var shine = new MeshBuilder { Grain = 0, Glow = 1 };
         shine.Box(head, new Vector3(0.42f, 0.5f, 0.42f) * scale, Hex("#FFE2A0"));
-        for (int k = 1; k < 9; k++)
+        for (var k = 1; k < 9; k++)
         {
-            Vector2 bar = Vector2.Lerp(place, new(s_eye.X, s_eye.Z), k * 0.075f);
+            var bar = Vector2.Lerp(place, new(s_eye.X, s_eye.Z), k * 0.075f);
             float wide = bar.Y * 0.05f * (1 + k % 3 * 0.4f) + 0.2f, deep = bar.Y * 0.022f + 0.06f;
             if (bar.X < 2.4f || bar.Y > 12)
                 shine.Ground(Lerp(Hex("#FFC552"), time.Water, k * 0.09f), 0.02f, bar + new Vector2(-wide, 0), bar + new Vector2(wide, 0), bar + new Vector2(wide, deep), bar + new Vector2(-wide, deep));
         }
 
         light.Add(new MeshView { Mesh = shine.ToMesh("Shine"), CastsShadow = false });
-        foreach ((float radius, float strength) in (ReadOnlySpan<(float, float)>)[(0.75f, 0.24f), (1.35f, 0.12f)])
+        foreach ((var radius, var strength) in (ReadOnlySpan<(float, float)>)[(0.75f, 0.24f), (1.35f, 0.12f)])
         {
             light.AddChild(new SceneObject("Halo")).Add(new MeshView
             {
@@ -103,14 +99,14 @@ internal static class BayStage
     private static MeshBuilder Roof()
     {
         var roof = new MeshBuilder();
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             roof.Box(new(-0.2f, 3 - i * 0.24f, -1.24f - i * 0.46f), new(6.4f, 0.3f, 0.52f), Hex(i % 2 == 0 ? "#6A4A4C" : "#7A5450"));
         return roof.Box(new(-0.2f, 3.2f, -1), new(6.5f, 0.12f, 0.3f), Hex("#4E3A40"));
     }
 
     private static void Sit(Stance body, float time, float side)
     {
-        float breath = Words.Wave(time);
+        var breath = Words.Wave(time);
         body.Hips(new(0, -0.48f, 0), -6);
         body.Turn(Bone.Spine, 4);
         body.Turn(Bone.Chest, 4 + breath, 0, 2 * side);
@@ -123,17 +119,17 @@ internal static class BayStage
 
     private static SceneObject AddSight(SceneObject bay, MeshBuilder mesh, Vector3 place)
     {
-        SceneObject sight = bay.AddChild(new SceneObject("Sight") { Transform = { LocalPosition = place } });
+        var sight = bay.AddChild(new SceneObject("Sight") { Transform = { LocalPosition = place } });
         sight.Add(new MeshView { Mesh = mesh.ToMesh("Sight"), CastsShadow = false });
         return sight;
     }
 
     private static MeshBuilder Ballroom()
     {
-        MeshBuilder house = new HouseLook(Hex("#7C6A78"), Hex("#3A3446")) { Width = 18, Depth = 8, Height = 6.5f, RoofHeight = 3, Lit = 1, Seed = 4 }.Build();
+        var house = new HouseLook(Hex("#7C6A78"), Hex("#3A3446")) { Width = 18, Depth = 8, Height = 6.5f, RoofHeight = 3, Lit = 1, Seed = 4 }.Build();
         var hall = new MeshBuilder().Add(house, Vector3.Zero, yaw: 180);
         hall.Glow = 1;
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             hall.Box(new(-7 + i * 2.8f, 2.7f, -4.1f), new(1.5f, 3.6f, 0.1f), Hex("#FFE2A0"));
         return hall;
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Goes down a little and up again each second: something waits for the player.</summary>
@@ -12,7 +9,7 @@ public sealed class Bobbing : UiComponent
 
     protected override void OnFrame()
     {
-        float below = Way * Motion.InOutSine((float)(World.Clock.RealTime * 2 % 2));
+        var below = Way * Motion.InOutSine((float)(World.Clock.RealTime * 2 % 2));
         Rect.AnchoredPosition -= new Vector2(0, below - _below);
         _below = below;
     }

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>A poster: a picture in a waystone, the chapter's name, and a stone for each chapter.</summary>
 public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
@@ -26,7 +22,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
 
     protected override ChapterPopup Design(UiNode canvas)
     {
-        UiNode page = new UiNode("Poster")
+        var page = new UiNode("Poster")
         {
             new UiGroup(),
             new UiHitArea(),
@@ -36,10 +32,10 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         canvas.Add(page);
         // The picture moves behind a passe-partout.
         const float rim = 212;
-        UiNode frame = new UiNode("Frame") { new UiMask() }.Size(992, 1290).Anchor(At.Top, 0, -44);
+        var frame = new UiNode("Frame") { new UiMask() }.Size(992, 1290).Anchor(At.Top, 0, -44);
         List<SceneObject> posters = [];
-        UiNode picture = new UiNode("Picture").Fill(-30);
-        foreach (UiNode poster in (ReadOnlySpan<UiNode>)[ChapterStages.Feet(), ChapterStages.Harbour(), ChapterStages.Shore()])
+        var picture = new UiNode("Picture").Fill(-30);
+        foreach (var poster in (ReadOnlySpan<UiNode>)[ChapterStages.Feet(), ChapterStages.Harbour(), ChapterStages.Shore()])
         {
             picture.Add(poster.Fill().Hidden());
             posters.Add(poster);
@@ -48,15 +44,15 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         frame.Add(picture);
         frame.Add(new UiNode("Rim") { new UiShape { Color = Color.Clear, Corners = new Corners(496 + rim, 36 + rim), Border = rim, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-rim));
         page.Add(frame);
-        UiNode name = Text("", Lettering.Result with { Size = 252, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.Subtitle);
+        var name = Text("", Lettering.Result with { Size = 252, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.Subtitle);
         name.Get<UiText>()!.MinFontSize = 110;
         page.Add(new UiNode("Words")
         {
             Text("", Lettering.Heading with { Size = 56 }, Color.Hex("#B8401C"), At.Middle).Top(60, 56, 44).BindValue(() => vm.Chapter),
             name.Top(250, 130, 44),
-            Dots(out PopupTierRoot dots).Anchor(At.Top, 0, -416),
+            Dots(out var dots).Anchor(At.Top, 0, -416),
         }.Bottom(586, 0));
-        SceneObject owner = canvas.Parent!;
+        var owner = canvas.Parent!;
         return new ChapterPopup
         {
             SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = Course, Unscaled = true }), Dots = dots, Posters = posters,
@@ -72,15 +68,15 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     private static UiNode Dots(out PopupTierRoot dots)
     {
         Corners stone = new(20, 8);
-        UiNode template = new UiNode("Dot")
+        var template = new UiNode("Dot")
         {
-            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out UiNode done), Shape(Colors.Ember, stone).Fill().Out(out UiNode current),
-            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out UiNode open),
+            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out var done), Shape(Colors.Ember, stone).Fill().Out(out var current),
+            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out var open),
         }.Size(40, 52);
-        UiNode node = new UiNode("Dots")
+        var node = new UiNode("Dots")
         {
-            new UiSlider { Interactable = false }.Out(out UiSlider progress),
-            new UiNode("Stones") { new UiRow { Spacing = 18, Align = At.Middle } }.Fill().Out(out UiNode stones),
+            new UiSlider { Interactable = false }.Out(out var progress),
+            new UiNode("Stones") { new UiRow { Spacing = 18, Align = At.Middle } }.Fill().Out(out var stones),
             new UiNode("Template") { template }.Hidden(),
         }.Size(300, 52);
         dots = node.Add(new PopupTierRoot

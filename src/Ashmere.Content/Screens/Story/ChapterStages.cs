@@ -1,14 +1,9 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.Model.Content;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The posters of the first hour's chapters, each a small stage by the lake.</summary>
 internal static class ChapterStages
@@ -20,8 +15,8 @@ internal static class ChapterStages
     /// <summary>Wet feet, seen from where they get wet.</summary>
     public static UiNode Feet()
     {
-        SceneObject stage = Stage("WetFeet", 0);
-        MeshBuilder lake = Lake(Daylight.Dusk.Water);
+        var stage = Stage("WetFeet", 0);
+        var lake = Lake(Daylight.Dusk.Water);
         Glitter(lake, 2.4f);
         AddPerson(stage, Cast.Walker(Heroes.Player), new(0, -0.13f, 0), 4, static (body, time, _) =>
         {
@@ -29,9 +24,9 @@ internal static class ChapterStages
             body.Foot(0, new(0.17f, 0, 0.02f), yaw: 20);
             body.Foot(3, new(-0.17f, 0, -0.02f), yaw: -22);
         });
-        foreach (float x in (ReadOnlySpan<float>)[-0.29f, 0.29f])
+        foreach (var x in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             Ripple(lake, new(x, 0.02f), 0.17f, 3);
-        foreach ((RotlingType type, float x, float z, float variation) in (ReadOnlySpan<(RotlingType, float, float, float)>)
+        foreach ((var type, var x, var z, var variation) in (ReadOnlySpan<(RotlingType, float, float, float)>)
             [(RotlingType.Regular, 0.02f, 8.4f, 0.4f), (RotlingType.Slim, -1.9f, 10, 0.9f), (RotlingType.Armored, 2.1f, 9, 0.1f), (RotlingType.Rotten, -0.7f, 12.5f, 0.2f), (RotlingType.Regular, 0.9f, 15, 0.8f)])
         {
             AddRotling(stage, type, new(x, -0.35f, z), 180 + x * 4, variation);
@@ -47,18 +42,18 @@ internal static class ChapterStages
     /// <summary>The old harbour, where somebody waves from a quay.</summary>
     public static UiNode Harbour()
     {
-        LightPalette light = Daylight.Dusk.Light with { ToSun = new(-0.4f, 0.5f, -0.6f) };
-        SceneObject stage = Stage("OldHarbour", 1);
-        MeshBuilder lake = Lake(Daylight.Dusk.Water);
+        var light = Daylight.Dusk.Light with { ToSun = new(-0.4f, 0.5f, -0.6f) };
+        var stage = Stage("OldHarbour", 1);
+        var lake = Lake(Daylight.Dusk.Water);
         Glitter(lake, 12);
         var town = new MeshBuilder();
-        for (int i = 0; i < 11; i++)
+        for (var i = 0; i < 11; i++)
             town.Add(new HouseLook(Hex(i % 3 == 0 ? "#C98B6B" : "#A8695C"), Hex("#5B4350")) { Width = 6, Depth = 8, Height = 7 + i * 5 % 7 * 1.1f, RoofHeight = 3, Lit = 0.5f, Seed = i * 3 + 1 }.Build(), new(-34 + i * 6.6f, -0.4f, 70), yaw: 180);
-        foreach ((float x, float reach) in (ReadOnlySpan<(float, float)>)[(-11, 1), (13, -1)])
+        foreach ((var x, var reach) in (ReadOnlySpan<(float, float)>)[(-11, 1), (13, -1)])
             town.Add(Crane(), new(x, -0.4f, 52), yaw: reach > 0 ? 20 : 160);
         var quay = new MeshBuilder();
         quay.Box(new(0, -0.6f, -1), new(9, 1.2f, 5), Hex("#8A7568")).Box(new(0, 0.03f, 1.4f), new(9, 0.12f, 0.4f), Hex("#B29A86"));
-        foreach (float x in (ReadOnlySpan<float>)[-1.5f, 1.6f])
+        foreach (var x in (ReadOnlySpan<float>)[-1.5f, 1.6f])
             quay.Limb(new(x, 0, 1.1f), new(x, 0.5f, 1.1f), 0.14f, 0.17f, Inks.Gun, 7);
         quay.Add(Props.Lamp(true), new(1.15f, 0, 0.5f), yaw: 200, scale: 0.8f);
         Show(stage, Sky(Daylight.Dusk.Light, new(-3, 17), 13), "Sky");
@@ -82,32 +77,32 @@ internal static class ChapterStages
     /// <summary>Lamps along the shore, one behind the other.</summary>
     public static UiNode Shore()
     {
-        SceneObject stage = Stage("ShoreRoad", 2);
-        MeshBuilder lake = Lake(Daylight.Day.Water);
+        var stage = Stage("ShoreRoad", 2);
+        var lake = Lake(Daylight.Day.Water);
         var shore = new MeshBuilder();
         Vector2[] edge = [new(0.6f, -6), new(1.2f, 5), new(2.6f, 14), new(3.4f, 26), new(1, 40), new(-6, 54), new(-18, 62), new(-38, 66), new(-90, 68)];
-        for (int i = 1; i < edge.Length; i++)
+        for (var i = 1; i < edge.Length; i++)
         {
             shore.Ground(Hex("#D9C79A"), 0.14f, edge[i - 1], edge[i], edge[i] + new Vector2(60, 30), edge[i - 1] + new Vector2(60, 10));
             Vector2 aside = new(1.8f, 0.8f);
             shore.Ground(Lerp(Daylight.Day.Ground, Daylight.Day.Park, 0.6f), 0.2f, edge[i - 1] + aside, edge[i] + aside, edge[i] + new Vector2(60, 30), edge[i - 1] + new Vector2(60, 10));
         }
 
-        for (int i = 0; i < 24; i++)
+        for (var i = 0; i < 24; i++)
         {
-            Vector2 at = edge[1 + i % 6] + new Vector2(6 + i * 37 % 15, 4 + i * 23 % 11);
+            var at = edge[1 + i % 6] + new Vector2(6 + i * 37 % 15, 4 + i * 23 % 11);
             shore.Add(i % 3 == 0 ? Props.RoundTree(Hex("#7DA05C"), i) : Props.Fir(Hex("#5E8A6A")), new(at.X, 0.2f, at.Y), yaw: i * 50, scale: 1.5f + i % 4 * 0.25f);
         }
 
-        foreach ((float x, float z, float scale) in (ReadOnlySpan<(float, float, float)>)[(1.9f, 5, 0.8f), (3.6f, 14, 1), (4.6f, 26, 1.3f), (2.4f, 40, 1.7f), (-9, 60, 2.1f)])
+        foreach ((var x, var z, var scale) in (ReadOnlySpan<(float, float, float)>)[(1.9f, 5, 0.8f), (3.6f, 14, 1), (4.6f, 26, 1.3f), (2.4f, 40, 1.7f), (-9, 60, 2.1f)])
             shore.Add(Props.Lamp(true), new(x, 0.2f, z), yaw: 180, scale: scale);
         Show(stage, Sky(Daylight.Day.Light, new(-6, 20), 9), "Sky");
         Show(stage, Hills("#B9D2BE", "#9CC0AE", "#7FAE9E"), "Hills");
         ShowGround(stage, lake);
         Show(stage, shore, "Shore");
-        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
+        var walker = Cast.Walker(Heroes.Player).Copy();
         walker.Transform.LocalPosition = new(2.2f, 0.2f, 1.2f);
-        Animator gait = stage.AddChild(walker).Get<Animator>()!;
+        var gait = stage.AddChild(walker).Get<Animator>()!;
         gait.SetBool("map", true);
         return Film(stage, Daylight.Day.Light with { ToSun = new(-0.55f, 0.62f, -0.5f) }, new(0.4f, 1.9f, -4.4f), new(1, 1.9f, 6), 44);
     }
@@ -118,10 +113,10 @@ internal static class ChapterStages
         const float far = 235, half = 260;
         const int bands = 40;
         var sky = new MeshBuilder { Grain = 0, Glow = 1 };
-        for (int i = 0; i < bands; i++)
+        for (var i = 0; i < bands; i++)
         {
             float from = i == 0 ? -60 : high * i / bands, to = i == bands - 1 ? 210 : high * (i + 1) / bands, up = 1 - (i + 0.5f) / bands;
-            Color ink = up < light.SkyStops.X ? Lerp(light.SkyTop, light.SkyUpper, up / light.SkyStops.X)
+            var ink = up < light.SkyStops.X ? Lerp(light.SkyTop, light.SkyUpper, up / light.SkyStops.X)
                 : up < light.SkyStops.Y ? Lerp(light.SkyUpper, light.SkyLower, (up - light.SkyStops.X) / (light.SkyStops.Y - light.SkyStops.X))
                 : Lerp(light.SkyLower, light.Fog, (up - light.SkyStops.Y) / (1 - light.SkyStops.Y));
             sky.Face(new(0, 0, far * 2), ink, new(-half, from, far), new(half, from, far), new(half, to, far), new(-half, to, far));
@@ -130,9 +125,9 @@ internal static class ChapterStages
         // Measured at a tenth of the way, where people think.
         Vector3 middle = new(sun * 5, far - 6);
         Span<Vector3> disc = stackalloc Vector3[40];
-        for (int i = 0; i < disc.Length; i++)
+        for (var i = 0; i < disc.Length; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / disc.Length);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / disc.Length);
             disc[i] = middle + new Vector3(cos, sin, 0) * radius * 5;
         }
 
@@ -143,7 +138,7 @@ internal static class ChapterStages
     public static MeshBuilder Hills(string far, string middle, string near, float nearHeight = 8)
     {
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
+        foreach ((var z, var high, var ink, var seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
         {
             var chance = new Random(seed);
             Vector3 last = new(-170, high * 0.6f, z);
@@ -162,17 +157,17 @@ internal static class ChapterStages
     public static MeshBuilder Hill(Color grass)
     {
         var hill = new MeshBuilder();
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16);
-            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 16);
+            (var nextSin, var nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
             Vector3 edge = new(sin * 9, -0.5f, cos * 6.4f - 4), nextEdge = new(nextSin * 9, -0.5f, nextCos * 6.4f - 4);
             hill.Face(new(0, -20, -4), grass, new(0, 0, -4), edge, nextEdge);
             hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, nextEdge, new(nextSin * 30, -20, nextCos * 22 - 4), new(sin * 30, -20, cos * 22 - 4));
         }
 
         var chance = new Random(8);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             float x = (chance.NextSingle() - 0.5f) * 8, z = -3 + chance.NextSingle() * 4.6f, high = 0.14f + chance.NextSingle() * 0.3f;
             hill.Limb(new(x, -0.4f, z), new(x + (chance.NextSingle() - 0.5f) * 0.16f, high - 0.14f, z), 0.024f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F56"), 3);
@@ -192,18 +187,18 @@ internal static class ChapterStages
 
     public static Animator AddPerson(SceneObject stage, SceneObject figure, Vector3 place, float yaw, Movement pose)
     {
-        SceneObject person = stage.AddChild(figure.Copy());
+        var person = stage.AddChild(figure.Copy());
         (person.Transform.LocalPosition, person.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
-        Animator animator = person.Get<Animator>()!;
+        var animator = person.Get<Animator>()!;
         animator.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Words.Loop("Pose", 4.6f, pose))] };
         return animator;
     }
 
     private static void AddRotling(SceneObject stage, RotlingType type, Vector3 place, float yaw, float variation)
     {
-        SceneObject rotling = stage.AddChild(Cast.Rotling(type).Copy());
+        var rotling = stage.AddChild(Cast.Rotling(type).Copy());
         (rotling.Transform.LocalPosition, rotling.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
-        Animator animator = rotling.Get<Animator>()!;
+        var animator = rotling.Get<Animator>()!;
         animator.SetFloat("variation", variation);
         animator.SetFloat("reach", place.X < 0.5f ? 0.7f : 0.2f);
         animator.SetFloat("speedY", 0.3f);
@@ -221,15 +216,15 @@ internal static class ChapterStages
     /// <summary>Rings around whatever stands in the water.</summary>
     private static void Ripple(MeshBuilder lake, Vector2 at, float first, int count)
     {
-        for (int ring = 0; ring < count; ring++)
+        for (var ring = 0; ring < count; ring++)
         {
             float radius = first * (1 + ring * 0.75f), width = first * 0.1f;
-            for (int k = 0; k < 30; k++)
+            for (var k = 0; k < 30; k++)
             {
                 if (k % 10 > 6 - ring)
                     continue;
-                (float s0, float c0) = MathF.SinCos(k * MathF.Tau / 30 + ring);
-                (float s1, float c1) = MathF.SinCos((k + 1) * MathF.Tau / 30 + ring);
+                (var s0, var c0) = MathF.SinCos(k * MathF.Tau / 30 + ring);
+                (var s1, var c1) = MathF.SinCos((k + 1) * MathF.Tau / 30 + ring);
                 Vector2 from = new(s0, c0), to = new(s1, c1);
                 lake.Ground(s_shine, 0.004f, at + from * radius, at + to * radius, at + to * (radius + width), at + from * (radius + width));
             }
@@ -241,7 +236,7 @@ internal static class ChapterStages
     {
         const int count = 18;
         var chance = new Random(12);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float t = i / (count - 1f), z = near * MathF.Pow(160 / near, t), x = z * (chance.NextSingle() - 0.5f) * 0.07f;
             float width = z * (0.03f + 0.11f * chance.NextSingle()) * (0.35f + 0.65f * t), end = z * (1.03f + 0.12f * t);
@@ -251,9 +246,9 @@ internal static class ChapterStages
 
     private static MeshBuilder Crane()
     {
-        Color iron = Hex("#6A4044");
+        var iron = Hex("#6A4044");
         var crane = new MeshBuilder();
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             crane.Limb(new(side * 2.2f, 0, -1.8f), new(side * 1.1f, 11, -0.8f), 0.34f, 0.28f, iron, 4);
             crane.Limb(new(side * 2.2f, 0, 1.8f), new(side * 1.1f, 11, 0.8f), 0.34f, 0.28f, iron, 4);

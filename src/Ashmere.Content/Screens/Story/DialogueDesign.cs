@@ -1,15 +1,13 @@
-using System.Numerics;
-using Ashmere.Dialogue.Visual;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Dialogue.Visual;
 
 /// <summary>The scene of dialogues: two people before the sun, and whatever place the script puts behind them.</summary>
 public sealed class DialogueDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
-        SceneObject eye = Node("DialogueCamera", new Camera { FieldOfView = 36, Near = 0.05f, Far = 1500 });
+        var eye = Node("DialogueCamera", new Camera { FieldOfView = 36, Near = 0.05f, Far = 1500 });
         eye.Transform.LocalPosition = new Vector3(0, 1.5f, -0.3f);
         eye.Transform.LookAt(new Vector3(0, 1.235f, 3));
         yield return eye;
@@ -18,7 +16,7 @@ public sealed class DialogueDesign : SceneDesign
 
     private static SceneObject Place(string name, float x, float z, float yaw)
     {
-        SceneObject place = Node(name);
+        var place = Node(name);
         place.Transform.LocalPosition = new Vector3(x, 0, z);
         place.Transform.LocalRotation = Angles.ToRotation(0, yaw);
         return place;

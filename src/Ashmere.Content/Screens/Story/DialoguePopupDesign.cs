@@ -1,10 +1,7 @@
-using Ashmere.Audio;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Audio;
+using static Ashmere.Content.Kit;
 
 /// <summary>Words below a stage, and a way past them.</summary>
 public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
@@ -22,7 +19,7 @@ public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
             Shade(0.9f, 0.9f).Bottom(192).Beyond(),
         }.Fill());
         // Wherever the player taps, he has read it.
-        UiNode box = new UiNode("Box")
+        var box = new UiNode("Box")
         {
             new PressedBy { Keys = [Key.Enter, Key.Space] },
             new UiNode("Anywhere") { new UiHitArea() }.Fill(-4000),
@@ -42,7 +39,7 @@ public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
         canvas.Add(box);
         canvas.Add(Shape(Colors.Ink.WithAlpha(0)).Fill().Beyond().Named("Fade").Out(out UiShape fade));
         fade.TakesInput = false;
-        UiNode skip = DarkButton("", Icons.Skip).Anchor(At.UpperRight, -28, -28).Fit(height: false);
+        var skip = DarkButton("", Icons.Skip).Anchor(At.UpperRight, -28, -28).Fit(height: false);
         canvas.Add(Localized(skip, "DialoguePopup.Skip"));
         return new DialoguePopup { SortOnTopDepth = true, MessageBox = box.Add(new DialogueMessageBox()), Fade = fade, Skip = skip.Get<UiButton>()! };
     }
@@ -55,7 +52,7 @@ public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
 
     private static UiNode Shade(float above, float below)
     {
-        UiNode shade = Shape(Colors.Ink.WithAlpha(above), lower: Colors.Ink.WithAlpha(below));
+        var shade = Shape(Colors.Ink.WithAlpha(above), lower: Colors.Ink.WithAlpha(below));
         shade.Get<UiShape>()!.TakesInput = false;
         return shade;
     }

@@ -1,22 +1,20 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class MoveToTransitionPopupDesign : NoticeDesign<MoveToTransitionPopup>
 {
     protected override MoveToTransitionPopup Design(UiNode canvas)
     {
-        UiNode emblem = new UiNode("Sender")
+        var emblem = new UiNode("Sender")
         {
-            new UiNode("Known") { Icon(Icons.Rally, 130, Colors.Ember).Anchor(At.Middle) }.Fill().Out(out UiNode known),
-            new UiNode("Unknown") { Icon(Icons.Map, 130, Colors.Lantern).Anchor(At.Middle) }.Fill().Out(out UiNode unknown),
+            new UiNode("Known") { Icon(Icons.Rally, 130, Colors.Ember).Anchor(At.Middle) }.Fill().Out(out var known),
+            new UiNode("Unknown") { Icon(Icons.Map, 130, Colors.Lantern).Anchor(At.Middle) }.Fill().Out(out var unknown),
             Picture(null).Fill(12).Out(out UiImage icon),
         }.Fill();
-        UiButton button = Fill(canvas, emblem);
-        SceneObject dialog = button.Owner.Parent!;
-        UiText place = dialog.Find("Title")!.Get<UiText>()!;
+        var button = Fill(canvas, emblem);
+        var dialog = button.Owner.Parent!;
+        var place = dialog.Find("Title")!.Get<UiText>()!;
         // The place's name stands where others have a title.
         place.Get<Korvane.Sdk.UX.Globalization.UITextLocalizer>()!.Destroy();
         known.Add(Text("", Lettering.Label, Colors.Bone, At.Middle).Bottom(40, 8).Out(out UiText sender));

@@ -1,8 +1,7 @@
-using Korvane.Engine;
+namespace Ashmere.Content.Screens;
+
 using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>What lessons tell with a picture, a few words and one button. The texts begin with the popup's name.</summary>
 public abstract class NoticeDesign<T> : PopupDesign<T> where T : PopupBase
@@ -11,9 +10,9 @@ public abstract class NoticeDesign<T> : PopupDesign<T> where T : PopupBase
     /// <param name="emblem">Stands on the upper edge.</param>
     protected UiButton Fill(UiNode canvas, SceneObject emblem)
     {
-        UiNode button = Localized(Button("", large: true), $"{Name}.Ok");
+        var button = Localized(Button("", large: true), $"{Name}.Ok");
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(emblem, out UiText title, out UiText message, button));
+        canvas.Add(Dialog(emblem, out var title, out var message, button));
         Localized(title.Owner, $"{Name}.Title");
         Localized(message.Owner, $"{Name}.Message");
         return button.Get<UiButton>()!;

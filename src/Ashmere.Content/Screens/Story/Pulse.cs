@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Grows and shrinks a little, once a second, to say: go on here.</summary>
@@ -10,7 +7,7 @@ public sealed class Pulse : SceneComponent
 
     protected override void OnFrame()
     {
-        float scale = 1 + Growth * MathF.Sin((float)World.Clock.UnscaledTime * MathF.Tau);
+        var scale = 1 + Growth * MathF.Sin((float)World.Clock.UnscaledTime * MathF.Tau);
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 }

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-using static Korvane.Engine.Color;
-
 namespace Ashmere.Content.Screens;
+
+using static Korvane.Engine.Color;
 
 /// <summary>What each mission of the campaign was about stands beside the road, in the order of its milestones.</summary>
 internal static class RoadSights
@@ -43,7 +39,7 @@ internal static class RoadSights
     public static MeshBuilder Build(float step)
     {
         var sights = new MeshBuilder();
-        for (int i = 0; i < s_sights.Length; i++)
+        for (var i = 0; i < s_sights.Length; i++)
             sights.Add(s_sights[i].Build(), s_sights[i].Place + new Vector3(i * step, 0, 0));
         return sights;
     }
@@ -56,8 +52,8 @@ internal static class RoadSights
     /// <summary>Letters dry on a line before it.</summary>
     private static MeshBuilder PostOffice()
     {
-        MeshBuilder post = House("#C9B79A", "#8E4A3A", 3.4f, 3.4f, 2.4f, 1.9f).Limb(new(-1.9f, 1.7f, -2.2f), new(1.9f, 1.7f, -2.2f), 0.02f, 0.02f, s_wood, 3);
-        for (int i = 0; i < 7; i++)
+        var post = House("#C9B79A", "#8E4A3A", 3.4f, 3.4f, 2.4f, 1.9f).Limb(new(-1.9f, 1.7f, -2.2f), new(1.9f, 1.7f, -2.2f), 0.02f, 0.02f, s_wood, 3);
+        for (var i = 0; i < 7; i++)
             post.Sheet(i % 3 == 0 ? s_red : s_white, new(-1.7f + i * 0.5f, 1.68f, -2.2f), new(-1.36f + i * 0.5f, 1.68f, -2.2f), new(-1.36f + i * 0.5f, 1.42f, -2.24f), new(-1.7f + i * 0.5f, 1.42f, -2.24f));
         return post;
     }
@@ -65,14 +61,14 @@ internal static class RoadSights
     private static MeshBuilder Toll()
     {
         var gate = new MeshBuilder().Limb(Vector3.Zero, new(0, 1.3f, 0), 0.12f, 0.1f, s_wood, 6).Limb(new(0, 1.2f, 0), new(2.1f, 3.2f, 0), 0.07f, 0.05f, s_white, 5);
-        for (int i = 1; i < 4; i++)
+        for (var i = 1; i < 4; i++)
             gate.Box(new Vector3(0, 1.2f, 0) + new Vector3(2.1f, 2, 0) * (i * 0.25f), new(0.3f, 0.3f, 0.16f), s_red);
         return gate.Add(House("#7C8A86", "#5B4350", 1.8f, 1.8f, 1.9f, 1), new(-1.6f, 0, 1.2f));
     }
 
     private static MeshBuilder Church()
     {
-        MeshBuilder tower = new MeshBuilder().Box(new(0, 2.2f, 0), new(2.1f, 6.4f, 2.1f), s_wall).Loft(4, s_roof, new(5.4f, 1.75f), new(9.2f, 0.04f)).Box(new(0, 4.1f, -1.06f), new(0.8f, 1.2f, 0.06f), Hex("#2C2A30"));
+        var tower = new MeshBuilder().Box(new(0, 2.2f, 0), new(2.1f, 6.4f, 2.1f), s_wall).Loft(4, s_roof, new(5.4f, 1.75f), new(9.2f, 0.04f)).Box(new(0, 4.1f, -1.06f), new(0.8f, 1.2f, 0.06f), Hex("#2C2A30"));
         return new MeshBuilder().Add(tower, Vector3.Zero, yaw: 12, scale: 1.3f)
             .Add(new HouseLook(s_wall, s_roof) { Width = 3.6f, Depth = 5, Height = 1.2f, RoofHeight = 2.3f, Seed = 3 }.Build(), new(-3.4f, 0.6f, 3.5f), yaw: 84, scale: 1.3f);
     }
@@ -81,12 +77,12 @@ internal static class RoadSights
     {
         var orchard = new MeshBuilder();
         (float X, float Z, float Scale)[] trees = [(-1.7f, 0, 1.12f), (0.5f, 1.4f, 1.3f), (2.1f, -0.3f, 1.05f), (-0.2f, -1.1f, 0.9f)];
-        for (int i = 0; i < trees.Length; i++)
+        for (var i = 0; i < trees.Length; i++)
         {
-            MeshBuilder tree = Props.RoundTree(Hex("#6F9A5C"), i);
-            for (int k = 0; k < 9; k++)
+            var tree = Props.RoundTree(Hex("#6F9A5C"), i);
+            for (var k = 0; k < 9; k++)
             {
-                (float sin, float cos) = MathF.SinCos(k * 2.4f);
+                (var sin, var cos) = MathF.SinCos(k * 2.4f);
                 tree.Ball(new(cos * 0.95f, 2 + 0.5f * MathF.Sin(k * 1.7f), sin * 0.9f), 0.085f, Inks.Rot, 5, 3);
             }
 
@@ -98,7 +94,7 @@ internal static class RoadSights
 
     private static MeshBuilder Lighthouse()
     {
-        MeshBuilder tower = new MeshBuilder().Loft(10, s_white, new(0, 1.5f), new(2.2f, 1.32f)).Loft(10, s_red, new(2.2f, 1.32f), new(4.2f, 1.14f)).Loft(10, s_white, new(4.2f, 1.14f), new(6.2f, 0.98f))
+        var tower = new MeshBuilder().Loft(10, s_white, new(0, 1.5f), new(2.2f, 1.32f)).Loft(10, s_red, new(2.2f, 1.32f), new(4.2f, 1.14f)).Loft(10, s_white, new(4.2f, 1.14f), new(6.2f, 0.98f))
             .Loft(10, Hex("#33424A"), new(6.2f, 1.25f), new(6.42f, 1.25f)).Loft(10, s_red, new(7.4f, 0.95f), new(8.2f, 0.05f)).Box(new(0, 0.9f, -1.48f), new(0.8f, 1.7f, 0.2f), Hex("#4A3A34"));
         tower.Glow = 1;
         return new MeshBuilder().Add(tower.Loft(10, Inks.Lantern, new(6.42f, 0.72f), new(7.4f, 0.72f)), Vector3.Zero, yaw: 14);
@@ -107,7 +103,7 @@ internal static class RoadSights
     private static MeshBuilder Quarry()
     {
         var quarry = new MeshBuilder();
-        for (int k = 0; k < 6; k++)
+        for (var k = 0; k < 6; k++)
             quarry.Ball(new((k - 2.5f) * 0.9f, 0.3f, k % 3), new Vector3(0.9f, 0.8f + k % 3 * 0.6f, 0.9f), s_stone.Dark(0.8f + 0.06f * (k % 4)), 6, 4, k);
         return quarry;
     }
@@ -115,7 +111,7 @@ internal static class RoadSights
     private static MeshBuilder Sluice()
     {
         var gate = new MeshBuilder();
-        foreach (float x in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
+        foreach (var x in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
             gate.Box(new(x, 1.6f, 0), new(0.5f, 3.2f, 0.7f), s_stone);
         return gate.Box(new(0, 3.3f, 0), new(4.8f, 0.3f, 0.9f), s_wood).Box(new(-0.95f, 1, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560")).Box(new(0.95f, 1.9f, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560"));
     }
@@ -123,10 +119,10 @@ internal static class RoadSights
     /// <summary>A bandstand, with a bench for whoever listens.</summary>
     private static MeshBuilder Choir()
     {
-        MeshBuilder stand = new MeshBuilder().Loft(8, s_white, new(0, 1.9f), new(0.5f, 1.9f)).Loft(8, Hex("#3E9C95"), new(3, 2.2f), new(4.2f, 0.1f));
-        for (int i = 0; i < 8; i++)
+        var stand = new MeshBuilder().Loft(8, s_white, new(0, 1.9f), new(0.5f, 1.9f)).Loft(8, Hex("#3E9C95"), new(3, 2.2f), new(4.2f, 0.1f));
+        for (var i = 0; i < 8; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 8);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 8);
             stand.Limb(new(cos * 1.7f, 0.5f, sin * 1.7f), new(cos * 1.7f, 3, sin * 1.7f), 0.07f, 0.07f, s_white, 5);
         }
 
@@ -136,7 +132,7 @@ internal static class RoadSights
     private static MeshBuilder Weir()
     {
         var weir = new MeshBuilder();
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             weir.Limb(new(-2.1f + i * 0.7f, -0.2f, 0), new(-2.1f + i * 0.7f, 1.1f + i % 3 * 0.3f, 0), 0.16f, 0.13f, s_wood.Dark(0.85f + i % 2 * 0.15f), 6);
         return weir.Box(new(0, 0.7f, 0.2f), new(4.8f, 0.2f, 0.12f), s_wood);
     }
@@ -152,10 +148,10 @@ internal static class RoadSights
     {
         var sign = new MeshBuilder().Limb(new(-1.6f, 0, 0), new(-1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6).Limb(new(1.6f, 0, 0), new(1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6).Box(new(0, 2.2f, 0), new(3.8f, 0.3f, 0.3f), s_wood);
         sign.Glow = 1;
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
-            (float s0, float c0) = MathF.SinCos(i * MathF.PI / 8);
-            (float s1, float c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
+            (var s0, var c0) = MathF.SinCos(i * MathF.PI / 8);
+            (var s1, var c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
             sign.Sheet(s_light, new(0, 2.36f, -0.02f), new(c0 * 1.4f, 2.36f + s0 * 1.4f, -0.02f), new(c1 * 1.4f, 2.36f + s1 * 1.4f, -0.02f));
         }
 

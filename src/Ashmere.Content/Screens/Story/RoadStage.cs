@@ -1,13 +1,8 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
-using Ashmere.Content.Shapes;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using static Korvane.Engine.Color;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The shore road, with a lamp for each mission of the campaign. Those that are lit tell how far it has come.</summary>
 internal static class RoadStage
@@ -20,7 +15,7 @@ internal static class RoadStage
 
     public static UiNode Create(StorylinePopup popup)
     {
-        float end = (RoadSights.Count + 3) * Step;
+        var end = (RoadSights.Count + 3) * Step;
         var stage = new SceneObject("RoadStage") { Transform = { LocalPosition = new(3100, 0, 0) } };
         var ground = new Scenery("Shore");
         ground.AddRectangle(0, s_time.Water, -80, 7, end + 80, 300);
@@ -29,23 +24,23 @@ internal static class RoadStage
         var chance = new Random(5);
         for (float x = -30; x < end; x += 7)
             ground.AddPatch(2, Color.Lerp(s_time.Ground, s_time.Park, 0.6f), new(x, -12 + chance.NextSingle() * 7), new(3 + chance.NextSingle() * 4, 1.5f), chance);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = ground.Ground(i).ToMesh("ShoreRoad"), GroundOrder = i + 1, CastsShadow = false });
         stage.AddChild(new SceneObject("Sights")).Add(new MeshView { Mesh = RoadSights.Build(Step).ToMesh("Sights") });
         var road = new StoryRoad { Popup = popup };
-        for (int i = 0; i < RoadSights.Count; i++)
+        for (var i = 0; i < RoadSights.Count; i++)
             road.Lamps.Add((Lamp(i, lit: true), Lamp(i, lit: false)));
-        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
+        var walker = Cast.Walker(Heroes.Player).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
         stage.AddChild(walker);
-        UiNode view = Filmed.Create(stage, s_shot, s_time.Light, far: 320).Size(1080, 1260);
+        var view = Filmed.Create(stage, s_shot, s_time.Light, far: 320).Size(1080, 1260);
         (road.Camera, road.Walker) = (stage.Find("Camera")!.Transform, walker.Transform);
         view.Add(road);
         return view;
 
         SceneObject Lamp(int index, bool lit)
         {
-            SceneObject lamp = stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(index * Step - 0.9f, 0, 0.2f) } });
+            var lamp = stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(index * Step - 0.9f, 0, 0.2f) } });
             lamp.Add(new MeshView { Mesh = Props.Lamp(lit).ToMesh(lit ? "LitLamp" : "Lamp") });
             return lamp;
         }

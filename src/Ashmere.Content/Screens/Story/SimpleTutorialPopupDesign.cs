@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Three pictures below each other, and a line to each.</summary>
 public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
@@ -12,7 +10,7 @@ public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
     protected override SimpleTutorialPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer(0.78f));
-        UiNode panel = new UiNode("Panel") { new DialogEntrance(), new Standing(), Shape(Colors.Bone, new Corners(140, 44), shadow: LargeShadow).Fill() }.Size(960, 1728).Anchor(At.Middle);
+        var panel = new UiNode("Panel") { new DialogEntrance(), new Standing(), Shape(Colors.Bone, new Corners(140, 44), shadow: LargeShadow).Fill() }.Size(960, 1728).Anchor(At.Middle);
         panel.Add(Card(SimpleTutorialType.Flare, LessonStages.LightFlare(), LessonStages.SeeFlare(), LessonStages.MeetAtFlag()));
         panel.Add(Card(SimpleTutorialType.Bait, LessonStages.HangBait(), LessonStages.HearBait(), LessonStages.HoldBait()));
         // Comes after the third picture.
@@ -25,8 +23,8 @@ public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
 
     private static UiNode Card(SimpleTutorialType type, params ReadOnlySpan<UiNode> pictures)
     {
-        UiNode card = new UiNode($"{type}") { new SimpleTutorialController { TutorialType = type } }.Fill(Margin);
-        for (int i = 0; i < pictures.Length; i++)
+        var card = new UiNode($"{type}") { new SimpleTutorialController { TutorialType = type } }.Fill(Margin);
+        for (var i = 0; i < pictures.Length; i++)
         {
             pictures[i].Get<UiImage>()!.Corners = i == 0 ? new Corners(118, 28) : 28;
             card.Add(new UiNode($"Picture{i + 1}")

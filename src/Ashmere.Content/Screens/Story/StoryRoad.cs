@@ -1,6 +1,3 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Follows the milestones along the road, and lights the lamps of those that are done.</summary>
@@ -16,11 +13,11 @@ internal sealed class StoryRoad : SceneComponent
 
     protected override void OnLateFrame()
     {
-        int done = Popup.FinishedMissions;
-        for (int i = 0; i < Lamps.Count; i++)
+        var done = Popup.FinishedMissions;
+        for (var i = 0; i < Lamps.Count; i++)
             (Lamps[i].Lit.Active, Lamps[i].Dark.Active) = (i < done, i >= done);
         Walker.LocalPosition = Walker.LocalPosition with { X = done * RoadStage.Step };
-        float place = float.Clamp(Popup.MilestoneScrollRect.HorizontalPosition, -0.1f, 1.1f) * (Popup.MilestoneCount - 1);
+        var place = float.Clamp(Popup.MilestoneScrollRect.HorizontalPosition, -0.1f, 1.1f) * (Popup.MilestoneCount - 1);
         Camera.LocalPosition = Camera.LocalPosition with { X = place * RoadStage.Step };
     }
 }

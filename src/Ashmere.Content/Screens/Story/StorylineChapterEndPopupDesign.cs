@@ -1,10 +1,6 @@
-using Ashmere.Model.Content;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>With each mission of the chapter a lamp comes on along the shore.</summary>
 public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapterEndPopup>
@@ -13,7 +9,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
 
     protected override StorylineChapterEndPopup Design(UiNode canvas)
     {
-        UiNode stage = BayStage.Create(out List<(SceneObject Post, SceneObject Light)> lamps, out List<SceneObject> sights);
+        var stage = BayStage.Create(out var lamps, out var sights);
         canvas.Add(new UiNode("Page")
         {
             new FadeEntrance(),
@@ -32,7 +28,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
                     Shape(Color.White, new Corners(58, 15)).Fill(13).BindColor(() => vm.Color),
                     Text("", Lettering.Display with { Size = 62 }, Colors.Ink, At.Middle).Fill(0, 6, 0, 0).BindValue(() => vm.ShortMissionTitle),
                 }.Size(142, 162),
-                Lamps(out PopupTierRoot tiers).Grow()).Bottom(162, 270, 54),
+                Lamps(out var tiers).Grow()).Bottom(162, 270, 54),
             Localized(Button("", large: true), "MissionEnd.Accept").Bottom(136, 84, 60).Out(out UiButton close),
         }.Fill());
         var popup = new StorylineChapterEndPopup { SortOnTopDepth = true, Controller = controller, TierRoot = tiers };
@@ -46,15 +42,15 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
 
     private static UiNode Lamps(out PopupTierRoot tiers)
     {
-        UiNode stone = new UiNode("Lamp")
+        var stone = new UiNode("Lamp")
         {
-            new UiNode("Lit") { new UiShape { Color = Color.Hex("#FFE2A0"), LowerColor = Colors.Lantern, Corners = new Corners(40, 12), Shadow = new Shadow(0, 46, Colors.Lantern.WithAlpha(0.75f)) } }.Fill().Out(out UiNode done),
-            Shape(Colors.Slate, new Corners(40, 12)).Fill().Out(out UiNode dark),
+            new UiNode("Lit") { new UiShape { Color = Color.Hex("#FFE2A0"), LowerColor = Colors.Lantern, Corners = new Corners(40, 12), Shadow = new Shadow(0, 46, Colors.Lantern.WithAlpha(0.75f)) } }.Fill().Out(out var done),
+            Shape(Colors.Slate, new Corners(40, 12)).Fill().Out(out var dark),
         }.Size(0, 86).Grow();
-        UiNode node = new UiNode("Lamps")
+        var node = new UiNode("Lamps")
         {
-            new UiSlider { Interactable = false }.Out(out UiSlider progress),
-            new UiNode("Row") { new UiRow { Spacing = 18 } }.Fill().Out(out UiNode row),
+            new UiSlider { Interactable = false }.Out(out var progress),
+            new UiNode("Row") { new UiRow { Spacing = 18 } }.Fill().Out(out var row),
             new UiNode("Template") { stone }.Hidden(),
         }.Size(0, 86);
         tiers = node.Add(new PopupTierRoot
@@ -74,11 +70,11 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
 
         protected override void OnFrame()
         {
-            List<PopupTierPoint> points = Popup.TierRoot.Points;
-            for (int i = 0; i < Lamps.Count; i++)
+            var points = Popup.TierRoot.Points;
+            for (var i = 0; i < Lamps.Count; i++)
                 (Lamps[i].Post.Active, Lamps[i].Light.Active) = (i < points.Count, i < points.Count && points[i].Done.Active);
             // The first chapter has the shore alone.
-            for (int i = 0; i < Sights.Count; i++)
+            for (var i = 0; i < Sights.Count; i++)
                 Sights[i].Active = Popup.ChapterIndex == i + 1;
         }
     }

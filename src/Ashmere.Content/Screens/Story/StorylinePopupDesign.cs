@@ -1,11 +1,7 @@
-using Ashmere.Content.Environments;
-using Ashmere.Model.Content;
-using Ashmere.Model.Storyline;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Model.Storyline;
+using static Ashmere.Content.Kit;
 
 public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
 {
@@ -41,13 +37,13 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
 
     protected override void Preview(StorylinePopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         if (game.PlayerInfo == null)
         {
-            StorylineLookup lookup = Ged.Instance.StorylineLookup;
-            StorylineProgress progress = game.Player.Player.StorylineProgress!;
+            var lookup = Ged.Instance.StorylineLookup;
+            var progress = game.Player.Player.StorylineProgress!;
             progress.Load(lookup);
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
                 progress.MarkMissionAsFinished(lookup, lookup.GetMission(i)!.Uid);
             StorylinePopup.HintedUid = lookup.GetMission(5)!.Uid;
         }

@@ -1,12 +1,9 @@
-using System.Globalization;
-using System.Numerics;
-using System.Runtime.CompilerServices;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Ashmere.StoryEngine;
+using static Ashmere.Content.Kit;
 
 /// <summary>What lessons point with.</summary>
 public static class TutorialAssets
@@ -36,14 +33,14 @@ public static class TutorialAssets
     public static SceneObject Gesture(string name, params ReadOnlySpan<UiNode> hands)
     {
         var canvas = new UiNode($"Gesture{name}") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 990, TakesInput = false } };
-        foreach (UiNode hand in hands)
+        foreach (var hand in hands)
             canvas.Add(hand);
         return canvas;
     }
 
     private static SceneObject Pinch()
     {
-        SceneObject hands = Gesture("Pinch", Leading(new(280, -60), new(90, -190)), Leading(new(-160, -420), new(-10, -280)));
+        var hands = Gesture("Pinch", Leading(new(280, -60), new(90, -190)), Leading(new(-160, -420), new(-10, -280)));
         hands.Add(new TutorialGesturePinchController());
         return hands;
     }
@@ -51,7 +48,7 @@ public static class TutorialAssets
     /// <summary>A hand whose finger goes from one place to another, counted from the middle of the screen.</summary>
     public static UiNode Leading(Vector2 from, Vector2 to, float seconds = 1.6f)
     {
-        UiNode hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out UiGroup look), Hand().Anchor(At.Middle, s_fingertip, 0, 0) }.Size(10, 10).Anchor(At.Middle);
+        var hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out var look), Hand().Anchor(At.Middle, s_fingertip, 0, 0) }.Size(10, 10).Anchor(At.Middle);
         return hand.With(new GestureHand { Look = look, From = from, To = to, Seconds = seconds });
     }
 
@@ -80,21 +77,21 @@ public static class TutorialAssets
     {
         const float scale = 24 / HandHeight;
         var icon = new VectorIcon(name);
-        foreach ((float[] p, float width) in strokes)
+        foreach ((var p, var width) in strokes)
             icon.Stroke(string.Create(CultureInfo.InvariantCulture, $"M{p[0] * scale:0.###} {p[1] * scale:0.###}L{p[2] * scale:0.###} {p[3] * scale:0.###}"), (width + edge) * scale);
         return Icon(icon, HandHeight, color).Fill();
     }
 
     private static SceneObject CreateHighlight()
     {
-        UiNode rings = new UiNode("Rings") { Ring(0), Ring(0.6f), Ring(1.2f), Hand().Anchor(At.Middle, s_fingertip, 44, -76) }.Fill();
-        UiNode frame = new UiNode("Rectangle")
+        var rings = new UiNode("Rings") { Ring(0), Ring(0.6f), Ring(1.2f), Hand().Anchor(At.Middle, s_fingertip, 44, -76) }.Fill();
+        var frame = new UiNode("Rectangle")
         {
             new UiShape { Color = Colors.Lantern.WithAlpha(0.16f), Corners = 28, Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
         }.Fill(-12);
-        UiNode highlight = new UiNode("TutorialHighlight")
+        var highlight = new UiNode("TutorialHighlight")
         {
-            new UiGroup().Out(out UiGroup look), new UiHitArea { Enabled = false }.Out(out UiHitArea area), rings, frame,
+            new UiGroup().Out(out var look), new UiHitArea { Enabled = false }.Out(out var area), rings, frame,
         }.Size(260, 260).Anchor(At.Middle);
         highlight.Add(new TutorialHighlight
         {
@@ -112,9 +109,9 @@ public static class TutorialAssets
 
     private static UiNode Ring(float offset)
     {
-        UiNode ring = new UiNode("Ring")
+        var ring = new UiNode("Ring")
         {
-            new UiGroup().Out(out UiGroup look),
+            new UiGroup().Out(out var look),
             new UiNode("Edge") { new UiShape { Color = Color.Clear, Corners = 140, Border = 20, BorderColor = Colors.Ink.WithAlpha(0.5f), TakesInput = false } }.Fill(-4),
             new UiNode("Line") { new UiShape { Color = Color.Clear, Corners = 130, Border = 12, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(),
         }.Fill();

@@ -1,13 +1,7 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
-using Ashmere.Content.Shapes;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Figures;
+using static Ashmere.Content.Kit;
 
 /// <summary>A street sign over the player's own town.</summary>
 public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWorldPopup>
@@ -16,27 +10,27 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
 
     protected override WelcomeToRealWorldPopup Design(UiNode canvas)
     {
-        UiNode page = new UiNode("Page")
+        var page = new UiNode("Page")
         {
-            new UiGroup().Out(out UiGroup group),
-            new FadeController { CanvasGroup = group }.Out(out FadeController fade),
+            new UiGroup().Out(out var group),
+            new FadeController { CanvasGroup = group }.Out(out var fade),
             ViewModel(out WelcomeRealWorldViewModel vm).Out(out var controller),
             new UiHitArea(),
             Shape(Daylight.Dusk.Light.SkyTop).Fill().Beyond(),
             Town().Size(1080, 1920).Anchor(At.Middle),
             Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
         }.Fill();
-        UiNode name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
+        var name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
             .BindValue(() => vm.NearestLocation).BindActive(() => vm.IsKnown);
         name.Get<UiText>()!.MinFontSize = 60;
-        UiNode plate = new UiNode("Plate")
+        var plate = new UiNode("Plate")
         {
             new UiShape { Color = s_plate, Corners = new Corners(36, 24), Shadow = new Shadow(14, 0, Color.Hex("#14211F")), TakesInput = false },
             new UiNode("Line") { new UiShape { Color = Color.Clear, Corners = new Corners(26, 16), Border = 8, BorderColor = Colors.Bone, TakesInput = false } }.Fill(12),
             name.Fill(50, 26, 50, 26),
             Waiting().Anchor(At.Middle).BindActive(() => vm.IsKnown, negate: true),
         }.Size(840, 260).Anchor(At.Top, 0, -530);
-        foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[At.UpperLeft, At.UpperRight, At.LowerLeft, At.LowerRight])
+        foreach (var corner in (ReadOnlySpan<Vector2>)[At.UpperLeft, At.UpperRight, At.LowerLeft, At.LowerRight])
             plate.Add(Shape(Color.Hex("#E6DAC0"), 9).Size(18, 18).Anchor(corner, (corner.X < 0.5f ? 1 : -1) * 26, (corner.Y < 0.5f ? 1 : -1) * 26));
         page.Add(plate);
         canvas.Add(page);
@@ -45,7 +39,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
 
     protected override void Preview(WelcomeToRealWorldPopup popup)
     {
-        PreviewGame game = PreviewGame.Current;
+        var game = PreviewGame.Current;
         popup.Initialize(null!);
         popup.FetchLocationName();
     }
@@ -53,13 +47,13 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
     /// <summary>The player on a hill, and the town below.</summary>
     private static UiNode Town()
     {
-        Daylight time = Daylight.Dusk;
-        SceneObject stage = ChapterStages.Stage("OwnTown", 3);
-        SceneObject city = stage.AddChild(City.Build(time, Vector2.Zero));
+        var time = Daylight.Dusk;
+        var stage = ChapterStages.Stage("OwnTown", 3);
+        var city = stage.AddChild(City.Build(time, Vector2.Zero));
         city.Transform.LocalPosition = new(2, -34, 34);
         ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(2.4f, 6.4f), 7.4f), "Sky");
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
-        MeshBuilder hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
+        var hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
         // The post stands a little askew, the plate doesn't.
         hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
         ChapterStages.Show(stage, hill, "Hill");

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>What floats in the air of a cup. Cups name an effect by its place in this list, from 1.</summary>

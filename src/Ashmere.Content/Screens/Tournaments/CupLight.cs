@@ -1,8 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>What the settings of a cup mean for its picture, and those that every cup can have.</summary>
@@ -83,7 +78,7 @@ internal static class CupLight
     /// <summary>The light of the place as the water shows it.</summary>
     public static LightPalette OfMirror(TournamentLandingPageEnvironmentSettings settings, LightPalette light)
     {
-        Color water = Color.Lerp(settings.SkylineFogColor, settings.SkyTopColor, 0.5f);
+        var water = Color.Lerp(settings.SkylineFogColor, settings.SkyTopColor, 0.5f);
         return light with
         {
             Fog = Color.Lerp(settings.SkylineFogColor, water, 0.4f),

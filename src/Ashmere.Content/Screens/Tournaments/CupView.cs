@@ -1,8 +1,3 @@
-using System.Numerics;
-using Ashmere.Content.Environments;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>
@@ -54,33 +49,33 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     public static UiNode Create(out List<SceneObject> heroes, out CupView view)
     {
         var stage = new SceneObject("Cup") { Transform = { LocalPosition = new(0, -6000 - 500 * s_stages++, 0) } };
-        int layer = Layers.Number(Stage);
+        var layer = Layers.Number(Stage);
         SceneObject hills = Add("Hills", CupPlace.Hills(far: false), layer), far = Add("FarHills", CupPlace.Hills(far: true), layer), dead = Add("Dead", CupPlace.Dead(), layer);
-        SceneObject town = Add("Town", TownOf(""), layer);
+        var town = Add("Town", TownOf(""), layer);
         Add("Quay", CupPlace.Quay().ToMesh("CupQuay"), 0);
         List<SceneObject> places = [], shades = [];
-        foreach ((float x, float z, float yaw) in CupPlace.Team)
+        foreach ((var x, var z, var yaw) in CupPlace.Team)
         {
-            SceneObject shade = Add("Shade", CupPlace.Shade(), 0);
+            var shade = Add("Shade", CupPlace.Shade(), 0);
             shade.Transform.LocalPosition = new(x, 0, z);
             shades.Add(shade);
             places.Add(stage.AddChild(new SceneObject("Hero") { Layer = Layers.Number(Company), Transform = { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(0, yaw) } }));
         }
 
-        Camera mirror = AddCamera("Mirror", Layers.Mask(Stage), underWater: true);
+        var mirror = AddCamera("Mirror", Layers.Mask(Stage), underWater: true);
         mirror.Background = CameraBackground.Sky;
-        LightPalette light = Daylight.Dusk.Light;
-        UiNode node = new UiNode("Cup")
+        var light = Daylight.Dusk.Light;
+        var node = new UiNode("Cup")
         {
             new StageView { Stage = stage },
             new UiNode("Scene")
             {
-                new UiNode("Sky") { new LakeSky { Light = light }.Out(out LakeSky sky) }.Fill(),
-                new UiNode("Water") { new Ripples { Glare = ShoreInks.Glare }.Out(out Ripples water) }.Fill(),
-                new UiNode("Place") { new UiImage { TakesInput = false }.Out(out UiImage place) }.Fill(),
-                new UiNode("Team") { new UiImage { TakesInput = false }.Out(out UiImage team) }.Fill(),
-                new UiNode("Effects").Fill().Out(out UiNode effects),
-            }.Fill().Out(out UiNode scene),
+                new UiNode("Sky") { new LakeSky { Light = light }.Out(out var sky) }.Fill(),
+                new UiNode("Water") { new Ripples { Glare = ShoreInks.Glare }.Out(out var water) }.Fill(),
+                new UiNode("Place") { new UiImage { TakesInput = false }.Out(out var place) }.Fill(),
+                new UiNode("Team") { new UiImage { TakesInput = false }.Out(out var team) }.Fill(),
+                new UiNode("Effects").Fill().Out(out var effects),
+            }.Fill().Out(out var scene),
         }.Fill().Beyond(Yielding.AtFoot);
         view = node.Add(new CupView
         {
@@ -95,7 +90,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
 
         SceneObject Add(string name, Mesh mesh, int on)
         {
-            SceneObject part = stage.AddChild(new SceneObject(name) { Layer = on });
+            var part = stage.AddChild(new SceneObject(name) { Layer = on });
             part.Add(new MeshView { Mesh = mesh, CastsShadow = false });
             return part;
         }
@@ -118,33 +113,33 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     protected override void OnFrame()
     {
         // The team stands in the middle of the room that is left, and the place reaches on behind what is docked.
-        float docked = World.Use<WindowRoom>().Taken;
+        var docked = World.Use<WindowRoom>().Taken;
         (Scene.OffsetMin, Scene.OffsetMax) = (new(-docked, World.Use<WindowRoom>().IsWide ? LowerWhenWide * -1920 : 0), new(docked, 0));
-        Vector2 size = Vector2.Round(Scene.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
+        var size = Vector2.Round(Scene.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
         if (_size != size && size is { X: >= 1, Y: >= 1 })
             Fit(size);
         else if (MirrorCamera.Enabled && ++_mirrorFrames > 1)
             MirrorCamera.Enabled = false;
-        for (int i = 0; i < Heroes.Count; i++)
+        for (var i = 0; i < Heroes.Count; i++)
             Shades[i].Active = Heroes[i].Transform.ChildCount > 0;
     }
 
     protected override void OnDestroy()
     {
-        foreach (Camera camera in (ReadOnlySpan<Camera>)[MirrorCamera, PlaceCamera, TeamCamera])
+        foreach (var camera in (ReadOnlySpan<Camera>)[MirrorCamera, PlaceCamera, TeamCamera])
             camera.Target?.Release();
     }
 
     protected override void Show(TournamentLandingPageEnvironmentSettings settings)
     {
-        LightPalette light = CupLight.OfPlace(settings);
+        var light = CupLight.OfPlace(settings);
         (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
         Dead.Color = settings.RotlingAmbient;
         Water.Glare = settings.SunGlowIsEnabled ? settings.SunGlowColor : Color.Clear;
         (_disc, _discRadius) = (new(settings.SunScaleOffset.Z, settings.SunScaleOffset.W), settings.SunSize);
-        WorldLight world = World.Use<WorldLight>();
+        var world = World.Use<WorldLight>();
         world.Close = CloseLight.None;
         (world.FogStart, world.FogEnd, world.FogMost, world.AmbientScale) = (settings.FogStartDistance, settings.FogEndDistance, 0.75f, 1);
         (world.DiscPlace, world.DiscRadius, world.SkyHeight) = (_disc, _discRadius, 29);
@@ -159,7 +154,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
 
     private static Mesh TownOf(string id)
     {
-        if (!s_towns.TryGetValue(id, out Mesh? town))
+        if (!s_towns.TryGetValue(id, out var town))
             s_towns.Add(id, town = Shore.AboveWater("CupTown", CupTowns.Of(id).ToVertices()));
         return town;
     }
@@ -168,7 +163,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     {
         _size = size;
         float aspect = size.X / size.Y, half = MathF.Tan(FieldOfView * MathF.PI / 360) * MathF.Max(NarrowestAspect / aspect, 1);
-        foreach (Camera camera in (ReadOnlySpan<Camera>)[MirrorCamera, PlaceCamera, TeamCamera])
+        foreach (var camera in (ReadOnlySpan<Camera>)[MirrorCamera, PlaceCamera, TeamCamera])
         {
             camera.FieldOfView = MathF.Atan(half) * 360 / MathF.PI;
             camera.Target?.Release();
@@ -188,8 +183,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     /// <summary>Where a direction of the sky lies: aside from the middle and up from the foot, as shares of the height.</summary>
     private Vector2 Seen(Vector2 direction)
     {
-        Vector3 way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-direction.Y, direction.X));
-        Vector3 pixel = PlaceCamera.WorldToScreen(PlaceCamera.Transform.Position + way * 1000);
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-direction.Y, direction.X));
+        var pixel = PlaceCamera.WorldToScreen(PlaceCamera.Transform.Position + way * 1000);
         return new Vector2(pixel.X - _size.X / 2, pixel.Y) / _size.Y;
     }
 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>The sign of a division: the deeper the water, the more waves.</summary>
 public sealed class DivisionSign : SceneComponent
@@ -18,7 +16,7 @@ public sealed class DivisionSign : SceneComponent
 
     public static UiNode Create(float width)
     {
-        UiNode sign = Icon(s_waves[0], width * 0.62f, Colors.Lantern).Anchor(At.Middle);
+        var sign = Icon(s_waves[0], width * 0.62f, Colors.Lantern).Anchor(At.Middle);
         return new UiNode("Division")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(width / 2, width / 6), TakesInput = false },
@@ -30,9 +28,9 @@ public sealed class DivisionSign : SceneComponent
     private static VectorIcon Draw(int count)
     {
         var icon = new VectorIcon($"waves {count}");
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float y = 12 + (i - (count - 1) / 2f) * 6.4f;
+            var y = 12 + (i - (count - 1) / 2f) * 6.4f;
             icon.Stroke(FormattableString.Invariant($"M3 {y}c3.3-4.4 6.2 4.4 9 0s5.7-4.4 9 0"), 2.8f);
         }
 

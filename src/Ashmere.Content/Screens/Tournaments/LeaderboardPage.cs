@@ -1,9 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The first three stand on stones before the skyline, all others on a long list below.</summary>
 internal static class LeaderboardPage
@@ -18,7 +17,7 @@ internal static class LeaderboardPage
         {
             PopupDesign.ViewModel(out TournamentLeaderboardViewModel vm).Out(out var controller),
             new FadeEntrance(),
-            CupView.Create(out _, out CupView view),
+            CupView.Create(out _, out var view),
             Shape(Colors.Ink.WithAlpha(0.62f), lower: Colors.Ink.WithAlpha(0)).Top(460).Beyond(),
             Row(16,
                 Column(12,
@@ -97,7 +96,7 @@ internal static class LeaderboardPage
 
     private static UiNode Own(TournamentLeaderboardEntryViewModel entry)
     {
-        UiNode row = Line(entry, Colors.Bone, Colors.Mist);
+        var row = Line(entry, Colors.Bone, Colors.Mist);
         (row.Get<UiShape>()!.Color, row.Get<UiShape>()!.Corners, row.Get<UiShape>()!.Shadow) = (Colors.Ink, new Corners(74, 24), LargeShadow);
         row.Get<UiRow>()!.Padding = new Padding(40, 0, 44, 0);
         row.Find("Rank")!.Get<UiText>()!.Color = Colors.Lantern;

@@ -1,7 +1,6 @@
-using Ashmere.Client.Services;
-using Ashmere.StoryEngine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.StoryEngine;
 
 /// <summary>A cup for previews: that of the running game, or one that never polls.</summary>
 internal static class PreviewCup
@@ -12,7 +11,7 @@ internal static class PreviewCup
         {
             if (StoryManager.Instance.GlobalState is { } session)
                 return session.TournamentController;
-            PreviewGame game = PreviewGame.Current;
+            var game = PreviewGame.Current;
             var controller = new TournamentController();
             controller.Initialize(game.Pipeline, game.Player, null!, null!);
             return controller;

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
-using Korvane.Engine;
-
-namespace Ashmere.Content.Screens;
 
 /// <summary>The team in its boat, which rocks, and the number on the sail with it.</summary>
 public sealed class RegattaCrew : SceneComponent
@@ -28,9 +25,9 @@ public sealed class RegattaCrew : SceneComponent
     {
         _figures.ForEach(figure => figure.Alive()?.Destroy());
         _figures.Clear();
-        foreach ((string hero, var place) in heroes.Zip(s_places))
+        foreach ((var hero, var place) in heroes.Zip(s_places))
         {
-            SceneObject figure = Owner.AddChild(ResultStages.Posed(Heroes.NameOf(hero), place.Place, place.Yaw, place.Pose));
+            var figure = Owner.AddChild(ResultStages.Posed(Heroes.NameOf(hero), place.Place, place.Yaw, place.Pose));
             figure.MoveToLayer(Layer);
             _figures.Add(figure);
         }
@@ -38,7 +35,7 @@ public sealed class RegattaCrew : SceneComponent
 
     protected override void OnFrame()
     {
-        float roll = Degrees * MathF.Sin((float)World.Clock.UnscaledTime * MathF.Tau / Seconds);
+        var roll = Degrees * MathF.Sin((float)World.Clock.UnscaledTime * MathF.Tau / Seconds);
         Transform.LocalRotation = Angles.ToRotation(0, 8, -3 + roll);
         Number?.LocalAngles = new Vector3(0, 0, roll);
     }

@@ -1,15 +1,13 @@
-using Ashmere.UX;
-using Ashmere.UX.Popup.Tournament;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.Popup.Tournament;
+using static Ashmere.Content.Kit;
 
 public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<TournamentAllStagesClearedPopup>
 {
     protected override TournamentAllStagesClearedPopup Design(UiNode canvas)
     {
-        UiNode sheet = Sheet(28);
+        var sheet = Sheet(28);
         sheet.Find("GripRow")!.Active = false;
         canvas.Add(new UiNode("Content")
         {

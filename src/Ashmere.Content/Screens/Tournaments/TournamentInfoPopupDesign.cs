@@ -1,8 +1,7 @@
-using Ashmere.UX.Popup.Tournament;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.UX.Popup.Tournament;
+using static Ashmere.Content.Kit;
 
 public sealed class TournamentInfoPopupDesign : PopupDesign<TournamentInfoPopup>
 {
@@ -11,8 +10,8 @@ public sealed class TournamentInfoPopupDesign : PopupDesign<TournamentInfoPopup>
     protected override TournamentInfoPopup Design(UiNode canvas)
     {
         var popup = new TournamentInfoPopup { Additive = true };
-        UiNode rules = Column(30).Named("Rules");
-        foreach ((int i, VectorIcon sign) in s_signs.Index())
+        var rules = Column(30).Named("Rules");
+        foreach ((var i, var sign) in s_signs.Index())
         {
             rules.Add(Row(26,
                 new UiNode("Sign") { new UiShape { Color = Colors.Ink, Corners = new Corners(46, 16), TakesInput = false }, Icon(sign, 56, Colors.Lantern).Anchor(At.Middle) }.Size(92, 100),
@@ -20,7 +19,7 @@ public sealed class TournamentInfoPopupDesign : PopupDesign<TournamentInfoPopup>
         }
 
         canvas.Add(Dimmer());
-        UiNode dialog = Dialog(Icon(Icons.Cup, 120, Colors.Lantern).Anchor(At.Middle), out UiText title, out UiText message, rules, new UiNode("Gap").Size(0, 12), Localized(Button(""), "Popup.Button.Close").Does(popup.Close));
+        var dialog = Dialog(Icon(Icons.Cup, 120, Colors.Lantern).Anchor(At.Middle), out var title, out var message, rules, new UiNode("Gap").Size(0, 12), Localized(Button(""), "Popup.Button.Close").Does(popup.Close));
         Localized(title.Owner, "TournamentInfoPopup.Title");
         Localized(message.Owner, "TournamentInfoPopup.Message");
         canvas.Add(dialog);

@@ -1,11 +1,9 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentLeaderboardPopupDesign : PopupDesign<TournamentLeaderboardPopup>
 {

@@ -1,10 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModels.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentLoadoutConfirmationPopupDesign : PopupDesign<TournamentLoadoutConfirmationPopup>
 {
@@ -12,7 +11,7 @@ public sealed class TournamentLoadoutConfirmationPopupDesign : PopupDesign<Tourn
     {
         canvas.Add(Dimmer());
         var popup = new TournamentLoadoutConfirmationPopup { Additive = true };
-        UiNode sheet = Sheet(28);
+        var sheet = Sheet(28);
         canvas.Add(new UiNode("Content") { ViewModel(out TournamentLoadoutConfirmationViewModel vm).Out(out var controller), sheet }.Fill());
         sheet.Add(Row(20,
             Column(8,
@@ -35,7 +34,7 @@ public sealed class TournamentLoadoutConfirmationPopupDesign : PopupDesign<Tourn
             new UiNode("Hero").Size(232, 324).BindObject(() => stage.Hero, item => Card(item!)),
             new UiNode("Weapon").Size(232, 324).BindObject(() => stage.Weapon, item => Card(item!)),
         }.Size(320, 0)));
-        UiNode start = Localized(Button("", costIcon: Icons.Ticket, cost: "1", large: true), "TournamentLoadoutConfirmationPopup.Start").Named("StartButton").BindClick("OnStartClick");
+        var start = Localized(Button("", costIcon: Icons.Ticket, cost: "1", large: true), "TournamentLoadoutConfirmationPopup.Start").Named("StartButton").BindClick("OnStartClick");
         start.Find("Icon")!.BindActive(() => vm.HasAttemptItem, negate: true);
         start.Find("Cost")!.BindActive(() => vm.HasAttemptItem, negate: true);
         sheet.Add(Row(20, Localized(Button("", ButtonKind.Third, large: true).Size(320, 128), "TournamentLoadoutConfirmationPopup.Cancel").Named("CancelButton").BindClick("OnCancelClick"), start.Grow()));

@@ -1,16 +1,12 @@
+namespace Ashmere.Content.Screens;
+
 using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 {
@@ -19,10 +15,10 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     protected override TournamentPopup Design(UiNode canvas)
     {
         var popup = new TournamentPopup();
-        UiNode sheet = Sheet(20);
+        var sheet = Sheet(20);
         sheet.Find("GripRow")!.Active = false;
-        UiNode cup = CupView.Create(out List<SceneObject> heroes, out CupView view);
-        UiNode page = new UiNode("Page")
+        var cup = CupView.Create(out var heroes, out var view);
+        var page = new UiNode("Page")
         {
             ViewModel(out TournamentViewModel vm).Out(out var controller),
             cup,
@@ -30,9 +26,9 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             Head(vm),
             IconButton(Icons.Close).Named("CloseButton").Anchor(At.UpperRight, -SheetMargin, -36).BindClick("OnCloseClick"),
             sheet,
-            Multipliers(vm, out TooltipObject tooltip),
+            Multipliers(vm, out var tooltip),
         }.Fill();
-        sheet.Add(Factor(vm, out UiNode factor));
+        sheet.Add(Factor(vm, out var factor));
         sheet.Add(new UiNode("Gap").Size(0, 48));
         sheet.Add(new UiNode("Notice")
         {
@@ -44,7 +40,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         sheet.Add(Supplies(vm));
         sheet.Add(Play(vm));
         canvas.Add(page);
-        canvas.Add(Selector(out MviController selector, out ShelfBehaviour shelf));
+        canvas.Add(Selector(out var selector, out var shelf));
         (popup.Controller, popup.Environment, popup.Companions3DContainers) = (controller, view, heroes);
         (popup.ScoreTooltip, popup.ScoreMultiplierTooltipTarget, popup.Selector, popup.Shelf) = (tooltip, factor, selector, shelf);
         return popup;
@@ -98,7 +94,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     /// <summary>What the round asks for, and what of it the team has.</summary>
     private static UiNode Multipliers(TournamentViewModel vm, out TooltipObject tooltip)
     {
-        UiNode bubble = new UiNode("Bubble")
+        var bubble = new UiNode("Bubble")
         {
             new UiShape { Color = Colors.Ink, Corners = 28, Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(36, 30, 36, 32), Spacing = 16 },
@@ -171,7 +167,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 
     private static UiNode Weapon(ItemViewModel weapon) => new UiNode("Card")
     {
-        new UiShape { Corners = new Corners(26, 16), Shadow = SmallShadow }.Out(out UiShape frame),
+        new UiShape { Corners = new Corners(26, 16), Shadow = SmallShadow }.Out(out var frame),
         new UiButton(),
         new UiNode("Art")
         {
@@ -208,15 +204,15 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 
     private static UiNode Supplies(TournamentViewModel vm)
     {
-        UiNode row = Row(16,
-            Supply(Icon(Icons.Ticket, 64, Color.Hex("#A34A10")), out UiNode tickets, new UiNode("Next")
+        var row = Row(16,
+            Supply(Icon(Icons.Ticket, 64, Color.Hex("#A34A10")), out var tickets, new UiNode("Next")
             {
                 new UiShape { Color = Colors.Bone, Corners = 14, TakesInput = false },
                 new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
                 Text("", Lettering.Number with { Size = 30 }).BindTimer(() => vm.NextTicket),
             }.Size(0, 46).BindActive(() => vm.IsNextTicketOnTheWay)),
-            Supply(Picture(null).Size(84, 84).BindImage(() => vm.ThrowableIcon), out UiNode throwables),
-            Supply(Picture(null).Size(84, 84).BindImage(() => vm.FoodIcon), out UiNode food, new UiNode("Heal")
+            Supply(Picture(null).Size(84, 84).BindImage(() => vm.ThrowableIcon), out var throwables),
+            Supply(Picture(null).Size(84, 84).BindImage(() => vm.FoodIcon), out var food, new UiNode("Heal")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 12), Footing = 6, FootingColor = Colors.LanternFoot },
                 new UiButton(),
@@ -232,21 +228,21 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 
     private static UiNode Supply(UiNode sign, out UiNode amount, params ReadOnlySpan<UiNode> extra)
     {
-        UiNode node = new UiNode("Supply")
+        var node = new UiNode("Supply")
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(22, 16), TakesInput = false },
             new UiRow { Padding = new Padding(16, 0, 14, 0), Spacing = 12, Align = At.Left },
             sign,
             Text("", Lettering.Heading with { Size = 44 }).Grow().Out(out amount),
         }.Size(ColumnWidth, 96);
-        foreach (UiNode part in extra)
+        foreach (var part in extra)
             node.Add(part);
         return node;
     }
 
     private static UiNode Play(TournamentViewModel vm)
     {
-        UiNode play = Button("", costIcon: Icons.Ticket, cost: "1", large: true).Named("PlayButton");
+        var play = Button("", costIcon: Icons.Ticket, cost: "1", large: true).Named("PlayButton");
         play.Find("Label")!.BindValue(() => vm.PlayStageButton);
         play.Find("Icon")!.BindActive(() => vm.NeedsTicket);
         play.Find("Cost")!.BindActive(() => vm.NeedsTicket);
@@ -256,8 +252,8 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     /// <summary>Comes up to the knees of the team.</summary>
     private static UiNode Selector(out MviController controller, out ShelfBehaviour shelf)
     {
-        UiNode sheet = Sheet(20);
-        UiNode node = new UiNode("Selector") { ViewModel(out SelectorViewModel vm).Out(out controller), Shelf(sheet, out shelf).Fill() }.Fill();
+        var sheet = Sheet(20);
+        var node = new UiNode("Selector") { ViewModel(out SelectorViewModel vm).Out(out controller), Shelf(sheet, out shelf).Fill() }.Fill();
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector")));
@@ -268,7 +264,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 
     private static UiNode Choosable(ItemViewModel item)
     {
-        UiNode card = ItemCard.Of(item).LessonItem(() => item.Id);
+        var card = ItemCard.Of(item).LessonItem(() => item.Id);
         card.Add(new UiButton());
         card.Add(new UiNode("Plus")
         {

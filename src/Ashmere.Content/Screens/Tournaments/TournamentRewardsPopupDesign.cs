@@ -1,10 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewardsPopup>
 {
@@ -13,14 +12,14 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     protected override TournamentRewardsPopup Design(UiNode canvas)
     {
         var popup = new TournamentRewardsPopup();
-        UiNode tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out UiToggleGroup group) }.Top(96, 330, PageMargin);
-        tabs.Add(Localized(Tab("ThisRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.ThisRound").Out(out UiNode thisRound));
-        tabs.Add(Localized(Tab("LastRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.LastRound").Out(out UiNode lastRound));
+        var tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out var group) }.Top(96, 330, PageMargin);
+        tabs.Add(Localized(Tab("ThisRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.ThisRound").Out(out var thisRound));
+        tabs.Add(Localized(Tab("LastRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.LastRound").Out(out var lastRound));
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentRewardsViewModel vm).Out(out var controller),
             new FadeEntrance(),
-            CupView.Create(out _, out CupView view),
+            CupView.Create(out _, out var view),
             Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0.2f)).Top(330).Beyond(),
             Row(20,
                 DivisionSign.Create(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),

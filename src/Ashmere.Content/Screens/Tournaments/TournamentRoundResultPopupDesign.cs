@@ -1,26 +1,23 @@
-using Ashmere.Client.Services;
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRoundResultPopup>
 {
     protected override TournamentRoundResultPopup Design(UiNode canvas)
     {
-        UiNode sheet = Sheet(36);
+        var sheet = Sheet(36);
         sheet.Find("GripRow")!.Active = false;
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentRoundResultViewModel vm).Out(out var controller),
             new FadeEntrance(),
             new UiHitArea(),
-            RegattaStage.Create(out RegattaCrew crew),
-            Sail(vm, out UiNode number),
+            RegattaStage.Create(out var crew),
+            Sail(vm, out var number),
             Text("", Lettering.Result with { Size = 140, LineHeight = 0.92f }, Colors.Bone, At.UpperLeft, wrap: true).Top(400, 40, SheetMargin).BindValue(() => vm.Title),
             sheet,
         }.Fill());
@@ -40,7 +37,7 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
     /// <summary>The rank on the sail, which rocks about the boat's foot.</summary>
     private static UiNode Sail(TournamentRoundResultViewModel vm, out UiNode number)
     {
-        UiNode text = Text("", Lettering.Logo with { Size = 330, Spacing = -0.02f }, Colors.Ink, At.Middle).Size(500, 400).Anchor(At.Middle, -142, 579).BindCount(() => vm.CountedRank, wait: 0.3f).BindActive(() => vm.HasPlayerRank);
+        var text = Text("", Lettering.Logo with { Size = 330, Spacing = -0.02f }, Colors.Ink, At.Middle).Size(500, 400).Anchor(At.Middle, -142, 579).BindCount(() => vm.CountedRank, wait: 0.3f).BindActive(() => vm.HasPlayerRank);
         text.Transform.LocalAngles = new(0, 0, -8);
         return number = new UiNode("Number") { text }.Size(2, 2).Anchor(At.Middle, -13, -390);
     }
@@ -48,7 +45,7 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
     protected override void Preview(TournamentRoundResultPopup popup)
     {
         // It brings the game data along.
-        TournamentController cup = PreviewCup.Controller;
+        var cup = PreviewCup.Controller;
         popup.Initialize(Ged.Instance.TournamentLookup, new TournamentLeaderboardPath(0, 0, 0, 3), cup, null, null, playerRank: 11, playerWasPromoted: true);
     }
 }

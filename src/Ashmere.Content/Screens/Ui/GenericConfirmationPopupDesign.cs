@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirmationPopup>
 {
@@ -10,7 +8,7 @@ public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirma
     {
         var popup = new GenericConfirmationPopup();
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Help, 130, Colors.Lantern), out UiText title, out UiText message,
+        canvas.Add(Dialog(Icon(Icons.Help, 130, Colors.Lantern), out var title, out var message,
             Button("", large: true).Does(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Does(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
         (popup.Title, popup.Message) = (title, message);

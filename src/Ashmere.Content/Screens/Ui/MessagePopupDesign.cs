@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class MessagePopupDesign : PopupDesign<MessagePopup>
 {
@@ -10,7 +8,7 @@ public sealed class MessagePopupDesign : PopupDesign<MessagePopup>
     internal static T Fill<T>(T popup, UiNode canvas, SceneObject emblem, VectorIcon? buttonIcon = null, params ReadOnlySpan<SceneObject> more) where T : MessagePopup
     {
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(emblem, out UiText title, out UiText message,
+        canvas.Add(Dialog(emblem, out var title, out var message,
         [
             Button("", icon: buttonIcon, large: true).Out(out UiButton main).Out(out UiText mainLabel),
             Button("", ButtonKind.Third).Out(out UiButton second).Out(out UiText secondLabel),

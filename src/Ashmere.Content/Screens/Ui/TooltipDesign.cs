@@ -1,10 +1,8 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Audio;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TooltipDesign : PopupDesign<Tooltip>
 {
@@ -14,17 +12,17 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
 
     protected override Tooltip Design(UiNode canvas)
     {
-        UiNode bubble = Kit.Tooltip("").Out(out UiText label);
+        var bubble = Kit.Tooltip("").Out(out UiText label);
         canvas.Add(new UiNode("Root")
         {
             // Short texts get a small bubble, long ones more lines.
             new UiColumn { Stretch = false, Align = At.Bottom, Padding = new Padding(0, 0, 0, Above) },
             new SizeFitter { Height = true },
             new DialogEntrance(),
-            new UiNode("Top").Anchor(At.Top).Free().Out(out UiNode top),
-            new UiNode("Bottom").Anchor(At.Bottom).Free().Out(out UiNode bottom),
+            new UiNode("Top").Anchor(At.Top).Free().Out(out var top),
+            new UiNode("Bottom").Anchor(At.Bottom).Free().Out(out var bottom),
             bubble,
-        }.Size(Widest, 0).Anchor(At.LowerLeft, At.Bottom).Out(out UiNode root));
+        }.Size(Widest, 0).Anchor(At.LowerLeft, At.Bottom).Out(out var root));
         return new Tooltip
         {
             Additive = true,
@@ -42,8 +40,8 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
 
     protected override void Preview(Tooltip popup)
     {
-        Canvas canvas = popup.Owner.GetBelow<Canvas>(includeInactive: true)!;
-        SceneObject target = PopupManager.Instance.FindTopmostPopup()?.Owner.GetBelow<UiButton>()?.Owner ?? canvas.Owner;
+        var canvas = popup.Owner.GetBelow<Canvas>(includeInactive: true)!;
+        var target = PopupManager.Instance.FindTopmostPopup()?.Owner.GetBelow<UiButton>()?.Owner ?? canvas.Owner;
         popup.Init(canvas.Camera!, target, "They hear a shot three streets away. A bow they don't hear at all.", At.Top);
     }
 }

@@ -19,23 +19,23 @@ internal static class Chord
     /// <summary>The root from 0, C, to 11, and the steps above it.</summary>
     public static (int Root, int[] Steps) Read(string name)
     {
-        int root = ReadPitch(name, out int length);
-        return s_kinds.TryGetValue(name[length..], out int[]? steps) ? (root, steps) : throw new FormatException($"'{name}' is no chord.");
+        var root = ReadPitch(name, out var length);
+        return s_kinds.TryGetValue(name[length..], out var steps) ? (root, steps) : throw new FormatException($"'{name}' is no chord.");
     }
 
     /// <summary>A MIDI number: C4 is 60.</summary>
     public static int ReadNote(string name)
     {
-        int pitch = ReadPitch(name, out int length);
-        return int.TryParse(name.AsSpan(length), out int octave) ? pitch + 12 * (octave + 1) : throw new FormatException($"'{name}' is no note.");
+        var pitch = ReadPitch(name, out var length);
+        return int.TryParse(name.AsSpan(length), out var octave) ? pitch + 12 * (octave + 1) : throw new FormatException($"'{name}' is no note.");
     }
 
     private static int ReadPitch(string name, out int length)
     {
-        int pitch = "C D EF G A B".IndexOf(name[0], StringComparison.Ordinal);
+        var pitch = "C D EF G A B".IndexOf(name[0], StringComparison.Ordinal);
         if (pitch < 0)
             throw new FormatException($"'{name}' is no note.");
-        int shift = name.Length < 2 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
+        var shift = name.Length < 2 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
         length = shift == 0 ? 1 : 2;
         return pitch + shift;
     }

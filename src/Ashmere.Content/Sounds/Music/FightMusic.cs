@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Music.Instruments;
-
 namespace Ashmere.Content.Sounds.Music;
+
+using static Ashmere.Content.Sounds.Music.Instruments;
 
 /// <summary>Low strings drive, and every piece has a place to breathe. Skins and wood keep the beat, the more of them the more attack.</summary>
 public static class FightMusic

@@ -31,11 +31,11 @@ public sealed class Instrument(Func<float, float, SoundSketch> make)
 
     internal ReadOnlySpan<float> Make(int note, float seconds)
     {
-        float[] samples = make(440 * MathF.Pow(2, (note - 69) / 12f), seconds).Thin(35).Raw();
-        float gain = Volume * MathF.Pow(10, (Loudness.Common - Loudness.Of(samples, Rate)) / 20);
-        float softest = samples.Max(MathF.Abs) * 0.0005f;
+        var samples = make(440 * MathF.Pow(2, (note - 69) / 12f), seconds).Thin(35).Raw();
+        var gain = Volume * MathF.Pow(10, (Loudness.Common - Loudness.Of(samples, Rate)) / 20);
+        var softest = samples.Max(MathF.Abs) * 0.0005f;
         int end = Array.FindLastIndex(samples, value => MathF.Abs(value) > softest) + 1, fade = Math.Min(Rate / 50, end);
-        for (int i = 0; i < end; i++)
+        for (var i = 0; i < end; i++)
             samples[i] *= gain * MathF.Min(1, (float)(end - 1 - i) / fade);
         return samples.AsSpan(0, end);
     }

@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Shapes;
-
 namespace Ashmere.Content.Sounds.Music;
+
+using static Ashmere.Content.Sounds.Shapes;
 
 /// <summary>A small village band: strings to pluck and to bow, wood, brass and skins.</summary>
 public static class Instruments
@@ -31,7 +31,7 @@ public static class Instruments
 
     public static readonly Instrument Flute = new((frequency, seconds) =>
     {
-        Shape blow = Held(seconds, 0.07f, 0.16f);
+        var blow = Held(seconds, 0.07f, 0.16f);
         Shape pitch = time => frequency * (1 + 0.0045f * MathF.Min(time * 1.6f, 1) * MathF.Sin(time * 33) - 0.012f * MathF.Exp(-time * 40));
         return Ringing(seconds + 0.9f)
             .Tone(0, 1, blow, pitch).Tone(0, 0.16f, blow, time => 2 * pitch(time)).Tone(0, 0.05f, blow, time => 3 * pitch(time))
@@ -53,7 +53,7 @@ public static class Instruments
 
     public static readonly Instrument Horn = new((frequency, seconds) =>
     {
-        Shape blow = Held(seconds, 0.09f, 0.2f);
+        var blow = Held(seconds, 0.09f, 0.2f);
         return Ringing(seconds + 0.8f)
             .Tone(0, 1, blow, time => frequency * (1 - 0.02f * MathF.Exp(-time * 30)), 0.75f).Tone(0, 0.5f, blow, _ => frequency * 1.002f, 0.75f)
             .Muffle(time => 300 + frequency * (1.2f + 1.8f * blow(time))).Room(0.24f, 2);
@@ -63,7 +63,7 @@ public static class Instruments
     /// <summary>Wind across reeds that almost finds its note.</summary>
     public static readonly Instrument Reeds = new((frequency, seconds) =>
     {
-        Shape blow = Held(seconds, 0.7f, 0.8f).Flutter(5.5f, 0.4f);
+        var blow = Held(seconds, 0.7f, 0.8f).Flutter(5.5f, 0.4f);
         return Ringing(seconds + 1)
             .Noise(0, 2, blow, time => frequency * (1 + 0.006f * MathF.Sin(time * 9)), 0.02f).Noise(0, 1, blow, _ => frequency * 1.5f, 0.03f).Room(0.3f, 2);
     })
@@ -87,9 +87,9 @@ public static class Instruments
     /// <summary>Three players who never quite agree.</summary>
     private static SoundSketch Bowed(float frequency, float seconds, float attack, float release, float bright)
     {
-        Shape bow = Held(seconds, attack, release);
+        var bow = Held(seconds, attack, release);
         var sketch = Ringing(seconds + release + 0.5f);
-        foreach (float off in (ReadOnlySpan<float>)[-0.0031f, 0.0004f, 0.0036f])
+        foreach (var off in (ReadOnlySpan<float>)[-0.0031f, 0.0004f, 0.0036f])
             sketch.Tone(0, 1, bow, time => frequency * (1 + off + 0.0022f * MathF.Sin(time * (30 + off * 900) + off * 2000)), 1);
         return sketch.Muffle(bright + frequency * 0.8f).Room(0.2f, 1.8f);
     }

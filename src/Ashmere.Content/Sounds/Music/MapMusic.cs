@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Music.Instruments;
-
 namespace Ashmere.Content.Sounds.Music;
+
+using static Ashmere.Content.Sounds.Music.Instruments;
 
 /// <summary>Quiet company for a walk, in keys that the bells of the screens fit into.</summary>
 public static class MapMusic

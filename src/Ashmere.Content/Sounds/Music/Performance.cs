@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Content.Sounds.Music;
 
 /// <summary>Music that is made in stretches of some seconds, each while the one before it is heard.</summary>
@@ -24,7 +22,7 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
             float from = i * Stretch, to = MathF.Min(from + Stretch, seconds);
             return new SoundClip($"{name} {i + 1}", () => Make(from, to), channels: 2, Instrument.Rate, FrameAt(to) - FrameAt(from));
         })];
-        for (int i = 1; i < clips.Length; i++)
+        for (var i = 1; i < clips.Length; i++)
             clips[i - 1].Next = clips[i];
         clips[^1].Next = repeats ? clips[0] : null;
         return clips[0];
@@ -35,7 +33,7 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
     {
         int begin = FrameAt(from), end = FrameAt(to), all = FrameAt(seconds);
         var samples = new float[2 * (end - begin)];
-        foreach (Note note in notes.Value)
+        foreach (var note in notes.Value)
         {
             int at = FrameAt(note.Time) - begin, ring = FrameAt(note.Length + Instrument.LongestRing);
             if (at < end - begin && at + ring > 0)
@@ -51,11 +49,11 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
 
     private static void Add(Note note, int at, float[] samples)
     {
-        float angle = (note.Instrument.Place + 1) * MathF.PI / 4;
+        var angle = (note.Instrument.Place + 1) * MathF.PI / 4;
         float left = note.Volume * MathF.Cos(angle) / Fine, right = note.Volume * MathF.Sin(angle) / Fine;
-        short[] sound = SoundOf(note);
-        int to = Math.Min(sound.Length, samples.Length / 2 - at);
-        for (int i = Math.Max(0, -at); i < to; i++)
+        var sound = SoundOf(note);
+        var to = Math.Min(sound.Length, samples.Length / 2 - at);
+        for (var i = Math.Max(0, -at); i < to; i++)
         {
             samples[2 * (at + i)] += sound[i] * left;
             samples[2 * (at + i) + 1] += sound[i] * right;
@@ -66,13 +64,13 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
     {
         lock (s_kept)
         {
-            if (s_kept.TryGetValue(note.Sound, out short[]? kept))
+            if (s_kept.TryGetValue(note.Sound, out var kept))
                 return kept;
             if (s_kept.Count >= MostKept)
                 s_kept.Clear();
-            ReadOnlySpan<float> sound = note.Instrument.Make(note.Pitch, note.Length);
+            var sound = note.Instrument.Make(note.Pitch, note.Length);
             s_kept.Add(note.Sound, kept = new short[sound.Length]);
-            for (int i = 0; i < kept.Length; i++)
+            for (var i = 0; i < kept.Length; i++)
                 kept[i] = (short)(Math.Clamp(sound[i], -1, 1) * Fine);
             return kept;
         }

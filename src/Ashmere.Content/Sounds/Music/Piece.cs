@@ -1,8 +1,7 @@
-using System.Globalization;
-using Korvane.Engine;
-using Korvane.Sdk.Audio.Experimental;
-
 namespace Ashmere.Content.Sounds.Music;
+
+using System.Globalization;
+using Korvane.Sdk.Audio.Experimental;
 
 /// <summary>Music from its first to its last section.</summary>
 /// <param name="name">That of the audio event.</param>
@@ -82,7 +81,7 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
         var random = new Random(name.Length);
         List<Note> notes = [];
         float start = 0;
-        foreach (Section section in sections)
+        foreach (var section in sections)
         {
             notes.AddRange(section.Parts.SelectMany(part => Read(section, part, random)).Select(note => note with { Time = note.Time + start }));
             start += BarsOf(section) * eighths * _eighth;
@@ -95,20 +94,20 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     {
         List<Note> notes = [];
         (int Root, int[] Steps)[] chords = [.. section.Chords.Split(' ').Select(Chord.Read)];
-        string[] words = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         float place = 0, end = chords.Length * eighths;
-        int i = 0;
+        var i = 0;
         for (; place < end; i++)
         {
-            string[] word = words[i % words.Length].Split(':');
-            float length = word.Length > 1 ? float.Parse(word[1], CultureInfo.InvariantCulture) : 1;
-            foreach (string pitch in word[0].Split('+'))
+            var word = words[i % words.Length].Split(':');
+            var length = word.Length > 1 ? float.Parse(word[1], CultureInfo.InvariantCulture) : 1;
+            foreach (var pitch in word[0].Split('+'))
             {
                 if (pitch == "-")
                     continue;
                 // Nobody plays like a clock, and the first beat weighs most.
-                float volume = part.Volume * (0.86f + 0.14f * random.NextSingle()) * (place % eighths == 0 ? 1.1f : 1);
-                float time = place * _eighth + 0.007f * random.NextSingle();
+                var volume = part.Volume * (0.86f + 0.14f * random.NextSingle()) * (place % eighths == 0 ? 1.1f : 1);
+                var time = place * _eighth + 0.007f * random.NextSingle();
                 notes.Add(new Note(part.Instrument, PitchOf(pitch, chords[(int)place / eighths], part.Instrument), time, MathF.Min(length, end - place) * _eighth, volume));
             }
 
@@ -124,11 +123,11 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
         if (!char.IsDigit(word[0]))
             return Chord.ReadNote(word);
         int tone = int.Parse(word, CultureInfo.InvariantCulture), count = chord.Steps.Length;
-        int pitch = chord.Root + chord.Steps[tone % count];
-        int above = ((pitch - instrument.Lowest) % 12 + 12) % 12;
+        var pitch = chord.Root + chord.Steps[tone % count];
+        var above = ((pitch - instrument.Lowest) % 12 + 12) % 12;
         if (instrument.Close)
             return instrument.Lowest + above + 12 * (tone / count);
-        int root = instrument.Lowest + ((chord.Root - instrument.Lowest) % 12 + 12) % 12;
+        var root = instrument.Lowest + ((chord.Root - instrument.Lowest) % 12 + 12) % 12;
         return root + chord.Steps[tone % count] + 12 * (tone / count);
     }
 }

@@ -1,6 +1,6 @@
-using static Ashmere.Content.Sounds.Music.Instruments;
-
 namespace Ashmere.Content.Sounds.Music;
+
+using static Ashmere.Content.Sounds.Music.Instruments;
 
 public static class ThemeMusic
 {

@@ -5,7 +5,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Takes part in a board of the player's guild.</summary>
 public sealed class JoinQuestBoardCommand : ModelCommand
 {
-    private const int c_BoardAmount = 3;
+    private const int BoardAmount = 3;
 
     public ModelRef<PlayerModel> Player = null!;
     public Guid QuestModelId;
@@ -31,7 +31,7 @@ public sealed class JoinQuestBoardCommand : ModelCommand
         if (!SocialHelpers.AreQuestBoardsEnabled(player, context.GetGed()))
             return;
         player.GuildQuestModelId = QuestModelId;
-        player.QuestBoardStatus.ResetState(QuestBoardId, c_BoardAmount, QuestBoardStartTime, QuestBoardTierLevel, context.Time);
+        player.QuestBoardStatus.ResetState(QuestBoardId, BoardAmount, QuestBoardStartTime, QuestBoardTierLevel, context.Time);
         context.PublishCommand(player.GuildId, new AdmitToQuestBoardSharedCommand { QuestModelId = QuestModelId });
     }
 }

@@ -8,7 +8,7 @@ using Korvane.Sdk.ModelFramework;
 // Two teams behind their covers. Who finds no place at first waits until somebody dies.
 public partial class CreateCombatActorsCommand
 {
-    public static bool IsDisplayedOnCombatStart(int companionIndex) => companionIndex < c_companionSpawnPointAmount;
+    public static bool IsDisplayedOnCombatStart(int companionIndex) => companionIndex < CompanionSpawnPointAmount;
 
     private void CreateHumanEnemiesActors(ModelCommandContext context, Ged ged)
     {
@@ -82,7 +82,7 @@ public partial class CreateCombatActorsCommand
             ged.Get<Hero>(id),
             $"Opponent{index + 1}",
             AIMode.AttackCompanions,
-            availableAtStart: index < c_enemySpawnPointAmount,
+            availableAtStart: index < EnemySpawnPointAmount,
             card.Tags,
             persistentCompanionModel: null);
         Combat.HumanEnemies.Add(enemy);

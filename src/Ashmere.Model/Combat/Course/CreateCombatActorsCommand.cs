@@ -14,8 +14,8 @@ using RandomModel = Ashmere.Model.RandomModel;
 /// </summary>
 public partial class CreateCombatActorsCommand : ModelCommand, IReadOnlyModelCommand, IDesyncCheckingCommand
 {
-    private const int c_enemySpawnPointAmount = 4;
-    private const int c_companionSpawnPointAmount = 2;
+    private const int EnemySpawnPointAmount = 4;
+    private const int CompanionSpawnPointAmount = 2;
 
     public ModelRef<PlayerModel> Player = null!;
 

@@ -7,7 +7,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>A barrel or another prop explodes.</summary>
 public sealed class DoDestructibleDamageCommand : ExplosionCommand
 {
-    private const string c_barrel = "ExplodingBarrel";
+    private const string Barrel = "ExplodingBarrel";
 
     public ModelRef<PlayerModel> Player = null!;
 
@@ -55,7 +55,7 @@ public sealed class DoDestructibleDamageCommand : ExplosionCommand
 
     private protected override FixedPoint ApplyTalents(PlayerModel player, FixedPoint damage, Ged ged)
     {
-        if (ExplodingEntityId != c_barrel)
+        if (ExplodingEntityId != Barrel)
             return damage;
         var mission = player.Mission!.Ref;
         var parameters = new ExplodingBarrelDamageParameters(ged, mission.CurrentLevel + mission.PowerLevelDelta, damage);

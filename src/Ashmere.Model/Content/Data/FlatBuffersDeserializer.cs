@@ -11,7 +11,7 @@ using Korvane.Sdk.Math;
 /// </summary>
 public sealed class FlatBuffersDeserializer
 {
-    private const int c_maxNesting = 20;
+    private const int MaxNesting = 20;
 
     private readonly List<Fb.DataBundle> _payloads = [];
     private readonly HashSet<string> _payloadIds = [];
@@ -142,9 +142,9 @@ public sealed class FlatBuffersDeserializer
         var item = new Fb.Item(position, _buffer);
         var type = GetBundledType(item.Type);
         var id = GetText(item.Id);
-        if (++_nesting > c_maxNesting)
+        if (++_nesting > MaxNesting)
             throw new InvalidOperationException(
-                $"Item {type.Name} {id} is too deeply nested - {c_maxNesting} levels of nesting are allowed");
+                $"Item {type.Name} {id} is too deeply nested - {MaxNesting} levels of nesting are allowed");
 
         IGedItem? row = null;
         if (type.RowType != null && (existing != null || !type.KnownItems.TryGetValue(id, out row)))

@@ -1,7 +1,7 @@
 namespace Ashmere.Model;
 
-using Korvane.Sdk.ModelFramework;
 using System.Globalization;
+using Korvane.Sdk.ModelFramework;
 
 /// <summary>The ending board tells the guild when the next season begins.</summary>
 public sealed class SendQuestBoardChatMessageSharedCommand : SharedCommand

@@ -6,7 +6,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Marks a place on the map at which the whole guild can play for a while.</summary>
 public sealed class BuildRallyFlagForGuildCommand : ModelCommand
 {
-    private const string c_LifeTime = "RallyFlag.LifeTime";
+    private const string LifeTime = "RallyFlag.LifeTime";
 
     public ModelRef<PlayerModel> Player = null!;
     public double Latitude;
@@ -49,7 +49,7 @@ public sealed class BuildRallyFlagForGuildCommand : ModelCommand
         context.AnalyticsManager.RegisterAnalyzable(flag, null);
         player.ConsumeItem(new ItemModel { Id = RallyFlagItemId, Amount = 1, Level = flag.Level });
         player.Blackboard.IncreaseCounter(BlackboardModel.CounterRallyFlagsBuilt, 1);
-        var minutes = ged.GetConfig<int>(c_LifeTime) + (long)player.GetDurationIncrease(c_LifeTime, ged);
+        var minutes = ged.GetConfig<int>(LifeTime) + (long)player.GetDurationIncrease(LifeTime, ged);
         var rallyFlag = new RallyFlagModel(
             Longitude, Latitude, RallyFlagItemId, "", Guid.Empty, player.GuildId, RegionCellId, DisplayName, DisplayLocality,
             context.Time, minutes * TimeSpan.MillisecondsPerMinute);

@@ -184,11 +184,11 @@ public abstract class EndMissionCommand : ModelCommand
     /// <summary>Fights against humans tire the companions by their wounds. Who fell needs the longest rest.</summary>
     protected void HandleRaiderMissionFatigue(ModelCommandContext context)
     {
-        const int c_TiredByDefeat = 2;
+        const int TiredByDefeat = 2;
         FixedPoint fullFatigue = context.GetGed().GetPlayerLevel(Mission.CurrentLevel).FatigueCooldownMinutes
             * (int)TimeSpan.MillisecondsPerMinute;
         var alive = Combat.AliveCompanions;
-        var fallenByDefeat = IsVictory ? 0 : Math.Min(c_TiredByDefeat, alive.Count);
+        var fallenByDefeat = IsVictory ? 0 : Math.Min(TiredByDefeat, alive.Count);
         foreach (var companion in Combat.DeadCompanions.Concat(alive.Take(fallenByDefeat)))
             Tire(companion, fullFatigue);
         foreach (var companion in alive.Skip(fallenByDefeat))

@@ -6,7 +6,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Begins a fight that the first hour tells of, as often as it is told.</summary>
 public sealed class StartTutorialMissionCommand : StartMissionCommand
 {
-    private const int c_VisitPowerLevel = 1000;
+    private const int VisitPowerLevel = 1000;
 
     public string? MissionFlavorId;
     public string? MissionLayoutId;
@@ -40,7 +40,7 @@ public sealed class StartTutorialMissionCommand : StartMissionCommand
         Player.Ref.ResetQuestProgressDelta();
         context.AnalyticsManager.TrackAnalytics = false;
         var mission = AddMission(context, placement.RespawnMinutes * TimeSpan.MillisecondsPerMinute, 1);
-        mission.VisitPlayerPowerLevel = c_VisitPowerLevel;
+        mission.VisitPlayerPowerLevel = VisitPowerLevel;
         mission.FlavorId = MissionFlavorId;
         mission.LayoutId = MissionLayoutId;
         mission.GachaName = MissionGachaName;

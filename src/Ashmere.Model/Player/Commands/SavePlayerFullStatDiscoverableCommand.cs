@@ -8,7 +8,7 @@ public sealed class SavePlayerFullStatDiscoverableCommand : ModelCommand
 {
     public const int MinLevelToSave = 3;
 
-    private const int c_DefaultMinutes = 24 * 60;
+    private const int DefaultMinutes = 24 * 60;
 
     public ModelRef<PlayerModel> Player = null!;
     public PlayerFullStatsDiscovery PlayerFullStat = null!;
@@ -37,7 +37,7 @@ public sealed class SavePlayerFullStatDiscoverableCommand : ModelCommand
             return false;
         if (playerModel.LastFullStatDiscoverableSaveTimestamp == 0)
             return true;
-        var minutes = ged.Find<Configuration>("PlayerFullStatMinutesForNextSave")?.IntValue ?? c_DefaultMinutes;
+        var minutes = ged.Find<Configuration>("PlayerFullStatMinutesForNextSave")?.IntValue ?? DefaultMinutes;
         return minutes == 0
             || time - playerModel.LastFullStatDiscoverableSaveTimestamp > minutes * TimeSpan.MillisecondsPerMinute;
     }

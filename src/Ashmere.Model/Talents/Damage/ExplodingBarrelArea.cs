@@ -4,11 +4,11 @@ using Ashmere.Model.Content;
 
 public sealed class ExplodingBarrelArea : PerkTalent
 {
-    private const string c_explodingBarrelAreaPerkName = "PerkExplodingBarrelArea";
+    private const string ExplodingBarrelAreaPerkName = "PerkExplodingBarrelArea";
 
     protected override void Subscribe(TalentEventProxy talentEvents) =>
         talentEvents.OnExplodingBarrelRadius.Subscribe(this, blast => blast.AddExplosionRadius(
-            GetBarrelPower(c_explodingBarrelAreaPerkName, blast.MissionLevel, blast.Ged)));
+            GetBarrelPower(ExplodingBarrelAreaPerkName, blast.MissionLevel, blast.Ged)));
 
     /// <summary>Barrels grow with the mission, not with the player's perk. Beyond the last level they grow no more.</summary>
     internal static int GetBarrelPower(string perkName, int missionLevel, Ged ged)

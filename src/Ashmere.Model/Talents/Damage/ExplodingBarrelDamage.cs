@@ -6,7 +6,7 @@ using Korvane.Sdk.Math;
 
 public sealed class ExplodingBarrelDamage : PerkTalent
 {
-    private const string c_explodingBarrelDamagePerkName = "PerkExplodingBarrelDamage";
+    private const string ExplodingBarrelDamagePerkName = "PerkExplodingBarrelDamage";
 
     public override float GetPerkTalentDisplayValue(Perk perk, int level, Ged ged)
     {
@@ -17,7 +17,7 @@ public sealed class ExplodingBarrelDamage : PerkTalent
 
     protected override void Subscribe(TalentEventProxy talentEvents) =>
         talentEvents.OnExplodingBarrelDamage.Subscribe(this, blast => blast.AddDamage(GetBonus(
-            ExplodingBarrelArea.GetBarrelPower(c_explodingBarrelDamagePerkName, blast.MissionLevel, blast.Ged), blast.Ged)));
+            ExplodingBarrelArea.GetBarrelPower(ExplodingBarrelDamagePerkName, blast.MissionLevel, blast.Ged), blast.Ged)));
 
     private static FixedPoint GetBonus(FixedPoint strength, Ged ged) => strength / PowerCurveHelpers.GetStat(1, ged) - 1;
 }

@@ -1,8 +1,8 @@
+namespace Korvane.Engine;
+
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-
-namespace Korvane.Engine;
 
 /// <summary>
 /// Who hears when a control is used. A scene sets listeners while it is written (`Clicked = { dialog.Close }`): these
@@ -31,7 +31,7 @@ public abstract class Listeners<T> : IEnumerable<T> where T : Delegate
 
     public void Unlisten(T listener)
     {
-        int place = Array.LastIndexOf(Added, listener);
+        var place = Array.LastIndexOf(Added, listener);
         if (place >= 0)
             Added = [.. Added.AsSpan(0, place), .. Added.AsSpan(place + 1)];
     }
@@ -51,9 +51,9 @@ public sealed class Listeners : Listeners<Action>
 {
     public void Tell()
     {
-        for (int i = 0; i < SetByScene.Count; i++)
+        for (var i = 0; i < SetByScene.Count; i++)
             Tell(SetByScene[i]);
-        foreach (Action listener in Added)
+        foreach (var listener in Added)
             Tell(listener);
     }
 

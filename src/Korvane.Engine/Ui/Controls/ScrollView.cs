@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Moves its content, a direct child, under fingers and wheel. Put a <see cref="UiMask"/> beside it to cut the content
@@ -61,7 +61,7 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
     public void OnBeginDrag(Pointer pointer)
     {
         // A row inside a page leaves the page's own direction to the page.
-        Vector2 way = Vector2.Abs(pointer.Position - pointer.Start);
+        var way = Vector2.Abs(pointer.Position - pointer.Start);
         if (!(way.X > way.Y ? Horizontal : Vertical) && PointerEvents.Listener<IPointerDrag>(Owner.Parent) is { } outer)
         {
             pointer.HandDrag(outer);
@@ -80,7 +80,7 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
     {
         if (!IsDragged || Rect.FromScreen(pointer.Position, pointer.Camera) is not { } at)
             return;
-        Vector2 way = _start + at - _grip - Content!.AnchoredPosition;
+        var way = _start + at - _grip - Content!.AnchoredPosition;
         Shift(Resist(0, way.X), Resist(1, way.Y));
     }
 
@@ -109,7 +109,7 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
     {
         if (Content == null)
             return;
-        float time = World.Clock.UnscaledDelta;
+        var time = World.Clock.UnscaledDelta;
         if (IsDragged)
         {
             // The last moments count for the speed, not the last frame alone.
@@ -126,7 +126,7 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
         }
 
         _lastPlace = Content.AnchoredPosition;
-        Vector2 position = Position;
+        var position = Position;
         if (position == _toldPosition)
             return;
         _toldPosition = position;
@@ -138,28 +138,28 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
     {
         if (Content == null)
             return default;
-        float low = Content.LocalPosition[axis] + Content.Corner[axis] - Rect.Corner[axis];
+        var low = Content.LocalPosition[axis] + Content.Corner[axis] - Rect.Corner[axis];
         return (-low, low + Content.Size[axis] - Rect.Size[axis]);
     }
 
     private float PositionOn(int axis)
     {
-        (float low, float high) = Overhang(axis);
+        (var low, var high) = Overhang(axis);
         // What fits shows its beginning.
         return low + high > 0.01f ? low / (low + high) : axis;
     }
 
     private void MoveTo(int axis, float position)
     {
-        (float low, float high) = Overhang(axis);
-        float way = low + high > 0 ? low - position * (low + high) : axis == 0 ? low : -high;
+        (var low, var high) = Overhang(axis);
+        var way = low + high > 0 ? low - position * (low + high) : axis == 0 ? low : -high;
         Shift(axis == 0 ? way : 0, axis == 1 ? way : 0);
     }
 
     /// <summary>How far the content would be pulled over its end after a move; below 0 to the left or down.</summary>
     private float Excess(int axis, float way)
     {
-        (float low, float high) = Overhang(axis);
+        (var low, var high) = Overhang(axis);
         low -= way;
         high += way;
         if (low + high <= 0)
@@ -183,7 +183,7 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
             return 0;
         if (!(axis == 0 ? Horizontal : Vertical))
             return speed = 0;
-        float over = Elastic ? Excess(axis, 0) : 0;
+        var over = Elastic ? Excess(axis, 0) : 0;
         if (MathF.Abs(over) > 0.1f)
             return Smooth.Damp(over, 0, ref speed, SpringTime, time) - over;
         if (!Inertia || MathF.Abs(speed) < 1)
@@ -192,8 +192,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
             return -over;
         }
 
-        float left = MathF.Pow(Glide, time);
-        float way = speed * (left - 1) / MathF.Log(Glide);
+        var left = MathF.Pow(Glide, time);
+        var way = speed * (left - 1) / MathF.Log(Glide);
         speed *= left;
         return way;
     }
@@ -207,8 +207,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
     /// <summary>A finger on gliding content stops it, also when a button lies between.</summary>
     private bool IsHeld()
     {
-        IReadOnlyList<Pointer> pointers = World.Use<InputService>().Pointers;
-        for (int i = 0; i < pointers.Count; i++)
+        var pointers = World.Use<InputService>().Pointers;
+        for (var i = 0; i < pointers.Count; i++)
         {
             if (pointers[i].IsDown && pointers[i].Dragged == Owner)
                 return true;

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// A field to type into. Enter ends the editing as a phone's keyboard does with its Done key, Escape as with Cancel, and
@@ -103,10 +103,10 @@ public class TextInput : UiControl, IPointerDrag
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
-        bool first = !IsEditing;
+        var first = !IsEditing;
         Focus();
         Point(pointer, select: false);
-        double now = World.Clock.UnscaledTime;
+        var now = World.Clock.UnscaledTime;
         _taps = now - _lastTap < SecondsBetweenTaps ? _taps + 1 : 1;
         _lastTap = now;
         if (_taps == 2)
@@ -139,7 +139,7 @@ public class TextInput : UiControl, IPointerDrag
         TellEnd();
         if (!IsEditing)
             return;
-        bool shown = ShowsCaret;
+        var shown = ShowsCaret;
         _blink = (_blink + World.Clock.UnscaledDelta) % (2 * Blink);
         if (shown != ShowsCaret)
             Label?.ShowEditing(this);
@@ -179,7 +179,7 @@ public class TextInput : UiControl, IPointerDrag
 
     internal void TakeKey(Key key, bool shift, bool control)
     {
-        (int from, int to) = Selection;
+        (var from, var to) = Selection;
         switch (key)
         {
             case Key.Enter when shift && MultiLine:
@@ -242,8 +242,8 @@ public class TextInput : UiControl, IPointerDrag
     /// <summary>To the next or previous field on the canvas, whose text the player can replace at once.</summary>
     private void GoOn(int way)
     {
-        List<TextInput> fields = Owner.GetAbove<Canvas>()!.Owner.GetAllBelow<TextInput>().FindAll(f => f == this || f is { AtWork: true, Answers: true });
-        TextInput next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        var fields = Owner.GetAbove<Canvas>()!.Owner.GetAllBelow<TextInput>().FindAll(f => f == this || f is { AtWork: true, Answers: true });
+        var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
         next.Focus();
         next.Select(0, next.Text.Length);
     }
@@ -262,14 +262,14 @@ public class TextInput : UiControl, IPointerDrag
     {
         if (characters.IsEmpty)
             return;
-        (int from, int to) = Selection;
+        (var from, var to) = Selection;
         Remove(from, to);
-        foreach (char added in characters)
+        foreach (var added in characters)
         {
-            char character = char.IsControl(added) && !(added == '\n' && MultiLine) ? '\0' : Validate(added);
+            var character = char.IsControl(added) && !(added == '\n' && MultiLine) ? '\0' : Validate(added);
             if (character == '\0' || (Limit > 0 && Text.Length >= Limit))
                 continue;
-            int place = _caret;
+            var place = _caret;
             Text = Text.Insert(place, character.ToString());
             MoveCaret(place + 1, select: false);
         }
@@ -279,7 +279,7 @@ public class TextInput : UiControl, IPointerDrag
     {
         if (Validation == null)
             return character;
-        foreach (Func<string, int, char, char> rule in Delegate.EnumerateInvocationList(Validation))
+        foreach (var rule in Delegate.EnumerateInvocationList(Validation))
         {
             character = rule(Text, _caret, character);
             if (character == '\0')
@@ -308,7 +308,7 @@ public class TextInput : UiControl, IPointerDrag
             return WordEnd(place, way);
         }
 
-        int next = Math.Clamp(place + way, 0, Text.Length);
+        var next = Math.Clamp(place + way, 0, Text.Length);
         return next > 0 && next < Text.Length && char.IsSurrogatePair(Text[next - 1], Text[next]) ? next + way : next;
     }
 
@@ -354,7 +354,7 @@ public class TextInput : UiControl, IPointerDrag
         float shift = 0;
         if (IsEditing)
         {
-            float room = MathF.Max(0, label.Rect.Width - CaretWidth);
+            var room = MathF.Max(0, label.Rect.Width - CaretWidth);
             float start = label.PlaceOf(0, out _).X, end = label.PlaceOf(Text.Length, out _).X, caret = label.PlaceOf(_caret, out _).X;
             if (end - start > room)
                 shift = Math.Clamp(Math.Clamp(_shift, -caret, room - caret), room - end, -start);

@@ -27,7 +27,7 @@ public abstract class UiControl : UiComponent, IPointerPress, IPointerHover
         {
             if (!Interactable)
                 return false;
-            for (SceneObject? at = Owner; at != null; at = at.Parent)
+            for (var at = Owner; at != null; at = at.Parent)
             {
                 if (at.Get<UiGroup>() is not { Enabled: true } group)
                     continue;
@@ -93,7 +93,7 @@ public abstract class UiControl : UiComponent, IPointerPress, IPointerHover
 
     private void ShowState(bool atOnce)
     {
-        for (int i = 0; i < Owner.Components.Count; i++)
+        for (var i = 0; i < Owner.Components.Count; i++)
             (Owner.Components[i] as IControlLook)?.Show(State, atOnce);
     }
 }

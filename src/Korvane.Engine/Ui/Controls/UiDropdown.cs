@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
+
+using System.Numerics;
 
 /// <summary>Shows one of several texts and, when clicked, a list to choose another from.</summary>
 public sealed class UiDropdown : UiControl, IPointerClick
@@ -58,10 +58,10 @@ public sealed class UiDropdown : UiControl, IPointerClick
     {
         if (IsOpen || List == null || Item == null || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
-        for (int i = 0; i < Options.Count; i++)
+        for (var i = 0; i < Options.Count; i++)
         {
-            int choice = i;
-            UiButton item = World.Copy(Item, Item.Transform.Parent);
+            var choice = i;
+            var item = World.Copy(Item, Item.Transform.Parent);
             item.Clicked.Listen(() => Choose(choice));
             if (item.Owner.GetBelow<UiText>(includeInactive: true) is { } label)
                 label.Text = Options[i];
@@ -81,7 +81,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
         if (_home == null)
             return;
         World.Use<InputService>().Closers.Remove(Close);
-        foreach (SceneObject item in _items)
+        foreach (var item in _items)
             item.Destroy();
         _items.Clear();
         if (List.Alive() is { } list)
@@ -116,7 +116,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
     /// <summary>It stays where it is and as large as it is, also when it follows the width of its parent.</summary>
     private static void Move(SceneObject list, Transform parent)
     {
-        Vector2 size = list.Rect().Size;
+        var size = list.Rect().Size;
         list.Transform.SetParent(parent, keepWorld: true);
         list.Rect().Size = size;
     }
@@ -129,7 +129,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
 
     private bool IsPressedElsewhere()
     {
-        foreach (Pointer pointer in World.Use<InputService>().Pointers)
+        foreach (var pointer in World.Use<InputService>().Pointers)
         {
             if (pointer.IsDown && !IsBelow(pointer.Under, List) && !IsBelow(pointer.Under, Owner))
                 return true;

@@ -21,7 +21,7 @@ public sealed class UiSlider : UiControl, IPointerDrag
         get;
         set
         {
-            float fitting = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
+            var fitting = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
             if (field == fitting)
                 return;
             field = fitting;
@@ -54,7 +54,7 @@ public sealed class UiSlider : UiControl, IPointerDrag
 
     private void Follow(Pointer pointer)
     {
-        UiRect track = Handle?.Parent as UiRect ?? Rect;
+        var track = Handle?.Parent as UiRect ?? Rect;
         if (Answers && track.FromScreen(pointer.Position, pointer.Camera) is { } point)
             Share = Math.Clamp((point.X - track.Corner.X) / track.Width, 0, 1);
     }

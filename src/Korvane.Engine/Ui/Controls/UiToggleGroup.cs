@@ -15,7 +15,7 @@ public sealed class UiToggleGroup : SceneComponent
 
     internal void TurnOthersOff(UiToggle toggle)
     {
-        foreach (UiToggle other in _members.ToArray())
+        foreach (var other in _members.ToArray())
         {
             if (other != toggle)
                 other.IsOn = false;

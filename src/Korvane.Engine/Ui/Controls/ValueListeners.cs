@@ -6,9 +6,9 @@ public sealed class ValueListeners<T> : Listeners<Action<T>>
 {
     public void Tell(T value)
     {
-        for (int i = 0; i < SetByScene.Count; i++)
+        for (var i = 0; i < SetByScene.Count; i++)
             Tell(SetByScene[i], value);
-        foreach (Action<T> listener in Added)
+        foreach (var listener in Added)
             Tell(listener, value);
     }
 

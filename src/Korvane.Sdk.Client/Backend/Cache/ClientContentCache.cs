@@ -12,7 +12,7 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ClientContentCache
 {
-    private const string c_IndexFile = "index";
+    private const string IndexFile = "index";
 
     private static readonly ILog s_log = LogManager.GetLogger<ClientContentCache>();
 
@@ -32,8 +32,8 @@ public sealed class ClientContentCache
         try
         {
             Directory.CreateDirectory(_cachePath);
-            if (File.Exists(GetFilePath(c_IndexFile)))
-                _files = JsonConvert.DeserializeObject<List<CacheFile>>(File.ReadAllText(GetFilePath(c_IndexFile))) ?? [];
+            if (File.Exists(GetFilePath(IndexFile)))
+                _files = JsonConvert.DeserializeObject<List<CacheFile>>(File.ReadAllText(GetFilePath(IndexFile))) ?? [];
             s_log.Trace(() => $"Content {contentType} files {_files.Count}");
         }
         catch (Exception e)
@@ -174,5 +174,5 @@ public sealed class ClientContentCache
 
     private bool IsUsed(byte[] checksum) => _files.Exists(file => IsMatching(file.Checksum, checksum));
 
-    private void WriteIndex() => WriteFile(c_IndexFile, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_files)));
+    private void WriteIndex() => WriteFile(IndexFile, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_files)));
 }

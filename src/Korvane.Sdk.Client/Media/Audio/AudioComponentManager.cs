@@ -24,11 +24,11 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
         if (componentModel == null || !MayStart(componentModel) || DrawClip(componentModel) is not { } clip)
             return;
 
-        AudioComponent component = componentModel.Copy();
-        float startDelay = component.Delay + delay;
-        bool loops = component.Loop && !IsRandomLoop(component);
-        AudioSourcePool pool = loops ? _loopingSourcePool : _oneShotSourcePool;
-        SoundSource source = pool.GetSource(component.OverrideAudioSourceSettings ? component.AudioSourceSettings : AudioConfigurationData.Instance.AudioSourceSettings);
+        var component = componentModel.Copy();
+        var startDelay = component.Delay + delay;
+        var loops = component.Loop && !IsRandomLoop(component);
+        var pool = loops ? _loopingSourcePool : _oneShotSourcePool;
+        var source = pool.GetSource(component.OverrideAudioSourceSettings ? component.AudioSourceSettings : AudioConfigurationData.Instance.AudioSourceSettings);
         source.Loops = loops;
         source.Clip = clip;
         source.Group = component.OverrideMixerGroup ?? pool.MixerGroup;
@@ -66,8 +66,8 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
     /// <summary>How many sources play a component, whichever of its clips.</summary>
     public int GetPlayCount(AudioComponent component)
     {
-        int count = 0;
-        foreach (AudioSourceAndComponent record in component.Loop ? _playingLoopingSources : _playingOneShotSources)
+        var count = 0;
+        foreach (var record in component.Loop ? _playingLoopingSources : _playingOneShotSources)
         {
             if (record.Source.Clip == component.Clip || Array.IndexOf(component.Clips, record.Source.Clip) >= 0)
                 count++;
@@ -80,7 +80,7 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
     {
         // Keeps the clock by which sounds end.
         _ = AudioManager.Instance;
-        AudioConfigurationData configuration = AudioConfigurationData.Instance;
+        var configuration = AudioConfigurationData.Instance;
         _oneShotSourcePool = new AudioSourcePool(Owner, configuration.OneShotPoolOverload);
         _oneShotSourcePool.CreateSources(configuration.OneShotAudioSourcePoolSize, configuration.DefaultOneShotMixerGroup);
         _oneShotSourcePool.Stolen += source => EndStolen(_playingOneShotSources, source);
@@ -105,13 +105,13 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
     {
         if (component.Type == AudioComponentType.Basic)
             return component.Clip;
-        SoundClip[] clips = component.Clips;
+        var clips = component.Clips;
         return clips.Length == 0 ? null : clips[(int)Draw(0, clips.Length - 0.7f)];
     }
 
     private IEnumerator Evaluate()
     {
-        Wait pause = Wait.RealSeconds(AudioConfigurationData.Instance.AudioSourceEvaluationRateMs / 1000);
+        var pause = Wait.RealSeconds(AudioConfigurationData.Instance.AudioSourceEvaluationRateMs / 1000);
         while (true)
         {
             ProcessSources();
@@ -142,7 +142,7 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
     {
         _pass.Clear();
         _pass.AddRange(playing);
-        foreach (AudioSourceAndComponent record in _pass)
+        foreach (var record in _pass)
         {
             if (record.Ended)
                 continue;
@@ -205,7 +205,7 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
         {
             yield return Wait.EndOfFrame;
             // A silent event would never get there by its own steps.
-            float step = record.FullVolume > 0 ? World.Clock.UnscaledDelta * record.FullVolume / record.Component.FadeOut : 1;
+            var step = record.FullVolume > 0 ? World.Clock.UnscaledDelta * record.FullVolume / record.Component.FadeOut : 1;
             if (!record.Ended)
                 record.Source.Volume = MathF.Max(record.Source.Volume - step, 0);
         }

@@ -20,7 +20,7 @@ public sealed class AudioEventManager : SingletonComponent<AudioEventManager>
 
         var audioEvent = new AudioEvent(definition) { Target = target };
         _playingEvents.Add(audioEvent);
-        foreach (AudioComponentReference reference in audioEvent.Components)
+        foreach (var reference in audioEvent.Components)
         {
             if (AudioComponentHolder.Instance.FindComponentByGuidHash(reference.GuidHash) is { } component)
                 AudioComponentManager.Instance.PlayComponent(component, reference.Delay, audioEvent, target);
@@ -55,7 +55,7 @@ public sealed class AudioEventManager : SingletonComponent<AudioEventManager>
             return;
         }
 
-        foreach (AudioEvent audioEvent in _playingEvents.FindAll(playing => playing.DefinitionID == eventName))
+        foreach (var audioEvent in _playingEvents.FindAll(playing => playing.DefinitionID == eventName))
             StopEvent(audioEvent);
     }
 
@@ -75,7 +75,7 @@ public sealed class AudioEventManager : SingletonComponent<AudioEventManager>
         }
 
         eventToStop.Stopping = true;
-        foreach (AudioSourceAndComponent record in eventToStop.PlayingComponents.ToArray())
+        foreach (var record in eventToStop.PlayingComponents.ToArray())
             AudioComponentManager.Instance.StopComponent(record);
     }
 
@@ -87,16 +87,16 @@ public sealed class AudioEventManager : SingletonComponent<AudioEventManager>
     /// <param name="reverse">Takes the change back.</param>
     public void ApplyParameter(string eventName, string parameterName, bool reverse = false)
     {
-        RuntimeParameter? parameter = RuntimeParameterHolder.Instance?.FindParameterByDefinitionId(parameterName);
-        AudioEvent? audioEvent = _playingEvents.Find(playing => playing.DefinitionID == eventName);
+        var parameter = RuntimeParameterHolder.Instance?.FindParameterByDefinitionId(parameterName);
+        var audioEvent = _playingEvents.Find(playing => playing.DefinitionID == eventName);
         if (parameter == null || audioEvent == null)
         {
             World.Log.Warning("Failed to apply runtime parameter!");
             return;
         }
 
-        AudioEvent.Factor factor = audioEvent[parameter.Type];
-        float target = factor.Target * (reverse ? 1 / parameter.Value : parameter.Value);
+        var factor = audioEvent[parameter.Type];
+        var target = factor.Target * (reverse ? 1 / parameter.Value : parameter.Value);
         factor.Target = target;
         factor.Seek = MathF.Abs(target - factor.Value) * MathF.Pow(parameter.Seek, 10) / MathF.Max(World.Clock.UnscaledDelta, 1e-3f);
         audioEvent.ActiveParameters.Add(parameter);
@@ -112,14 +112,14 @@ public sealed class AudioEventManager : SingletonComponent<AudioEventManager>
 
     private IEnumerator UpdateParameters()
     {
-        Wait pause = Wait.RealSeconds(AudioConfigurationData.Instance.RuntimeParameterUpdateRateMs / 1000);
+        var pause = Wait.RealSeconds(AudioConfigurationData.Instance.RuntimeParameterUpdateRateMs / 1000);
         while (true)
         {
-            foreach (AudioEvent audioEvent in _playingEvents)
+            foreach (var audioEvent in _playingEvents)
             {
-                for (int i = audioEvent.ActiveParameters.Count - 1; i >= 0; i--)
+                for (var i = audioEvent.ActiveParameters.Count - 1; i >= 0; i--)
                 {
-                    AudioEvent.Factor factor = audioEvent[audioEvent.ActiveParameters[i].Type];
+                    var factor = audioEvent[audioEvent.ActiveParameters[i].Type];
                     factor.Advance(World.Clock.UnscaledDelta);
                     if (factor.Value == factor.Target)
                         audioEvent.ActiveParameters.RemoveAt(i);

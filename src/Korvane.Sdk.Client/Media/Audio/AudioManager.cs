@@ -16,8 +16,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>Moves the volumes of all groups to what was prepared under a name.</summary>
     public static void TransitionToSnapshot(string snapshotName, float timeToReach)
     {
-        SoundMixer? mixer = AudioConfigurationData.Instance?.AudioMixer;
-        SoundMixer.Snapshot snapshot = mixer?.FindSnapshot(snapshotName)
+        var mixer = AudioConfigurationData.Instance?.AudioMixer;
+        var snapshot = mixer?.FindSnapshot(snapshotName)
             ?? throw new InvalidOperationException($"AudioManager TransitionToSnapshot could not find snapshot {snapshotName}");
         mixer.TransitionTo(snapshot, timeToReach);
     }

@@ -27,9 +27,9 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
         }
 
         MixerGroup = mixerGroup;
-        for (int i = 1; i <= count; i++)
+        for (var i = 1; i <= count; i++)
         {
-            SoundSource source = parentObject.AddChild(new SceneObject($"AudioSource{i}")).Add(new SoundSource { Group = mixerGroup });
+            var source = parentObject.AddChild(new SceneObject($"AudioSource{i}")).Add(new SoundSource { Group = mixerGroup });
             ApplySettings(source, settings ?? DefaultSettings);
             _freeSources.Add(source);
         }
@@ -39,7 +39,7 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
     {
         if (_freeSources.Count == 0 && overload == PoolOverloadMode.Steal)
         {
-            SoundSource oldest = _usedSources[0];
+            var oldest = _usedSources[0];
             Stolen?.Invoke(oldest);
             ReleaseSource(oldest, dynamicUnload: false);
         }
@@ -48,7 +48,7 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
             CreateSources(1, MixerGroup);
         }
 
-        SoundSource source = _freeSources[0];
+        var source = _freeSources[0];
         _freeSources.RemoveAt(0);
         _usedSources.Add(source);
         source.SpatialBlend = 0;
@@ -74,7 +74,7 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
 
     public void DestroySources()
     {
-        foreach (SoundSource source in _usedSources.ToArray())
+        foreach (var source in _usedSources.ToArray())
         {
             source.Stop();
             ReleaseSource(source, dynamicUnload: true);

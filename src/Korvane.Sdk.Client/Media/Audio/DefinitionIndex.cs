@@ -8,7 +8,7 @@ internal static class DefinitionIndex
     public static Dictionary<TKey, T> Of<TKey, T>(List<T> entries, Func<T, TKey> key, Func<TKey, string> warning) where TKey : notnull
     {
         Dictionary<TKey, T> index = [];
-        foreach (T entry in entries)
+        foreach (var entry in entries)
         {
             if (!index.TryAdd(key(entry), entry))
                 World.Current.Log.Warning(warning(key(entry)));

@@ -36,14 +36,14 @@ public sealed class AssetBundleCollection
     /// <summary>A frame routine that fetches the file once; whoever calls it decides what an error means.</summary>
     public static IEnumerator DownloadCollection(Uri url, Action<AssetBundleCollection>? success, Action<string>? error, Action<float>? progress = null)
     {
-        Download request = World.Current.Use<Downloads>().Fetch(url);
+        var request = World.Current.Use<Downloads>().Fetch(url);
         while (!request.Done)
         {
             progress?.Invoke(request.Progress);
             yield return null;
         }
 
-        string? problem = request.Error;
+        var problem = request.Error;
         AssetBundleCollection? collection = null;
         try
         {

@@ -66,7 +66,7 @@ public sealed class AssetBundleDescription
 
     public bool FindAssetName(string guid, out string? assetName)
     {
-        int index = ObjectIds.IndexOf(guid);
+        var index = ObjectIds.IndexOf(guid);
         assetName = index >= 0 && index < AssetNames.Count ? AssetNames[index] : null;
         return assetName != null;
     }

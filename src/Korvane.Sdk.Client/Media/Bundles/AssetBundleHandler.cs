@@ -8,7 +8,7 @@ using Korvane.Engine;
 /// <param name="routineHost">Runs the downloads.</param>
 public sealed class AssetBundleHandler(AssetBundleDescription description, SceneComponent routineHost)
 {
-    private const int c_maxRetryCount = 3;
+    private const int MaxRetryCount = 3;
 
     private AssetArchive? _assetBundle;
     private float _timeoutDuration;
@@ -104,13 +104,13 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
         }
 
         var errors = new StringBuilder();
-        for (int retry = 0; retry <= c_maxRetryCount; retry++)
+        for (var retry = 0; retry <= MaxRetryCount; retry++)
         {
-            Download request = World.Current.Use<Downloads>().Fetch(CreateUri(), description.VersionHash, description.BundleCrc);
+            var request = World.Current.Use<Downloads>().Fetch(CreateUri(), description.VersionHash, description.BundleCrc);
             Progress?.Invoke(this, 0);
-            double lastNews = Now;
+            var lastNews = Now;
             long received = 0;
-            bool stalled = false;
+            var stalled = false;
             while (!request.Done && !stalled)
             {
                 yield return null;
@@ -135,7 +135,7 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
 
             request.Abort();
             errors.AppendLine($"retry {retry}, error: {(stalled ? $"nothing arrived for {_timeoutDuration} s" : request.Error)}");
-            if (retry < c_maxRetryCount)
+            if (retry < MaxRetryCount)
                 yield return null;
         }
 

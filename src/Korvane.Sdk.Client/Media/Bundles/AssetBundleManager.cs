@@ -26,14 +26,14 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
     /// <summary>The one before must have been unloaded. Of several variants the first counts, and so does the first bundle with an asset.</summary>
     public void LoadCollection(AssetBundleCollection collection)
     {
-        foreach (AssetBundleDescription description in collection.Descriptions)
+        foreach (var description in collection.Descriptions)
         {
             description.InStreamingAssets |= LoadAllAssetBundlesFromStreamingAssets;
             var handler = new AssetBundleHandler(description, this);
             _availableVariants.Add((description.Name, description.Variant), handler);
             _dependencies.Add(handler, description.Dependencies);
             _currentHandlers.TryAdd(description.Name, handler);
-            foreach (string asset in description.AssetNames)
+            foreach (var asset in description.AssetNames)
                 _assetLocations.TryAdd(asset, description.Name);
         }
     }
@@ -102,7 +102,7 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
 
     public void CancelAllAssetBundleDownloads()
     {
-        foreach (AssetBundleHandler handler in _currentHandlers.Values)
+        foreach (var handler in _currentHandlers.Values)
             handler.CancelLoadAssetBundle();
     }
 
@@ -113,10 +113,10 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
     public void UnloadAllAssetBundles(bool unloadAllAssets, Action? unloaded = null)
     {
         AssetBundleHandler[] handlers = [.. _currentHandlers.Values.Where(IsDownloaded)];
-        int left = handlers.Length;
+        var left = handlers.Length;
         if (left == 0)
             unloaded?.Invoke();
-        foreach (AssetBundleHandler handler in handlers)
+        foreach (var handler in handlers)
         {
             handler.UnloadAssetBundle(unloadAllAssets, () =>
             {
@@ -135,7 +135,7 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
 
     public object[] LoadAllAssets(string bundleName)
     {
-        AssetArchive bundle = _currentHandlers[bundleName].AssetBundle;
+        var bundle = _currentHandlers[bundleName].AssetBundle;
         return [.. bundle.Names.Select(bundle.Load).OfType<object>()];
     }
 

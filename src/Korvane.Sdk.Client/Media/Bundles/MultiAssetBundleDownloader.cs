@@ -19,7 +19,7 @@ internal sealed class MultiAssetBundleDownloader
     {
         (_handlers, _success, _error, _progress, _timeoutDuration) = (handlers, success, error, progress, timeoutDuration);
         _maxConcurrentDownloads = cap == -1 ? handlers.Length : cap;
-        foreach (AssetBundleHandler handler in handlers)
+        foreach (var handler in handlers)
         {
             s_downloaders[handler] = s_downloaders.GetValueOrDefault(handler) + 1;
             handler.Success += OnSuccess;
@@ -33,8 +33,8 @@ internal sealed class MultiAssetBundleDownloader
 
     private void StartNext()
     {
-        int running = _handlers.Count(IsDownloading);
-        foreach (AssetBundleHandler handler in _handlers)
+        var running = _handlers.Count(IsDownloading);
+        foreach (var handler in _handlers)
         {
             if (running >= _maxConcurrentDownloads)
                 break;
@@ -61,7 +61,7 @@ internal sealed class MultiAssetBundleDownloader
     private void OnError(AssetBundleHandler failed, string message)
     {
         End();
-        foreach (AssetBundleHandler handler in _handlers)
+        foreach (var handler in _handlers)
         {
             if (!s_downloaders.ContainsKey(handler))
                 handler.CancelLoadAssetBundle();
@@ -77,7 +77,7 @@ internal sealed class MultiAssetBundleDownloader
         if (reporting != (Array.FindLast(_handlers, IsDownloading) ?? _handlers[^1]))
             return;
         double done = 0, all = 0;
-        foreach (AssetBundleHandler handler in _handlers)
+        foreach (var handler in _handlers)
         {
             done += _progressDict.GetValueOrDefault(handler) * handler.AssetBundleSize;
             all += handler.AssetBundleSize;
@@ -88,7 +88,7 @@ internal sealed class MultiAssetBundleDownloader
 
     private void End()
     {
-        foreach (AssetBundleHandler handler in _handlers)
+        foreach (var handler in _handlers)
         {
             if (--s_downloaders[handler] == 0)
                 s_downloaders.Remove(handler);

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.UX.Effect;
+
 using System.Numerics;
 using Korvane.Engine;
-
-namespace Korvane.Sdk.UX.Effect;
 
 /// <summary>Sits on every effect that plays: ends it in time, and moves it along with something else.</summary>
 public sealed class EffectController : SceneComponent
@@ -25,7 +25,7 @@ public sealed class EffectController : SceneComponent
 
     public void SetPower(float pow)
     {
-        foreach (EffectPower power in _effectPowers)
+        foreach (var power in _effectPowers)
             power.SetPower(pow);
     }
 

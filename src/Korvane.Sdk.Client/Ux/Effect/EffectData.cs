@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.UX.Effect;
+
 using System.Numerics;
 using Korvane.Engine;
-
-namespace Korvane.Sdk.UX.Effect;
 
 public sealed partial class EffectManager
 {

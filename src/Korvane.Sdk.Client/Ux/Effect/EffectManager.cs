@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.UX.Effect;
+
 using System.Numerics;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
-
-namespace Korvane.Sdk.UX.Effect;
 
 /// <summary>Plays effects by name and ends them in time.</summary>
 public sealed partial class EffectManager : AssetHolder<EffectManager>
@@ -33,7 +33,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
     /// <summary>Null when there is no such effect, as with all that follow.</summary>
     public EffectController? PlayEffect(string et, Vector3 position, float duration)
     {
-        EffectController? effect = CreateEffect(et, duration, EffectContainer);
+        var effect = CreateEffect(et, duration, EffectContainer);
         if (effect != null)
             effect.Transform.Position = position;
         return effect;
@@ -41,7 +41,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
 
     public EffectController? AttachEffect(string et, Transform toMe, float duration, Vector3 offset = default)
     {
-        EffectController? effect = CreateEffect(et, duration, toMe);
+        var effect = CreateEffect(et, duration, toMe);
         if (effect != null)
             effect.Transform.LocalPosition = offset;
         return effect;
@@ -50,7 +50,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
     /// <summary>The effect keeps its own size and turn, and outlives what it follows.</summary>
     public EffectController? FollowEffect(string et, SceneObject followThis, float duration, Vector3 offset = default)
     {
-        EffectController? effect = CreateEffect(et, duration, EffectContainer);
+        var effect = CreateEffect(et, duration, EffectContainer);
         if (effect == null)
             return null;
         (effect.FollowThis, effect.Offset) = (followThis, offset);
@@ -64,7 +64,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
         if (CreateEffect(et) is not { } effect)
             return null;
         effect.Duration = duration;
-        Vector3 seen = cam.WorldToViewport(position);
+        var seen = cam.WorldToViewport(position);
         effect.Transform.Parent = canvasParent;
         effect.Transform.LocalPosition = seen;
         // It stays at this share of the canvas, whatever size that has.
@@ -75,9 +75,9 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
 
     public EffectController CreateEffect(string name, EffectData data, Transform transform)
     {
-        EffectController effect = Register(World.Current.Copy(data.Data, data.AttachToParent ? transform : null), name);
+        var effect = Register(World.Current.Copy(data.Data, data.AttachToParent ? transform : null), name);
         effect.Duration = data.Duration;
-        Quaternion turn = Angles.ToRotation(data.RotationOffset);
+        var turn = Angles.ToRotation(data.RotationOffset);
         if (data.AttachToParent)
         {
             if (data.UsePosition)
@@ -98,7 +98,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
 
     public void DestroyAllEffects()
     {
-        foreach (EffectController effect in _activeEffects.ToArray())
+        foreach (var effect in _activeEffects.ToArray())
             DestroyEffect(effect);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class EffectManager : AssetHolder<EffectManager>
     private EffectController Register(SceneObject instance, string name)
     {
         instance.Name = name;
-        EffectController effect = instance.GetOrAdd<EffectController>();
+        var effect = instance.GetOrAdd<EffectController>();
         _activeEffects.Add(effect);
         return effect;
     }

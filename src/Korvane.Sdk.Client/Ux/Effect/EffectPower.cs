@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.UX.Effect;
+
 using System.Numerics;
 using Korvane.Engine;
-
-namespace Korvane.Sdk.UX.Effect;
 
 /// <summary>Makes the particles beside it stronger or weaker.</summary>
 public sealed class EffectPower : SceneComponent
@@ -20,9 +20,9 @@ public sealed class EffectPower : SceneComponent
         _ps ??= Get<ParticleEffect>();
         if (_ps == null || Rules.Length == 0)
             return;
-        foreach (PowerRule rule in Rules)
+        foreach (var rule in Rules)
         {
-            float value = SolveValue(rule, pow);
+            var value = SolveValue(rule, pow);
             switch (rule.Particle)
             {
                 case ParticleType.StartSize: _ps.StartSize = new Vector2(value); break;

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.UX.Globalization;
+
 using Korvane.Engine;
 using Korvane.Sdk.Localization;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
-
-namespace Korvane.Sdk.UX.Globalization;
 
 /// <summary>
 /// Has the texts that came with the game at once, and those of the game's content as soon as they are loaded. The latter win.
@@ -23,7 +23,7 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
 
     public void Initialize(CommandPipeline pipeline, string initialLanguage)
     {
-        string? code = Normalize(initialLanguage);
+        var code = Normalize(initialLanguage);
         _pipeline = pipeline;
         _loadedLanguages.Clear();
         if (LoadAppPackageLocalization(code) is { } texts)
@@ -32,13 +32,13 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
 
     public override void ChangeLanguage(string language)
     {
-        string? code = Normalize(language);
+        var code = Normalize(language);
         // A later choice counts, also when an earlier one arrives after it.
         _wanted = code;
         if (code == CurrentLanguage)
             return;
         s_log.Info(() => "Loading localizations in " + code);
-        if (code != null && _loadedLanguages.TryGetValue(code, out Dictionary<string, string>? known))
+        if (code != null && _loadedLanguages.TryGetValue(code, out var known))
             OnLocalizationLoaded(code, known);
         else
             _pipeline!.LoadContent(ContentType, $"{ContentType}/{code}", content => OnLocalizationLoaded(code ?? "", content as Dictionary<string, string>));
@@ -47,9 +47,9 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
     public Dictionary<string, string>? LoadAppPackageLocalization(string? language)
     {
         s_log.Info(() => "Load app package localization " + language);
-        string path = "AppPackageLocalization/" + language;
-        string file = Path.Combine(World.Current.Use<Folders>().Packaged, path);
-        string text = File.Exists(file) ? File.ReadAllText(file) : "";
+        var path = "AppPackageLocalization/" + language;
+        var file = Path.Combine(World.Current.Use<Folders>().Packaged, path);
+        var text = File.Exists(file) ? File.ReadAllText(file) : "";
         if (text.Length > 0)
             return LocalizationReader.Read(text, null);
         s_log.Warn(() => "Could not read resource " + path);
@@ -67,8 +67,8 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
         _loadedLanguages[languageCode] = content;
         if (languageCode != _wanted)
             return;
-        Dictionary<string, string> combined = LoadAppPackageLocalization(languageCode) ?? [];
-        foreach ((string key, string text) in content)
+        var combined = LoadAppPackageLocalization(languageCode) ?? [];
+        foreach ((var key, var text) in content)
             combined[key] = text;
         s_log.Info(() => $"Loaded {ContentType}/{languageCode} ({combined.Count} entries)");
         ChangeLanguage(combined, languageCode);
@@ -76,7 +76,7 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
 
     private static string? Normalize(string language)
     {
-        string? code = Localization.NormalizeLanguageCode(language);
+        var code = Localization.NormalizeLanguageCode(language);
         if (code != language)
             s_log.Warn(() => $"Language code '{language} passed, using {code}");
         return code;

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Globalization;
+
+using Korvane.Engine;
 
 /// <summary>The texts of the chosen language, and the languages that the game speaks.</summary>
 public static class Localization
@@ -36,8 +36,8 @@ public static class Localization
     {
         get
         {
-            string[] supported = s_instance?.SupportedLanguages ?? [];
-            string device = World.Current.Use<Device>().Language;
+            var supported = s_instance?.SupportedLanguages ?? [];
+            var device = World.Current.Use<Device>().Language;
             return Array.Find(s_languages, l => l.SystemLanguage == device && supported.Contains(l.Code))?.Code ?? Fallback;
         }
     }

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.UX.Globalization;
+
 using System.Globalization;
 using Korvane.Sdk.Logging;
-
-namespace Korvane.Sdk.UX.Globalization;
 
 /// <summary>The texts of one language at a time, by key. A missing one shows as "###" and its key.</summary>
 public abstract class LocalizationProviderBase

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Globalization;
+
+using Korvane.Engine;
 
 /// <summary>Writes the text of a key into the text beside it, in whatever language is chosen.</summary>
 public sealed class UITextLocalizer : SceneComponent

@@ -7,7 +7,7 @@ public sealed class BindingsDictionary : Dictionary<string, List<MviBindingBase>
     {
         ArgumentNullException.ThrowIfNull(path);
         ArgumentNullException.ThrowIfNull(binding);
-        if (!TryGetValue(path, out List<MviBindingBase>? bindings))
+        if (!TryGetValue(path, out var bindings))
             Add(path, bindings = []);
         if (!bindings.Contains(binding))
             bindings.Add(binding);
@@ -15,7 +15,7 @@ public sealed class BindingsDictionary : Dictionary<string, List<MviBindingBase>
 
     public void RemoveAll(MviBindingBase binding)
     {
-        foreach (List<MviBindingBase> bindings in Values)
+        foreach (var bindings in Values)
             bindings.Remove(binding);
     }
 }

@@ -1,16 +1,16 @@
-using System.Collections;
-
 namespace Korvane.Sdk.UX.Mvi;
+
+using System.Collections;
 
 /// <summary>Watches what is in a collection. Its handlers get null for both values and read the collection themselves.</summary>
 public sealed class ContentsWatchEntry : WatchEntry
 {
-    public const string c_Identifier = "__iterator";
+    public const string Identifier = "__iterator";
 
     private readonly List<object?> _lastContents = [];
 
     public ContentsWatchEntry(IEnumerable target)
-        : base(target, c_Identifier, watchesMember: false) => Remember();
+        : base(target, Identifier, watchesMember: false) => Remember();
 
     public override object GetValue() => Target;
 
@@ -29,7 +29,7 @@ public sealed class ContentsWatchEntry : WatchEntry
         {
             if (list.Count != _lastContents.Count)
                 return true;
-            for (int i = 0; i < list.Count; i++)
+            for (var i = 0; i < list.Count; i++)
             {
                 if (!Equals(list[i], _lastContents[i]))
                     return true;
@@ -38,8 +38,8 @@ public sealed class ContentsWatchEntry : WatchEntry
             return false;
         }
 
-        int count = 0;
-        foreach (object? item in (IEnumerable)Target)
+        var count = 0;
+        foreach (var item in (IEnumerable)Target)
         {
             if (count == _lastContents.Count || !Equals(item, _lastContents[count]))
                 return true;
@@ -52,7 +52,7 @@ public sealed class ContentsWatchEntry : WatchEntry
     private void Remember()
     {
         _lastContents.Clear();
-        foreach (object? item in (IEnumerable)Target)
+        foreach (var item in (IEnumerable)Target)
             _lastContents.Add(item);
     }
 }

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.UX.Mvi;
+
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
-
-namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>The way from an object to a value below it, such as Items[2].Name.</summary>
 public sealed partial class FieldPath : List<string>
@@ -26,7 +26,7 @@ public sealed partial class FieldPath : List<string>
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (string token in this)
+        foreach (var token in this)
         {
             if (IsIndex(token))
                 text.Append('[').Append(token).Append(']');

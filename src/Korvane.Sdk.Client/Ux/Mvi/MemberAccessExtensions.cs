@@ -43,10 +43,10 @@ public static class MemberAccessExtensions
     internal static Exception ReadFailure(MemberInfo member, object target, Exception error)
     {
         var text = new StringBuilder($"Getting value for {target.GetType().FullName} field {member.Name} failed. Inner exception messages: \n");
-        for (Exception? inner = error; inner != null; inner = inner.InnerException)
+        for (var inner = error; inner != null; inner = inner.InnerException)
         {
             text.Append("- ").Append(inner.Message).Append('\n');
-            foreach (string line in (inner.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Take(MostTraceLines))
+            foreach (var line in (inner.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Take(MostTraceLines))
                 text.Append("  ").Append(line).Append('\n');
         }
 

@@ -1,10 +1,10 @@
+namespace Korvane.Sdk.UX.Mvi;
+
 using System.Collections;
 using System.Globalization;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Newtonsoft.Json;
-
-namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>
 /// Shows one member of the object that it is bound to. The bindings of a screen form scopes: each scope is bound to one
@@ -50,7 +50,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     {
         if (includeCurrent)
             InitializeOwn(root);
-        foreach (Transform child in root.Transform.Children)
+        foreach (var child in root.Transform.Children)
         {
             InitializeMviBindingBase(viewModel, child.Owner, includeCurrent: false);
             InitializeOwn(child.Owner);
@@ -58,20 +58,20 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
 
         void InitializeOwn(SceneObject node)
         {
-            foreach (SceneComponent component in node.Components)
+            foreach (var component in node.Components)
                 (component as MviBindingBase)?.Initialize(viewModel);
         }
     }
 
     public static void FindBindingsRecursive(SceneObject node, BindingsDictionary table)
     {
-        foreach (Transform child in node.Transform.Children)
+        foreach (var child in node.Transform.Children)
         {
-            SceneObject below = child.Owner;
+            var below = child.Owner;
             if (below.Get<MviDoNotBindMarker>() != null)
                 continue;
             bool descend = true, preserves = false;
-            foreach (SceneComponent component in below.Components)
+            foreach (var component in below.Components)
             {
                 if (component is not MviBindingBase binding)
                     continue;
@@ -120,7 +120,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     /// <summary>Lets go of what this object, and all below it, showed.</summary>
     public void UninitializeChildren()
     {
-        foreach (MviBindingBase binding in Owner.GetAllBelow<MviBindingBase>(includeInactive: true))
+        foreach (var binding in Owner.GetAllBelow<MviBindingBase>(includeInactive: true))
             binding.Uninitialize();
     }
 
@@ -138,9 +138,9 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     {
         FieldPath = fieldPath;
         _bindings ??= FindBindingsOfChildren(Owner);
-        foreach (List<MviBindingBase> bindings in _bindings.Values)
+        foreach (var bindings in _bindings.Values)
         {
-            foreach (MviBindingBase binding in bindings)
+            foreach (var binding in bindings)
                 binding.BindFromParent(item);
         }
     }
@@ -197,7 +197,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
 
         TryBind(() =>
         {
-            object? value = ViewModel.Watcher.Watch(BindingContext!, _lastFieldPathToken, this);
+            var value = ViewModel.Watcher.Watch(BindingContext!, _lastFieldPathToken, this);
             BindValue(value);
             ChangeValue(null, value);
         });
@@ -271,8 +271,8 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     private object? FindHolder(object? source, string fieldName)
     {
         var path = new FieldPath(fieldName);
-        object? holder = source;
-        foreach (string token in path.Parent)
+        var holder = source;
+        foreach (var token in path.Parent)
         {
             holder = Mvi.FieldPath.IsIndex(token) && holder is IList list
                 ? list.Cast<object?>().ElementAtOrDefault(int.Parse(token, CultureInfo.InvariantCulture))
@@ -286,7 +286,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
 
     private void WarnForFieldNotFound(string path, object? sourceItem)
     {
-        string type = sourceItem?.GetType().FullName ?? "(null)";
+        var type = sourceItem?.GetType().FullName ?? "(null)";
         if (!s_issuedBindingWarnings.Add(path + " - " + type))
             return;
         Log.Warn(() => $"Field {path} was not found from {type} for {GetType().Name} of {GetSceneObjectPath(this)}. "

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.UX.Mvi;
+
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>
 /// The root of a screen's bindings. It hands them the view model and looks for changes as often as its options say: once
@@ -76,7 +76,7 @@ public sealed class MviController : MviBindingBase
     {
         if (ViewModel == null)
             return;
-        int now = IntervalUnit switch
+        var now = IntervalUnit switch
         {
             IntervalUpdateUnit.Frames => World.Clock.Frame,
             IntervalUpdateUnit.Milliseconds => (int)(World.Clock.Time * 1000),
@@ -101,7 +101,7 @@ public sealed class MviController : MviBindingBase
     protected override void OnDestroy()
     {
         Unwatch();
-        foreach (Action leave in _followed.Values)
+        foreach (var leave in _followed.Values)
             leave();
     }
 

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Mvi;
+
+using Korvane.Engine;
 
 /// <summary>Loads a screen's scene, takes its panel out of it and binds it to a view model.</summary>
 public sealed class MviLoader : SceneComponent
@@ -11,7 +11,7 @@ public sealed class MviLoader : SceneComponent
 
     public static void Bind(string dialogName, ViewModelBase viewModel, SceneComponent target, Action<MviController>? completeCallback)
     {
-        SceneObject loader = target.Owner.AddChild(new SceneObject("Loader for " + dialogName));
+        var loader = target.Owner.AddChild(new SceneObject("Loader for " + dialogName));
         loader.Add<MviLoader>().Bind(dialogName, viewModel, completeCallback);
     }
 
@@ -26,7 +26,7 @@ public sealed class MviLoader : SceneComponent
         if (_sceneLoadOperation is not { Done: true } loaded)
             return;
         _sceneLoadOperation = null;
-        MviController controller = TakeController(loaded);
+        var controller = TakeController(loaded);
         World.UnloadScene(loaded.Scene!);
         controller.Bind(_viewModel!);
         _completeCallback?.Invoke(controller);
@@ -36,7 +36,7 @@ public sealed class MviLoader : SceneComponent
     private MviController TakeController(SceneLoading loaded)
     {
         SceneObject? canvas = null;
-        foreach (SceneObject root in loaded.Scene?.Roots ?? [])
+        foreach (var root in loaded.Scene?.Roots ?? [])
         {
             if (root.Get<Canvas>() == null)
                 continue;
@@ -49,8 +49,8 @@ public sealed class MviLoader : SceneComponent
             throw new InvalidOperationException("The loaded dialog scene must have Canvas");
         if (canvas.Transform.ChildCount != 1)
             throw new InvalidOperationException("The canvas must have exactly one child object");
-        SceneObject panel = canvas.Transform.Children[0].Owner;
-        MviController controller = panel.Get<MviController>()
+        var panel = canvas.Transform.Children[0].Owner;
+        var controller = panel.Get<MviController>()
             ?? throw new InvalidOperationException("The child of canvas should have one MviController");
         panel.Transform.SetParent(Transform.Parent, keepWorld: false);
         return controller;

@@ -1,6 +1,6 @@
-using System.Collections;
-
 namespace Korvane.Sdk.UX.Mvi;
+
+using System.Collections;
 
 /// <summary>
 /// Finds out what changed in the objects that a screen shows, by looking. The data need not tell anybody of its changes.
@@ -22,7 +22,7 @@ public sealed class ObjectWatcher
     public object? Watch(object target, string fieldName, IValueChangeHandler handler)
     {
         ArgumentNullException.ThrowIfNull(target);
-        WatchEntry entry = GetWatchEntry(target, fieldName, create: true)!;
+        var entry = GetWatchEntry(target, fieldName, create: true)!;
         entry.AddListener(handler);
         return entry.CurrentValue;
     }
@@ -37,7 +37,7 @@ public sealed class ObjectWatcher
     public object? WatchContents(IEnumerable target, IValueChangeHandler handler)
     {
         ArgumentNullException.ThrowIfNull(target);
-        ContentsWatchEntry entry = GetContentsWatchEntry(target, ContentsWatchEntry.c_Identifier, create: true)!;
+        var entry = GetContentsWatchEntry(target, ContentsWatchEntry.Identifier, create: true)!;
         entry.AddListener(handler);
         return entry.CurrentValue;
     }
@@ -45,13 +45,13 @@ public sealed class ObjectWatcher
     public void UnwatchContents(IEnumerable target, IValueChangeHandler handler)
     {
         ArgumentNullException.ThrowIfNull(target);
-        Remove(GetContentsWatchEntry(target, ContentsWatchEntry.c_Identifier, create: false), handler);
+        Remove(GetContentsWatchEntry(target, ContentsWatchEntry.Identifier, create: false), handler);
     }
 
     public WatchEntry? GetWatchEntry(object target, string? fieldName, bool create)
     {
         fieldName ??= "(null)";
-        WatchEntry? entry = _entries.Get(fieldName, target);
+        var entry = _entries.Get(fieldName, target);
         if (entry == null && create)
             _entries.Add(fieldName, target, entry = new WatchEntry(target, fieldName));
         return entry;
@@ -59,9 +59,9 @@ public sealed class ObjectWatcher
 
     public ContentsWatchEntry? GetContentsWatchEntry(IEnumerable target, string fieldName, bool create)
     {
-        WatchEntry? entry = _entries.Get(ContentsWatchEntry.c_Identifier, target);
+        var entry = _entries.Get(ContentsWatchEntry.Identifier, target);
         if (entry == null && create)
-            _entries.Add(ContentsWatchEntry.c_Identifier, target, entry = new ContentsWatchEntry(target));
+            _entries.Add(ContentsWatchEntry.Identifier, target, entry = new ContentsWatchEntry(target));
         return (ContentsWatchEntry?)entry;
     }
 
@@ -107,9 +107,9 @@ public sealed class ObjectWatcher
 
     private static void Check(WatchEntry[] entries, int entryCount, Action[] callbacks, int callbackCount)
     {
-        for (int i = 0; i < entryCount; i++)
+        for (var i = 0; i < entryCount; i++)
             entries[i].Check();
-        for (int i = 0; i < callbackCount; i++)
+        for (var i = 0; i < callbackCount; i++)
             callbacks[i]();
     }
 

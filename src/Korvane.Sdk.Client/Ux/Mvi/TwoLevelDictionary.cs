@@ -10,13 +10,13 @@ public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>(IEqualityComparer<T
     public HashSet<TValue> AllItems { get; } = [];
 
     public TValue? Get(TKey1 key1, TKey2 key2) =>
-        _values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner) && inner.TryGetValue(key2, out TValue? value) ? value : default;
+        _values.TryGetValue(key1, out var inner) && inner.TryGetValue(key2, out var value) ? value : default;
 
     public void Add(TKey1 key1, TKey2 key2, TValue value)
     {
-        if (!_values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner))
+        if (!_values.TryGetValue(key1, out var inner))
             _values.Add(key1, inner = new(secondKeys));
-        if (inner.TryGetValue(key2, out TValue? replaced))
+        if (inner.TryGetValue(key2, out var replaced))
             AllItems.Remove(replaced);
         AllItems.Add(value);
         inner[key2] = value;
@@ -24,7 +24,7 @@ public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>(IEqualityComparer<T
 
     public void Remove(TKey1 key1, TKey2 key2)
     {
-        if (!_values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner) || !inner.Remove(key2, out TValue? value))
+        if (!_values.TryGetValue(key1, out var inner) || !inner.Remove(key2, out var value))
             return;
         AllItems.Remove(value);
         if (inner.Count == 0)

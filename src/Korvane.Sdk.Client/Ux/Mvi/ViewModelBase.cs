@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.UX.Mvi;
+
 using System.Collections;
 using System.Reflection;
 using Korvane.Sdk.Logging;
-
-namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>
 /// What one screen shows. Bindings read its public members by path; it need not tell them of changes, as the screen's
@@ -46,7 +46,7 @@ public abstract class ViewModelBase
     public T? GetValue<T>(string fieldPath)
     {
         Log.Debug(() => "GetValue " + fieldPath);
-        object? value = GetValue(fieldPath);
+        var value = GetValue(fieldPath);
         Log.Debug(() => $"Got {value?.GetType().FullName} from path {fieldPath}");
         return value == null ? default : (T)value;
     }
@@ -63,10 +63,10 @@ public abstract class ViewModelBase
     /// <summary>Writes a value that the player edited on the screen, and tells the others that show it at once.</summary>
     public void ChangeValue(string fieldPath, object? newValue)
     {
-        object? old = GetValue(fieldPath);
+        var old = GetValue(fieldPath);
         SetValue(fieldPath, newValue);
         MarkDirty();
-        foreach (MviBindingBase binding in Subscribed(fieldPath))
+        foreach (var binding in Subscribed(fieldPath))
         {
             binding.ChangeValue(old, newValue);
             if (newValue is null or not ValueType)
@@ -78,7 +78,7 @@ public abstract class ViewModelBase
     {
         T? old = GetValue<T>(fieldPath), changed = action(old);
         SetValue(fieldPath, changed);
-        foreach (MviBindingBase binding in Subscribed(fieldPath))
+        foreach (var binding in Subscribed(fieldPath))
             binding.ChangeValue(old, changed);
     }
 
@@ -86,7 +86,7 @@ public abstract class ViewModelBase
     public void Unsubscribe(MviBindingBase binding) => Bindings.RemoveAll(binding);
 
     private MviBindingBase[] Subscribed(string fieldPath) =>
-        Bindings.TryGetValue(fieldPath, out List<MviBindingBase>? bindings) ? [.. bindings] : [];
+        Bindings.TryGetValue(fieldPath, out var bindings) ? [.. bindings] : [];
 
     private IList List(FieldPath path)
     {
@@ -99,14 +99,14 @@ public abstract class ViewModelBase
     {
         object? current = this, holder = null;
         MemberInfo? member = null;
-        foreach (string token in path)
+        foreach (var token in path)
         {
             if (FieldPath.IsIndex(token))
             {
-                int index = int.Parse(token, System.Globalization.CultureInfo.InvariantCulture);
+                var index = int.Parse(token, System.Globalization.CultureInfo.InvariantCulture);
                 Log.Debug(() => $"Token: {token}, field name {member?.Name}, index: {index}");
-                object? collection = current;
-                foreach (object? item in (IEnumerable)current!)
+                var collection = current;
+                foreach (var item in (IEnumerable)current!)
                 {
                     if (index-- > 0)
                         continue;

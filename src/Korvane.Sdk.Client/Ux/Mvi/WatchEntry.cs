@@ -1,6 +1,6 @@
-using System.Reflection;
-
 namespace Korvane.Sdk.UX.Mvi;
+
+using System.Reflection;
 
 /// <summary>One watched member of one object, and who wants to hear of its changes.</summary>
 public class WatchEntry
@@ -40,7 +40,7 @@ public class WatchEntry
 
     public virtual void Check()
     {
-        if (!_cell!.Differs(Target, out object? now))
+        if (!_cell!.Differs(Target, out var now))
             return;
         InvokeActions(_cell.Value, now);
         // Only now: a change that a handler failed on is told again at the next check.
@@ -72,7 +72,7 @@ public class WatchEntry
             if (_others is not { Count: > 0 })
                 return;
             // Handlers may come and go while they are told.
-            foreach (IValueChangeHandler handler in _others.ToArray())
+            foreach (var handler in _others.ToArray())
             {
                 if (!handler.IsDestroyed)
                     handler.ChangeValue(lastValue, newValue);
@@ -89,7 +89,7 @@ public class WatchEntry
     {
         if (s_members.Get(name, type) is { } known)
             return known;
-        MemberInfo info = type.GetMember(name).FirstOrDefault()
+        var info = type.GetMember(name).FirstOrDefault()
             ?? throw new InvalidOperationException($"Member {name} not found from object {type}");
         var member = WatchedMember.Create(type, info);
         s_members.Add(name, type, member);

@@ -1,6 +1,6 @@
-using System.Reflection;
-
 namespace Korvane.Sdk.UX.Mvi;
+
+using System.Reflection;
 
 /// <summary>
 /// A public member of a type. Properties are read by delegates, so that looking for changes needs no boxes, and without
@@ -15,7 +15,7 @@ internal abstract class WatchedMember(MemberInfo info)
         if (type.IsValueType || info is not PropertyInfo { GetMethod: { IsStatic: false } getter, PropertyType: { IsByRef: false, IsByRefLike: false, IsPointer: false } value }
             || getter.GetParameters().Length > 0)
             return new Typed<object, object?>(info, target => info.GetValue(target));
-        Delegate read = getter.CreateDelegate(typeof(Func<,>).MakeGenericType(type, value));
+        var read = getter.CreateDelegate(typeof(Func<,>).MakeGenericType(type, value));
         return (WatchedMember)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(type, value), info, read)!;
     }
 
@@ -54,8 +54,8 @@ internal abstract class WatchedMember(MemberInfo info)
 
             public override bool Differs(object from, out object? now)
             {
-                T read = member.Read(from);
-                bool differs = !EqualityComparer<T>.Default.Equals(_value, read);
+                var read = member.Read(from);
+                var differs = !EqualityComparer<T>.Default.Equals(_value, read);
                 now = differs ? read : null;
                 return differs;
             }

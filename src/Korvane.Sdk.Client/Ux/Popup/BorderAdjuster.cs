@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>Holds the content of a canvas inside its borders.</summary>
 public sealed class BorderAdjuster : SceneComponent

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>Lets a canvas that belongs to no popup be drawn by one of the popup cameras.</summary>
 public sealed class FindPopupCamera : SceneComponent

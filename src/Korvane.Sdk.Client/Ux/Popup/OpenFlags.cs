@@ -41,7 +41,7 @@ public sealed partial class PopupManager
 
         public T Pop()
         {
-            T last = Peek();
+            var last = Peek();
             RemoveAt(Count - 1);
             return last;
         }

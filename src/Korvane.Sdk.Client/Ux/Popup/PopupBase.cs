@@ -1,9 +1,8 @@
+namespace Korvane.Sdk.UX.Popup;
+
 using System.Collections;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
-
-namespace Korvane.Sdk.UX.Popup;
-
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
 /// <summary>
@@ -57,7 +56,7 @@ public abstract class PopupBase : SceneComponent
     {
         if (FixedCameraSetup || CanvasDefs.Count > 0)
             return;
-        foreach (Canvas canvas in Owner.GetAllBelow<Canvas>(includeInactive: true))
+        foreach (var canvas in Owner.GetAllBelow<Canvas>(includeInactive: true))
         {
             CanvasDefs.Add(new CanvasSortingDefinition
             {
@@ -104,16 +103,16 @@ public abstract class PopupBase : SceneComponent
     {
         SortingOrder = order;
         BaseSortingDepth = order * 0.1f + (SortOnTopDepth ? 50 : 0);
-        for (int i = 0; i < Cameras.Count; i++)
+        for (var i = 0; i < Cameras.Count; i++)
             Cameras[i].Depth = BaseSortingDepth + i * 0.001f;
         RemapCanvasCameras();
     }
 
     public void RemapCanvasCameras()
     {
-        PopupManager.CameraSearchMode search = SortOnTopDepth ? PopupManager.CameraSearchMode.TopToBottom : PopupManager.CameraSearchMode.BottomToTop;
+        var search = SortOnTopDepth ? PopupManager.CameraSearchMode.TopToBottom : PopupManager.CameraSearchMode.BottomToTop;
         float distance = (SortOnTopDepth ? 50 : 100) + SortingOrder;
-        foreach (CanvasSortingDefinition definition in CanvasDefs)
+        foreach (var definition in CanvasDefs)
         {
             if (definition.Canvas is not { } canvas)
                 continue;
@@ -139,8 +138,8 @@ public abstract class PopupBase : SceneComponent
 
     public PopupBorderSetting? GetBorderSetting()
     {
-        string model = World.Use<Device>().Model;
-        List<PopupBorderSetting> fitting = BorderSettings.FindAll(s => s.IsActive && s.Matches(model));
+        var model = World.Use<Device>().Model;
+        var fitting = BorderSettings.FindAll(s => s.IsActive && s.Matches(model));
         if (fitting.Count > 1)
         {
             s_log.Warn(() => $"Multiple border check matches on device {model} on popup {Owner.Name} check definitions, "
@@ -156,7 +155,7 @@ public abstract class PopupBase : SceneComponent
         if (setting == null || _bordersAdjusted || (!debugMode && !(setting.IsActive && setting.Matches(World.Use<Device>().Model))))
             return;
         _bordersAdjusted = true;
-        foreach (Canvas canvas in Owner.GetAllBelow<Canvas>(includeInactive: true))
+        foreach (var canvas in Owner.GetAllBelow<Canvas>(includeInactive: true))
         {
             if (canvas.Owner.GetBelow<BorderAdjuster>(includeInactive: true) is { } present)
             {
@@ -168,7 +167,7 @@ public abstract class PopupBase : SceneComponent
             inner.Add<BorderAdjuster>().Init(setting);
             Transform[] content = [.. canvas.Transform.Children];
             canvas.Owner.AddChild(inner);
-            foreach (Transform child in content)
+            foreach (var child in content)
                 child.SetParent(inner.Transform, keepWorld: false);
         }
     }
@@ -202,12 +201,12 @@ public abstract class PopupBase : SceneComponent
 
     private IEnumerator Move(bool shown)
     {
-        List<IPopupMotion> parts = Owner.GetAllBelow<IPopupMotion>(includeInactive: true);
+        var parts = Owner.GetAllBelow<IPopupMotion>(includeInactive: true);
         parts.ForEach(part => part.SetOff(shown));
         if (!parts.Exists(part => part.Moves))
             yield break;
         // Nothing that still moves can be hit, nor what lies behind it.
-        List<SceneObject> shields = Owner.GetAllBelow<Canvas>()
+        var shields = Owner.GetAllBelow<Canvas>()
             .ConvertAll(canvas => canvas.Owner.AddChild(new UiNode("Shield") { new UiHitArea(), new WindowFitter() }.Fill()));
         // A finger that is down already may ask in this very frame.
         Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Rect.RebuildLayout());

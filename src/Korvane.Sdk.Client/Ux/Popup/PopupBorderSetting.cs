@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>How far a popup's content keeps from the edges on certain devices, in canvas units.</summary>
 [Copied]

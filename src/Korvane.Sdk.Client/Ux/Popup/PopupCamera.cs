@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>Makes the camera on its object one of those that draw popups.</summary>
 public sealed class PopupCamera : SceneComponent

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>The popup that has the focus now, or none.</summary>
 public delegate void OnPopupChangedEventHandler(PopupBase? popup);

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 /// <summary>Switches a camera or canvas off while popups cover its layer.</summary>
 public sealed class PopupFilter : SceneComponent

@@ -1,6 +1,6 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
+
+using Korvane.Engine;
 
 public sealed partial class PopupManager
 {
@@ -27,10 +27,10 @@ public sealed partial class PopupManager
     {
         PopupCameras.Add(camera);
         s_log.Trace(() => $"Enabling camera: {camera.Owner.Name} (mask {camera.CullingMask})");
-        foreach (PopupBase popup in _openPopups.Concat(_openHuds))
+        foreach (var popup in _openPopups.Concat(_openHuds))
         {
             float distance = (popup.SortOnTopDepth ? 50 : 100) + popup.SortingOrder;
-            foreach (PopupBase.CanvasSortingDefinition definition in popup.CanvasDefs)
+            foreach (var definition in popup.CanvasDefs)
             {
                 if (definition.Canvas is not { } canvas)
                     continue;
@@ -60,7 +60,7 @@ public sealed partial class PopupManager
         if (HideMaskUpdated == null)
             return;
         int hideMask = 0, transitionMask = 0;
-        foreach (PopupBase popup in _visiblePopups)
+        foreach (var popup in _visiblePopups)
         {
             transitionMask |= popup.HideLayers;
             if (!_transitioningPopups.Contains(popup))

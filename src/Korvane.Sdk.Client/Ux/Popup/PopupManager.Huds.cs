@@ -7,7 +7,7 @@ public sealed partial class PopupManager
     /// <summary>Only <see cref="OpenFlags.OpenHidden"/> has a meaning for a head-up display.</summary>
     public void OpenHud<T>(OpenFlags openFlags, Action<T>? popupAvailableCallback) where T : PopupBase => Get<T>(hud =>
     {
-        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
+        var hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
         if (!_openHuds.Contains(hud) || (!hidden && hud.State != PopupBase.PopupState.Open))
         {
             // The last to open lies on top, however early it was loaded.
@@ -15,7 +15,7 @@ public sealed partial class PopupManager
             _openHuds.Add(hud);
             // Among canvases of one order the place in the tree decides: all displays come before all popups, so that
             // none lies over a popup that was open already.
-            for (int i = _openHuds.Count - 1; i >= 0; i--)
+            for (var i = _openHuds.Count - 1; i >= 0; i--)
                 _openHuds[i].Transform.SetAsFirstSibling();
         }
 

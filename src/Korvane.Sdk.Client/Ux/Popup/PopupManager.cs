@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.UX.Popup;
+
 using System.Collections;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
-
-namespace Korvane.Sdk.UX.Popup;
 
 /// <summary>
 /// Opens, stacks, shows, focuses and closes all popups. Each popup is made once, from the scene of its class name, and
@@ -43,7 +43,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             return;
         }
 
-        if (!_creating.TryGetValue(typeof(T), out List<Action<PopupBase>>? waiting))
+        if (!_creating.TryGetValue(typeof(T), out var waiting))
         {
             _creating.Add(typeof(T), waiting = []);
             StartRoutine(CreatePopupRoutine<T>(null));
@@ -71,7 +71,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             return false;
         Get<T>(popup =>
         {
-            List<PopupBase> closed = TakeDown(popup);
+            var closed = TakeDown(popup);
             if (popupAvailableCallback != null)
             {
                 s_log.Trace(() => $"[POPUP] Close Callback {popup.Owner.Name}");
@@ -111,7 +111,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     /// <summary>Closes a popup and, unless it is additive, all above it; without one, the whole stack.</summary>
     public void Close(PopupBase? popup)
     {
-        List<PopupBase> closed = TakeDown(popup);
+        var closed = TakeDown(popup);
         if (popup != null)
             Report(closed);
     }
@@ -127,7 +127,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     public void RefreshSorting()
     {
-        for (int i = _openPopups.Count - 1; i >= 0; i--)
+        for (var i = _openPopups.Count - 1; i >= 0; i--)
             _openPopups[i].SetSortingOrder(i);
     }
 
@@ -162,9 +162,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         else
             _visiblePopups.Remove(popup);
         popup.Visible = visibility;
-        bool active = visibility || popup.KeepActive;
+        var active = visibility || popup.KeepActive;
         s_log.Trace(() => $"[POPUP] SetVisible {popup.Owner.Name} V/A: {visibility}/{active}");
-        foreach (Canvas canvas in popup.Owner.GetAllBelow<Canvas>(includeInactive: true))
+        foreach (var canvas in popup.Owner.GetAllBelow<Canvas>(includeInactive: true))
             canvas.Enabled = visibility;
         popup.Owner.Active = active;
     }
@@ -173,9 +173,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     public void DestroyPopups()
     {
         Close(null);
-        foreach (PopupBase popup in _openPopups.ToArray())
+        foreach (var popup in _openPopups.ToArray())
             CloseHud(popup, null);
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
             Transform.Children[i].Owner.Destroy();
         _focused = null;
         _openPopups.Clear();
@@ -186,9 +186,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     public IEnumerator CreatePopupRoutine<T>(Action<T>? popupAvailableCallback) where T : PopupBase
     {
-        string sceneName = typeof(T).Name;
-        _creating.TryGetValue(typeof(T), out List<Action<PopupBase>>? waiting);
-        SceneLoading loading = World.LoadScene(sceneName, additive: true);
+        var sceneName = typeof(T).Name;
+        _creating.TryGetValue(typeof(T), out var waiting);
+        var loading = World.LoadScene(sceneName, additive: true);
         while (!loading.Done)
             yield return null;
 
@@ -201,7 +201,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         }
 
         _creating.Remove(typeof(T));
-        T? popup = loading.Scene?.Find<T>(includeInactive: true);
+        var popup = loading.Scene?.Find<T>(includeInactive: true);
         if (popup == null)
         {
             if (loading.Scene != null)
@@ -216,15 +216,15 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         popup.Ended += () => Forget(popup);
         PopupCreated?.Invoke(popup);
         popupAvailableCallback?.Invoke(popup);
-        foreach (Action<PopupBase> request in waiting ?? [])
+        foreach (var request in waiting ?? [])
             request(popup);
     }
 
     public FrameRoutine StartPopupRoutine(PopupBase popup, IEnumerator routine)
     {
-        if (_transitions.Remove(popup, out FrameRoutine? running))
+        if (_transitions.Remove(popup, out var running))
             running.Stop();
-        FrameRoutine started = StartRoutine(routine);
+        var started = StartRoutine(routine);
         _transitions[popup] = started;
         return started;
     }
@@ -232,7 +232,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     public IEnumerator coHandleTransitionIn(PopupBase popup)
     {
         _transitioningPopups.Add(popup);
-        foreach (object? step in Steps(popup, popup.TransitionIn(), PopupBase.PopupState.Open, "TransIn"))
+        foreach (var step in Steps(popup, popup.TransitionIn(), PopupBase.PopupState.Open, "TransIn"))
             yield return step;
         _transitioningPopups.Remove(popup);
         // Not before: what vanishes while this one still arrives would leave a gap.
@@ -245,7 +245,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         if (popup.Visible)
         {
             _transitioningPopups.Add(popup);
-            foreach (object? step in Steps(popup, popup.TransitionOut(), PopupBase.PopupState.Closed, "TransOut"))
+            foreach (var step in Steps(popup, popup.TransitionOut(), PopupBase.PopupState.Closed, "TransOut"))
                 yield return step;
             if (popup.State == PopupBase.PopupState.Closed)
                 SetVisible(popup, false);
@@ -266,7 +266,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             yield return transition.Current;
         }
         while (popup.State == state && transition.MoveNext());
-        string end = popup.State == state ? "End" : "Interrupted";
+        var end = popup.State == state ? "End" : "Interrupted";
         s_log.Trace(() => $"[POPUP] {name}:{end} {popup.Owner.Name}");
     }
 
@@ -275,7 +275,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     private static PopupBase? FindTopmost(List<PopupBase> popups)
     {
         PopupBase? top = null;
-        foreach (PopupBase popup in popups)
+        foreach (var popup in popups)
         {
             if (popup.State == PopupBase.PopupState.Open && (top == null || popup.BaseSortingDepth > top.BaseSortingDepth))
                 top = popup;
@@ -286,7 +286,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     private void Open(PopupBase popup, OpenFlags openFlags, Action? callback)
     {
-        string name = popup.Owner.Name;
+        var name = popup.Owner.Name;
         if (_openPopups.Count > 0 && _openPopups.Peek() is { ForceKeepOpen: true } top)
         {
             s_log.Warn(() => $"[POPUP]\u00A0Open Popup {top.Owner.Name} has defined OpenFlags.ForceKeepOpen. Refusing to open {name} on top of it.");
@@ -351,9 +351,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     {
         if (popup.Additive)
             return;
-        for (int i = _openPopups.IndexOf(popup) - 1; i >= 0; i--)
+        for (var i = _openPopups.IndexOf(popup) - 1; i >= 0; i--)
         {
-            PopupBase below = _openPopups[i];
+            var below = _openPopups[i];
             SetVisible(below, false);
             if (!below.Additive)
                 return;
@@ -378,9 +378,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         }
         else
         {
-            for (int i = _openPopups.Count - 1; i >= 0; i--)
+            for (var i = _openPopups.Count - 1; i >= 0; i--)
             {
-                PopupBase top = _openPopups[i];
+                var top = _openPopups[i];
                 if (top.ForceKeepOpen && top != popup)
                 {
                     s_log.Warn(() => $"Popup {top.Owner.Name} must be explicitly closed (due to OpenFlags.ForceKeepOpen). Unable to continue.");
@@ -409,7 +409,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     private void Report(List<PopupBase> closed)
     {
-        foreach (PopupBase popup in closed)
+        foreach (var popup in closed)
             PopupClosed?.Invoke(popup);
     }
 
@@ -430,7 +430,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         _openHuds.Remove(popup);
         _visiblePopups.Remove(popup);
         _transitioningPopups.Remove(popup);
-        if (_transitions.Remove(popup, out FrameRoutine? running))
+        if (_transitions.Remove(popup, out var running))
             running.Stop();
     }
 }

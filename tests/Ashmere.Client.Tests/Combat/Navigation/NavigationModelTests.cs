@@ -1,12 +1,11 @@
+namespace Ashmere.Client.Tests.Combat.Navigation;
+
 using System.Numerics;
 using Ashmere.Client.Tests.Map;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Client.Tests.Combat.Navigation;
 
 public sealed class NavigationModelTests : IDisposable
 {
@@ -19,15 +18,15 @@ public sealed class NavigationModelTests : IDisposable
     [Fact]
     public void Who_stands_is_walked_round_and_walks_on_as_the_last()
     {
-        ActorNavigationModel stands = Actor(0, 0, targetX: 0, targetY: 0);
+        var stands = Actor(0, 0, targetX: 0, targetY: 0);
         var navigation = new NavigationModel([stands, _walker], levelBounds: null, xCenter: 0);
         navigation.Start();
         stands.IsFullStop = true;
         stands.IsFullStop = true;
 
-        NavigationObstacle circle = Assert.Single(navigation.Obstacles);
+        var circle = Assert.Single(navigation.Obstacles);
         Assert.Equal((8, (FixedPoint)0.5), (circle.Vertices.Count, circle.Radius));
-        FixedPoint nearest = Walk(navigation, steps: 80, from: stands.Position);
+        var nearest = Walk(navigation, steps: 80, from: stands.Position);
         Assert.True(nearest > 0.6, $"Walks through the one who stands, at {nearest}.");
         Assert.True(_walker.Position.Y > 4, $"Got stuck at {_walker.Position}.");
 
@@ -65,14 +64,14 @@ public sealed class NavigationModelTests : IDisposable
     {
         ActorNavigationModel[] crowd = [.. Enumerable.Range(0, 100).Select(i => Actor(i % 10, i / 10, targetX: 9 - i % 10, targetY: 30))];
         var navigation = new NavigationModel(crowd, levelBounds: null, xCenter: 0);
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             navigation.AddCoverObstacle(new CoverModel(), new(i % 5 * 3, 12 + i / 5 * 3), 0.5);
         navigation.Start();
         // Lists grow to their size first.
         Walk(navigation, steps: 40);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
             navigation.StepSimulation(100);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
@@ -87,7 +86,7 @@ public sealed class NavigationModelTests : IDisposable
         var car = world.ActiveScene.Add("Car");
         car.Add(new BoxCollider { Size = new(1.9f, 1.5f, 4.4f), Center = new(0, 0.75f, 0) });
         car.Add(new NavMeshColliderIdentifier());
-        ActorNavigationModel walker = Actor(x, -5, targetX: 0, targetY: 5);
+        var walker = Actor(x, -5, targetX: 0, targetY: 5);
         var navigation = new NavigationModel([walker], levelBounds: null, xCenter: 0);
         navigation.AddPropObstacle(car, "4_3");
         navigation.Start();
@@ -148,8 +147,8 @@ public sealed class NavigationModelTests : IDisposable
 
     private FixedPoint Walk(NavigationModel navigation, int steps, FixedVec2 from = default)
     {
-        FixedPoint nearest = FixedPoint.MaxValue;
-        for (int step = 0; step < steps; step++)
+        var nearest = FixedPoint.MaxValue;
+        for (var step = 0; step < steps; step++)
         {
             navigation.StepSimulation(100);
             nearest = FixedPoint.Min(nearest, FixedVec2.Distance(_walker.Position, from));

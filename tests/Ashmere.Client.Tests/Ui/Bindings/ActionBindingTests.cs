@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Ashmere.UX;
 using Ashmere.UX.MVI;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class ActionBindingTests
 {
@@ -11,7 +10,7 @@ public sealed class ActionBindingTests
     [Fact]
     public void A_click_tells_what_the_button_stands_for_once()
     {
-        int designed = 0;
+        var designed = 0;
         var button = new UiButton();
         button.Clicked.SetByScene.Add(() => designed++);
         _screen.Bind(new MviButton { Action = "Take" }, null, button);
@@ -29,7 +28,7 @@ public sealed class ActionBindingTests
         _screen.Bind(new MviButton(), false, button);
         _screen.Bind(new MviToggle(), false, toggle);
         _screen.World.Frame(0.02f);
-        foreach (Action use in (ReadOnlySpan<Action>)[button.Click, () => toggle.IsOn = true])
+        foreach (var use in (ReadOnlySpan<Action>)[button.Click, () => toggle.IsOn = true])
         {
             use();
             Assert.True(_screen.IsDirty);
@@ -82,7 +81,7 @@ public sealed class ActionBindingTests
     public void A_progress_waits_only_before_its_first_count()
     {
         var label = new UiText();
-        MviProgressValueAnimator binding = _screen.Bind(new MviProgressValueAnimator(), Progress(1, 0, 37), label);
+        var binding = _screen.Bind(new MviProgressValueAnimator(), Progress(1, 0, 37), label);
         Assert.Equal("0/100", label.Text);
         _screen.Frames(1.1f);
         Assert.Equal("37/100", label.Text);

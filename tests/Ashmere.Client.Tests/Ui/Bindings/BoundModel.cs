@@ -1,9 +1,8 @@
-using Korvane.Engine;
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Mvi;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 /// <summary>A screen without looks: bindings below one controller, and all errors that they cause.</summary>
 internal sealed class BoundModel<T> where T : ViewModelBase
@@ -39,7 +38,7 @@ internal sealed class BoundModel<T> where T : ViewModelBase
     public void Update(int frames = 1, float seconds = 0.05f)
     {
         Model.MarkDirty();
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             World.Frame(seconds);
     }
 }

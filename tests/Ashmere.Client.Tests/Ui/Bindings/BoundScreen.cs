@@ -1,9 +1,8 @@
-using Korvane.Engine;
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Mvi;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 /// <summary>A screen whose bindings all show one value, and a record of what they tell the view model.</summary>
 internal sealed class BoundScreen : ViewModelBase
@@ -32,10 +31,10 @@ internal sealed class BoundScreen : ViewModelBase
     public T Bind<T>(T binding, object? value, params SceneComponent[] beside) where T : MviBindingBase
     {
         var node = new UiNode("Bound");
-        foreach (SceneComponent component in beside)
+        foreach (var component in beside)
             node.Add(component);
         node.Add(binding);
-        SceneObject root = World.ActiveScene.Add(new UiNode("Screen") { new Canvas(), node });
+        var root = World.ActiveScene.Add(new UiNode("Screen") { new Canvas(), node });
         Value = value;
         binding.FieldName = nameof(Value);
         root.Add<MviController>().Bind(this).WithForcedUpdates();

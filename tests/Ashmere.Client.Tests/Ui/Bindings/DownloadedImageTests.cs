@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Ashmere.Client.Services;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class DownloadedImageTests
 {
@@ -15,8 +14,8 @@ public sealed class DownloadedImageTests
     [Fact]
     public void A_sign_shows_until_the_picture_has_arrived()
     {
-        SpriteData entry = Downloading("News");
-        MviDownloadableImage binding = _screen.Bind(new MviDownloadableImage(), entry, _image);
+        var entry = Downloading("News");
+        var binding = _screen.Bind(new MviDownloadableImage(), entry, _image);
         _screen.Frames(0.1f);
         Assert.False(_image.Enabled);
         Assert.Single(binding.Transform.Children);
@@ -37,9 +36,9 @@ public sealed class DownloadedImageTests
     [InlineData(false)]
     public void A_picture_that_never_comes_gives_way_to_the_placeholder(bool hasPlaceholder)
     {
-        SpriteData entry = Downloading("News");
+        var entry = Downloading("News");
         entry.Icon = hasPlaceholder ? _placeholder : null;
-        MviDownloadableImage binding = _screen.Bind(new MviDownloadableImage(), entry, _image);
+        var binding = _screen.Bind(new MviDownloadableImage(), entry, _image);
         Assert.Single(binding.Transform.Children);
         entry.DownloadedIcon!.ChangeDownloadState(SpriteDataDownloadState.Failure);
         _screen.Frames(0.1f);

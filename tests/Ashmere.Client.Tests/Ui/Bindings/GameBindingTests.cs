@@ -1,13 +1,12 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using System.Numerics;
 using Ashmere.UX;
-using Ashmere.UX.Mvi;
 using Ashmere.UX.MVI;
+using Ashmere.UX.Mvi;
 using Assets.Ashmere.UX.Mvi;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class GameBindingTests
 {
@@ -18,7 +17,7 @@ public sealed class GameBindingTests
     {
         const long minute = 60_000, hour = 60 * minute;
         long now = 0;
-        UiText label = Add(new UiText(), new MviTimer { FieldName = "Until", Now = () => now });
+        var label = Add(new UiText(), new MviTimer { FieldName = "Until", Now = () => now });
         _screen.Model.Until = 26 * hour + 30 * minute;
         _screen.Open();
         Assert.Equal("TimeFormat.d.h|1|2", label.Text);
@@ -39,7 +38,7 @@ public sealed class GameBindingTests
     [Fact]
     public void A_timer_stands_among_other_values()
     {
-        UiText label = Add(new UiText(), new MviTimer { FieldName = "Parts", ParameterIndex = 1, FormatLocalizationId = "Wait", IsIncreasing = true, Now = () => 92_000 });
+        var label = Add(new UiText(), new MviTimer { FieldName = "Parts", ParameterIndex = 1, FormatLocalizationId = "Wait", IsIncreasing = true, Now = () => 92_000 });
         _screen.Open();
         Assert.Equal("Wait|Maren|TimeFormat.m.s|1|30", label.Text);
     }
@@ -52,10 +51,10 @@ public sealed class GameBindingTests
     public void Flags_choose_texts_looks_and_controls(Weather weather, string child, bool dry)
     {
         _screen.Model.Weather = weather;
-        SceneObject shown = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "rain" }).Owner;
-        SceneObject both = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "Rain | Fog" }).Owner;
-        UiButton button = Add(new UiButton(), new MviInteractableEnum { FieldName = "Weather", IncludedFlagNames = "Rain" });
-        UiText text = Add(new UiText(), new MviLocalizedTextEnum { FieldName = "Weather", ExcludedFlagNames = "Rain", PositiveLocalizationKey = "Dry", NegativeLocalizationKey = "Wet" });
+        var shown = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "rain" }).Owner;
+        var both = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "Rain | Fog" }).Owner;
+        var button = Add(new UiButton(), new MviInteractableEnum { FieldName = "Weather", IncludedFlagNames = "Rain" });
+        var text = Add(new UiText(), new MviLocalizedTextEnum { FieldName = "Weather", ExcludedFlagNames = "Rain", PositiveLocalizationKey = "Dry", NegativeLocalizationKey = "Wet" });
         var children = new UiNode("Sky") { new MviSetActiveEnumChildren { FieldName = "Weather" }, new UiNode("fog"), new UiNode("Snow"), new UiNode("None of the above") };
         _screen.Root.Add(children);
         _screen.Open();
@@ -69,7 +68,7 @@ public sealed class GameBindingTests
     [Fact]
     public void A_yes_or_no_text_follows_its_value_and_the_language()
     {
-        UiText text = Add(new UiText(), new MviLocalizedTextBool { FieldName = "On", PositiveLocalizationKey = "Yes", NegativeLocalizationKey = "No" });
+        var text = Add(new UiText(), new MviLocalizedTextBool { FieldName = "On", PositiveLocalizationKey = "Yes", NegativeLocalizationKey = "No" });
         _screen.Open();
         Assert.Equal("No", text.Text);
         _screen.Model.On = true;
@@ -83,7 +82,7 @@ public sealed class GameBindingTests
     [Fact]
     public void A_toggle_shows_the_value_and_sends_every_change()
     {
-        UiToggle toggle = Add(new UiToggle(), new MviToggle { FieldName = "On", Action = "Switch" });
+        var toggle = Add(new UiToggle(), new MviToggle { FieldName = "On", Action = "Switch" });
         _screen.Open();
         _screen.Model.On = true;
         _screen.Update();
@@ -96,7 +95,7 @@ public sealed class GameBindingTests
     public void Scrolling_goes_smoothly_at_once_or_not_at_all()
     {
         ScrollView smooth = AddView(new MviScroll { FieldName = "Place" }), jump = AddView(new MviScrollNormalized { FieldName = "Place" });
-        ScrollView still = AddView(new MviScrollEnabled { FieldName = "On" });
+        var still = AddView(new MviScrollEnabled { FieldName = "On" });
         _screen.Open();
         _screen.Update(frames: 20);
         _screen.Model.Place = 0.25f;
@@ -111,7 +110,7 @@ public sealed class GameBindingTests
         ScrollView AddView(MviBindingBase binding)
         {
             var content = new UiNode("Content").Top(1000);
-            var node = new UiNode("View") { new ScrollView { Content = content.Rect() }.Out(out ScrollView view), binding, content }.Size(300, 200);
+            var node = new UiNode("View") { new ScrollView { Content = content.Rect() }.Out(out var view), binding, content }.Size(300, 200);
             _screen.Root.Add(node);
             return view;
         }
@@ -126,7 +125,7 @@ public sealed class GameBindingTests
         Assert.Equal(('\0', ""), (input.Validation(input.Text, 4, '>'), input.Text));
 
         // Who waits for the text still does when the screen was away for a while.
-        bool heard = false;
+        var heard = false;
         input.Ended.Listen(_ => heard = true);
         input.Owner.Active = false;
         input.Owner.Active = true;

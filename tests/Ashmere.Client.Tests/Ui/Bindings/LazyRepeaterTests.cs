@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Ashmere.UX;
 using Ashmere.UX.MVI;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class LazyRepeaterTests
 {

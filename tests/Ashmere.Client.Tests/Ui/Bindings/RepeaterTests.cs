@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Mvi.Bindings;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class RepeaterTests
 {
@@ -12,12 +11,12 @@ public sealed class RepeaterTests
     [Fact]
     public void Each_element_has_its_copy_of_the_template_for_as_long_as_it_is_there()
     {
-        UiNode list = AddList(new MviRepeater { FieldName = "Names", SendItemCreatedEvents = true });
+        var list = AddList(new MviRepeater { FieldName = "Names", SendItemCreatedEvents = true });
         _screen.Open();
         Assert.Equal(["Row (repeater item template)", "Row (0)", "Row (1)", "Row (2)"], list.Transform.Children.Select(c => c.Owner.Name));
         Assert.False(list.Transform.Children[0].Owner.Active);
         Assert.Equal(["Ada", "Bo", "Cy"], Shown(list));
-        SceneObject first = list.Transform.Children[1].Owner;
+        var first = list.Transform.Children[1].Owner;
 
         _screen.Model.Names[1] = "Bea";
         _screen.Update();
@@ -42,7 +41,7 @@ public sealed class RepeaterTests
     public void Long_lists_grow_over_frames_and_a_new_list_goes_on_from_there()
     {
         _screen.Model.Names = ["a", "b", "c", "d", "e"];
-        UiNode list = AddList(new MviRepeater { FieldName = "Names", AsyncInstantiate = true, NewInstancesPerFrame = 2 });
+        var list = AddList(new MviRepeater { FieldName = "Names", AsyncInstantiate = true, NewInstancesPerFrame = 2 });
         _screen.Open();
         Assert.Equal(4, Shown(list).Count());
         _screen.Model.Names = ["u", "v", "w", "x", "y", "z", "!"];
@@ -72,15 +71,15 @@ public sealed class RepeaterTests
     [Fact]
     public void Copies_that_go_take_their_watches_along_also_those_of_closed_parts()
     {
-        UiNode list = AddList(new MviRepeater { FieldName = "Names" });
-        UiNode closed = Label("Length");
+        var list = AddList(new MviRepeater { FieldName = "Names" });
+        var closed = Label("Length");
         closed.Active = false;
         list.Transform.Children[0].Owner.AddChild(closed);
         _screen.Root.Add(new UiNode("Place") { new MviInstantiate { FieldName = "Tent" } });
         _screen.Model.Tent = new UiNode("Tent") { new UiNode("Flap") { new MviValue { FieldName = "Fires" } } };
         _screen.Model.Tent.Transform.Children[0].Owner.Active = false;
         _screen.Open();
-        int watched = _screen.Model.Watcher.WatcherCallbackCount;
+        var watched = _screen.Model.Watcher.WatcherCallbackCount;
         _screen.Model.Names = ["Dan"];
         _screen.Update();
         Assert.Equal(watched - 2, _screen.Model.Watcher.WatcherCallbackCount);
@@ -93,7 +92,7 @@ public sealed class RepeaterTests
     public void Nobody_shows_the_list_of_another()
     {
         _screen.Model.Neighbour = new Camp();
-        UiNode list = AddList(new MviRepeater { FieldName = "Names" });
+        var list = AddList(new MviRepeater { FieldName = "Names" });
         _screen.Root.Add(new UiNode("Next door") { new MviNestedObject { FieldName = "Neighbour" }, list });
         _screen.Open();
         Assert.Equal(["Ada", "Bo", "Cy"], Shown(list));
@@ -107,7 +106,7 @@ public sealed class RepeaterTests
     public void What_is_no_list_is_an_error_and_too_many_changes_are_too()
     {
         AddList(new MviRepeater { FieldName = "Fires" });
-        UiNode endless = AddList(new MviRepeater { FieldName = "Names" });
+        var endless = AddList(new MviRepeater { FieldName = "Names" });
         _screen.Model.Names = [.. Enumerable.Range(0, 1200).Select(i => $"{i}")];
         _screen.Open();
         Assert.Contains("Item bound to MviRepeater must be IEnumerable (it is Int32)", _screen.Errors[0]);
@@ -123,7 +122,7 @@ public sealed class RepeaterTests
         _screen.Root.Add(new UiNode("Renewed") { new MviInstantiate { FieldName = "Tent", AlwaysInstantiateOnBind = true } });
         _screen.Open();
         SceneObject place = _screen.Root.Find("Place")!, tent = place.Transform.Children[0].Owner;
-        SceneObject renewed = _screen.Root.Find("Renewed")!.Transform.Children[0].Owner;
+        var renewed = _screen.Root.Find("Renewed")!.Transform.Children[0].Owner;
         Assert.Equal(("Home", 2, "3"), (tent.Name, tent.Layer, tent.Get<UiText>()!.Text));
         _screen.Open();
         Assert.Equal((false, true), (tent.Destroyed, renewed.Destroyed));
@@ -138,11 +137,11 @@ public sealed class RepeaterTests
     {
         _screen.Root.Add(new UiNode("Place") { new InstantiateMviBoundTemplate { FieldName = "Leader", Template = Label("Fires") } });
         _screen.Open();
-        SceneObject place = _screen.Root.Find("Place")!;
+        var place = _screen.Root.Find("Place")!;
         Assert.Equal(0, place.Transform.ChildCount);
         _screen.Model.Leader = "Ada";
         _screen.Update();
-        SceneObject made = place.Transform.Children[0].Owner;
+        var made = place.Transform.Children[0].Owner;
         Assert.Equal("3", made.Get<UiText>()!.Text);
         _screen.Model.Leader = null;
         _screen.Update();

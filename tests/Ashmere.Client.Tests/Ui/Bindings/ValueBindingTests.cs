@@ -1,15 +1,14 @@
+namespace Ashmere.Client.Tests.Ui.Bindings;
+
 using System.Numerics;
 using System.Reflection;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Bindings;
 
 public sealed class ValueBindingTests
 {
@@ -41,13 +40,13 @@ public sealed class ValueBindingTests
     [Fact]
     public void States_follow_their_values()
     {
-        MviSetActive hidden = _screen.Bind(new MviSetActive { Negate = true }, true);
+        var hidden = _screen.Bind(new MviSetActive { Negate = true }, true);
         Assert.False(hidden.Owner.Active);
         _screen.Set(false);
         Assert.True(hidden.Owner.Active);
 
         var sizes = new BoundScreen();
-        MviScaler scaler = sizes.Bind(new MviScaler(), new Vector3(2));
+        var scaler = sizes.Bind(new MviScaler(), new Vector3(2));
         Assert.Equal(new Vector3(2), scaler.Transform.LocalScale);
         sizes.Set(Vector3.Zero);
         Assert.Equal(Vector3.One, scaler.Transform.LocalScale);
@@ -99,7 +98,7 @@ public sealed class ValueBindingTests
         var text = new UiText();
         var page = new UiNode("Page") { text, new MviLocalizedValue { FieldName = "Value" } };
         page.Active = false;
-        SceneObject screen = _screen.World.ActiveScene.Add(new UiNode("Screen") { new Canvas(), page });
+        var screen = _screen.World.ActiveScene.Add(new UiNode("Screen") { new Canvas(), page });
         _screen.Value = "Coin";
         screen.Add<MviController>().Bind(_screen);
         Assert.Equal("Coin", text.Text);
@@ -170,7 +169,7 @@ public sealed class ValueBindingTests
     [Fact]
     public void An_emblem_is_made_of_what_its_ids_stand_for()
     {
-        Sprite first = Icon("first");
+        var first = Icon("first");
         _ = new GuildSymbolAssetHolder { SymbolIcons1 = [new(3, first), new(3, Icon("second"))], SymbolColors1 = [new(4, Color.Black)] };
         GuildSymbol symbol = new() { Symbol1 = new UiImage(), Symbol2 = new UiImage { Sprite = first } };
         var guild = new GuildDiscovery { SymbolIcon1Id = 3, SymbolColor1Id = 4, SymbolIcon2Id = 3, SymbolColor2Id = 4, Tag = "ASH", TagProfanityStatus = ProfanityStatus.Clean };

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Ui.Input;
+
 using Ashmere.Client.Tests.Map;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Input;
 
 public sealed class NameInputTests
 {
@@ -18,10 +17,10 @@ public sealed class NameInputTests
         _world.ActiveScene.Add(new UiNode("Screen")
         {
             new Canvas(),
-            new UiNode("Edit") { new UiButton() }.Out(out UiNode edit),
+            new UiNode("Edit") { new UiButton() }.Out(out var edit),
             new UiNode("Name")
             {
-                new UiNode("Label") { new UiText { Font = Fonts.Text() }.Out(out UiText label) },
+                new UiNode("Label") { new UiText { Font = Fonts.Text() }.Out(out var label) },
                 new UiNode("Count") { _count },
                 _field,
                 new FilterSurrogatesAndZWJ(),
@@ -71,7 +70,7 @@ public sealed class NameInputTests
         var picker = _world.ActiveScene.Add(new UiNode("Picker") { new TogglePicker(), new UiNode("Choice") { new UiToggle() } }).Get<TogglePicker>()!;
         var picked = new List<int>();
         picker.OnTogglePicked += picked.Add;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             picker.Add();
         Assert.Equal(0, picker.SelectedIndex);
         picker.Select(2);

@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Ui.Text;
+
 using System.Diagnostics;
 using System.Numerics;
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Math;
-
-namespace Ashmere.Client.Tests.Ui.Text;
 
 public sealed class ChatTextTests
 {

@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Ui.Text;
+
 using Ashmere.Model.Content;
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Globalization;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Text;
 
 public sealed class TextHelperTests
 {
@@ -63,7 +62,7 @@ public sealed class TextHelperTests
     public void A_line_of_dialogue_begins_with_its_speaker(string line, string speaker, string said)
     {
         Localization.Instance.RegisterMissingTextCallback((id, _) => id == "Storyline.Uid7.Outro.Message2" ? line : id);
-        StorylineLocalization.GetMissionDialogueMessage(intro: false, 7, 2, out string actor, out string message);
+        StorylineLocalization.GetMissionDialogueMessage(intro: false, 7, 2, out var actor, out var message);
         Assert.Equal((speaker, said), (actor, message));
     }
 
@@ -85,7 +84,7 @@ public sealed class TextHelperTests
     [Fact]
     public void One_font_alone_must_have_all_letters_of_a_text()
     {
-        Font latin = Fonts.Text();
+        var latin = Fonts.Text();
         Assert.True(latin.HasCharactersRecursive("Ashmere\n"));
         Assert.False(latin.HasCharactersRecursive("Ashmere \U000F1234"));
         Assert.True(new Font("empty", new Lazy<TrueTypeFile>(() => throw new InvalidOperationException())) { Fallbacks = [latin] }.HasCharactersRecursive(""));

@@ -1,9 +1,8 @@
+namespace Ashmere.Client.Tests.Ui.Widgets;
+
 using System.Numerics;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Widgets;
 
 public sealed class AnimationHelperTests
 {
@@ -15,7 +14,7 @@ public sealed class AnimationHelperTests
     [InlineData(0.9f, 1, 4)]
     public void A_page_settles_where_it_is_nearest(float released, float currentCounts, int page)
     {
-        UiNode content = new UiNode("content").Size(500, 500);
+        var content = new UiNode("content").Size(500, 500);
         ScrollView view = new() { Content = content.Rect(), Horizontal = true, Vertical = true };
         ScrollRectSnap snap = new() { Screens = 5, CurrentTargetThreshold = currentCounts };
         _world.ActiveScene.Add(new UiNode("screen") { new Canvas(), new UiNode("view") { view, snap, content }.Size(100, 100) });
@@ -47,7 +46,7 @@ public sealed class AnimationHelperTests
                     new AnimatorState("Waving") { Entered = AnimatorEventNotifier.Send("waves") }),
             ],
         };
-        SceneObject element = _world.ActiveScene.Add("element");
+        var element = _world.ActiveScene.Add("element");
         var heard = element.Add<AnimatorEventReceiverProxy>();
         element.Add(new Animator { Controller = controller });
         element.Add(new AnimationTriggerByEvent { Triggers = [new() { TriggerId = "Wave", RelatedEvent = GameEvent.PopupOpened, Delay = 0.5f }] });
@@ -68,7 +67,7 @@ public sealed class AnimationHelperTests
     [Fact]
     public void A_turn_takes_its_time()
     {
-        Quaternion half = Angles.ToRotation(new Vector3(0, 90, 0));
+        var half = Angles.ToRotation(new Vector3(0, 90, 0));
         var turn = _world.ActiveScene.Add("thing").Add(new TargetedRotationAnimation { Target = half, Delay = 1 });
         Frames(5);
         Assert.Equal(Quaternion.Identity, turn.Transform.Rotation);
@@ -82,7 +81,7 @@ public sealed class AnimationHelperTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.02f);
     }
 }

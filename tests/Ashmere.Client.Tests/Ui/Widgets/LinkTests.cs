@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Ui.Widgets;
+
 using System.Numerics;
 using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Widgets;
 
 public sealed class LinkTests
 {
@@ -42,8 +41,8 @@ public sealed class LinkTests
         _world.SceneSource = _ =>
         {
             var scene = new SceneObject(nameof(WarningPopup));
-            scene.AddChild(new UiNode("close") { new UiButton().Out(out UiButton close) });
-            scene.AddChild(new UiNode("second") { new UiButton().Out(out UiButton second) });
+            scene.AddChild(new UiNode("close") { new UiButton().Out(out var close) });
+            scene.AddChild(new UiNode("second") { new UiButton().Out(out var second) });
             (warning.CloseButton, warning.SecondaryButton) = (close, second);
             scene.Add(warning);
             return [scene];
@@ -63,10 +62,10 @@ public sealed class LinkTests
         var text = new UiNode("text") { new UiText { Text = $"<link=\"{id}\">MMMMMMMM</link>", FontSize = 100, Align = At.Middle }, link }.Size(900, 200);
         _world.ActiveScene.Add(new UiNode("screen") { new Canvas(), text });
         _world.Frame(0.02f);
-        InputService input = _world.Use<InputService>();
+        var input = _world.Use<InputService>();
         input.Press(1, new Vector2(540, 960));
         input.Release(1, new Vector2(540, 960));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             _world.Frame(0.02f);
     }
 }

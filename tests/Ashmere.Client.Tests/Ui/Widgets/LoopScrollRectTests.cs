@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Ui.Widgets;
+
 using System.Numerics;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Widgets;
 
 public sealed class LoopScrollRectTests
 {
@@ -14,10 +13,10 @@ public sealed class LoopScrollRectTests
 
     public LoopScrollRectTests()
     {
-        UiNode content = new UiNode("content").Fill();
-        for (int i = 0; i < 4; i++)
+        var content = new UiNode("content").Fill();
+        for (var i = 0; i < 4; i++)
             content.Add(new UiNode("item " + i).Size(100, 100));
-        UiNode row = new UiNode("row") { new UiHitArea(), content }.Size(330, 100);
+        var row = new UiNode("row") { new UiHitArea(), content }.Size(330, 100);
         _row = row.Add(new LoopScrollRect { Content = content.Rect(), ElementSize = new Vector2(100), Spacing = 10, Pivot = LoopScrollRectPivot.Right });
         _world.ActiveScene.Add(new UiNode("screen") { new Canvas(), row });
         _input = _world.Use<InputService>();
@@ -45,7 +44,7 @@ public sealed class LoopScrollRectTests
         Frames(20);
         Assert.Equal(-105, _row.LoopItems[1].Rect.AnchoredPosition.X, 0);
         Assert.Equal([1f, 1, 1], _row.LoopItems.Where(item => MathF.Abs(item.Rect.AnchoredPosition.X) < 120).Select(item => item.Group.Alpha));
-        LoopItem hidden = Assert.Single(_row.LoopItems, item => item.Group.Alpha == 0);
+        var hidden = Assert.Single(_row.LoopItems, item => item.Group.Alpha == 0);
         Assert.False(hidden.Group.TakesInput);
     }
 
@@ -63,7 +62,7 @@ public sealed class LoopScrollRectTests
             _world.Frame(frame);
         }
 
-        float released = _row.Offset.X;
+        var released = _row.Offset.X;
         _input.Release(1, at);
         for (float time = 0; time < 3; time += frame)
             _world.Frame(frame);
@@ -74,7 +73,7 @@ public sealed class LoopScrollRectTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(1 / 30f);
     }
 }

@@ -1,8 +1,7 @@
+namespace Ashmere.Client.Tests.Ui.Widgets;
+
 using System.Numerics;
 using Ashmere.UX;
-using Korvane.Engine;
-
-namespace Ashmere.Client.Tests.Ui.Widgets;
 
 public sealed class ScreenHelperTests
 {
@@ -42,8 +41,8 @@ public sealed class ScreenHelperTests
     [Fact]
     public void Points_of_a_rectangle_are_found_on_the_screen()
     {
-        UiNode node = Show(new UiNode("node").Size(108, 192).Anchor(At.UpperRight));
-        Canvas canvas = _screen.Get<Canvas>()!;
+        var node = Show(new UiNode("node").Size(108, 192).Anchor(At.UpperRight));
+        var canvas = _screen.Get<Canvas>()!;
         var seen = new CoordinateTransformations();
         Assert.Equal(new Vector2(0.95f, 0.95f), Round(seen.GetViewportPoint(node.Rect(), canvas, 0.5f, 0.5f)));
         Assert.Equal(new Vector2(108, 192), Round(new Vector2(seen.ScreenRect.Z, seen.ScreenRect.W)));
@@ -53,7 +52,7 @@ public sealed class ScreenHelperTests
     public void Uses_that_are_left_look_available()
     {
         var points = new UsageIndicatorConfig { Configs = [.. Enumerable.Range(0, 3).Select(_ => new UsageIndicatorPoint { DeactivateElement = new SceneObject() })] };
-        foreach (int left in (int[])[0, 2, 5])
+        foreach (var left in (int[])[0, 2, 5])
         {
             points.SetActiveCount(left);
             Assert.Equal(Math.Max(0, 3 - left), points.Configs.Count(p => p.DeactivateElement.Active));
@@ -63,14 +62,14 @@ public sealed class ScreenHelperTests
     [Fact]
     public void Fades_end_once_and_hide_what_is_gone()
     {
-        int completed = 0;
+        var completed = 0;
         var fade = Show(new UiNode()).Add(new FadeController());
         fade.DoFadeIn(0.1f, () => completed++);
         Assert.Equal(0, fade.CurrentAlpha);
         Frames(10);
         Assert.Equal((1f, 1), (fade.CurrentAlpha, completed));
 
-        UiNode shown = Show(new UiNode { new FadeInOnShow(), new FadeOutAndDisable() });
+        var shown = Show(new UiNode { new FadeInOnShow(), new FadeOutAndDisable() });
         Frames(20);
         Assert.Equal(1, shown.Get<UiGroup>()!.Alpha);
         shown.Get<FadeOutAndDisable>()!.DoFadeOutAndDisable();
@@ -81,10 +80,10 @@ public sealed class ScreenHelperTests
     [Fact]
     public void A_popup_lights_the_world_in_its_own_way_while_it_is_open()
     {
-        WorldLight light = _world.Use<WorldLight>();
+        var light = _world.Use<WorldLight>();
         light.FogEnd = 300;
         var popup = new TestPopup();
-        SceneObject node = _world.ActiveScene.Add(new SceneObject("popup"));
+        var node = _world.ActiveScene.Add(new SceneObject("popup"));
         node.Add(popup);
         node.Add(new RenderSettingsConfiguration { Settings = EnvironmentStateSettings.Read(light) with { SkyColor = Color.Black, Fog = false } });
         node.Active = true;
@@ -105,7 +104,7 @@ public sealed class ScreenHelperTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.02f);
     }
 

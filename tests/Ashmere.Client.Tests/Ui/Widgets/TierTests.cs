@@ -1,10 +1,9 @@
+namespace Ashmere.Client.Tests.Ui.Widgets;
+
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.UX;
-using Korvane.Engine;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
-namespace Ashmere.Client.Tests.Ui.Widgets;
 
 public sealed class TierTests
 {
@@ -19,7 +18,7 @@ public sealed class TierTests
         point.AddChild(current);
         point.AddChild(open);
         var template = point.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open });
-        SceneObject row = _world.ActiveScene.Add(new UiNode("row") { new UiSlider() });
+        var row = _world.ActiveScene.Add(new UiNode("row") { new UiSlider() });
         _root = row.Add(new PopupTierRoot { Progress = row.Get<UiSlider>()!, PointContainer = row.Transform, PointTemplate = template });
         _root.InitializeTierCount(5);
     }
@@ -83,7 +82,7 @@ public sealed class TierTests
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             _world.Frame(0.01f);
     }
 }

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Cache;
+
 using Korvane.Engine;
 using Korvane.Sdk.Cache;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Cache;
 
 public sealed class ClientContentCacheTests : IDisposable
 {

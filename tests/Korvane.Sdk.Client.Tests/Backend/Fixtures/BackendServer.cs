@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
@@ -5,8 +7,6 @@ using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>Takes secure WebSocket connections on this machine and hands them to a backend.</summary>
 public sealed class BackendServer : IDisposable

@@ -1,6 +1,6 @@
-using System.Net.WebSockets;
-
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+using System.Net.WebSockets;
 
 /// <summary>
 /// A player's real connections to the backend. They can be as bad as a test wants: messages come twice or in the wrong

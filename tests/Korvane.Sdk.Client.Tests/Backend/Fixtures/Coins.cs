@@ -1,6 +1,6 @@
-using Korvane.Sdk.ModelFramework;
-
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+using Korvane.Sdk.ModelFramework;
 
 /// <summary>Every coin comes from here, so that a test can tell when one is lost.</summary>
 public sealed class EarnCoins : ModelCommand

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.ModelFramework.Migration;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>The player of a very small game: somebody who writes a diary and founds clubs.</summary>
 [UnmarkedVersion("1.0.0")]

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using System.Text;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 public sealed class DiaryGame : IGameEntryPoint2
 {

@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
@@ -5,8 +7,6 @@ using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A pipeline on a scripted line and a clock that stands still. What it does comes out as texts.</summary>
 public sealed class OnlineSession : IDisposable

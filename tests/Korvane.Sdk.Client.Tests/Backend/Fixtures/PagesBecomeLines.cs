@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using System.Text;
 using Korvane.Sdk.ModelFramework.Migration;
 using Korvane.Sdk.Serializers;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 public sealed class PagesBecomeLines : IModelMigration<Diary>
 {

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A line at whose other end the test itself sits.</summary>
 public sealed class ScriptedTransport : ICommandPipelineTransport

@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Core.ObjectPool;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Korvane.Engine;
-using ObjectPool;
-
-namespace Korvane.Sdk.Client.Tests.Core.ObjectPool;
+using global::ObjectPool;
 
 public sealed class PoolManagerTests
 {

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Media.Audio;
+
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
-
-namespace Korvane.Sdk.Client.Tests.Media.Audio;
 
 public sealed class AudioEventManagerTests
 {
@@ -35,7 +35,7 @@ public sealed class AudioEventManagerTests
         Add("New", new AudioComponent { Clip = Clip(2) });
         Sounds.PlayEvent("Old");
         Pass(0.1f);
-        AudioEvent old = Assert.Single(Sounds.PlayingEvents);
+        var old = Assert.Single(Sounds.PlayingEvents);
         Sounds.StopEvent(old);
         Pass(0.05f);
         Sounds.PlayEvent("New");
@@ -53,7 +53,7 @@ public sealed class AudioEventManagerTests
         _configuration.OneShotAudioSourcePoolSize = 1;
         Add("Howl", new AudioComponent { Clip = Clip(1), PitchMin = 0.5f, PitchMax = 0.5f });
         Sounds.PlayEvent("Howl", _world.ActiveScene.Add("Rotling"));
-        SoundSource source = Assert.Single(Playing());
+        var source = Assert.Single(Playing());
         Pass(1.6f);
         Assert.Empty(Sounds.PlayingEvents);
         Assert.Equal((true, 1), (source.IsPlaying, source.SpatialBlend));
@@ -80,7 +80,7 @@ public sealed class AudioEventManagerTests
     [Fact]
     public void Stopping_by_name_spares_sounds_with_a_place()
     {
-        SceneObject rotling = _world.ActiveScene.Add("Rotling");
+        var rotling = _world.ActiveScene.Add("Rotling");
         Add("Groan", new AudioComponent { Clip = Clip(9), Loop = true, FadeOut = 0 });
         Sounds.PlayEvent("Groan", rotling);
         Sounds.StopEvent("Groan");
@@ -120,7 +120,7 @@ public sealed class AudioEventManagerTests
     {
         Add("Reeds", new AudioComponent { Type = AudioComponentType.Random, Clips = [Clip(0.3f), Clip(0.4f)], Loop = true, RandomizeLoops = true, FadeOut = 0.1f });
         Sounds.PlayEvent("Reeds");
-        AudioEvent reeds = Sounds.PlayingEvents[0];
+        var reeds = Sounds.PlayingEvents[0];
         Pass(3);
         Assert.Same(reeds, Assert.Single(Sounds.PlayingEvents));
         Assert.Single(Playing());

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Media.Audio;
+
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Audio.Experimental;
-
-namespace Korvane.Sdk.Client.Tests.Media.Audio;
 
 public sealed class MusicTrackTests
 {
@@ -24,8 +24,8 @@ public sealed class MusicTrackTests
     {
         AddTrack(Part("Open", PartIntensity.Start, bars: 2), Part("Calm", PartIntensity.Low, bars: 4), Part("Wild", PartIntensity.High, bars: 4));
         Music.StartTrack("Hunt");
-        double start = AudioManager.DspTime;
-        MusicTrack track = Assert.Single(Music.PlayingTracks);
+        var start = AudioManager.DspTime;
+        var track = Assert.Single(Music.PlayingTracks);
         Pass(2.45f);
         Assert.Equal(0, Sounding(track));
         Pass(0.2f);

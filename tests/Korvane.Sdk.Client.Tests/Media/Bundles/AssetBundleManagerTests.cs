@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Media.Bundles;
+
 using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using static Korvane.Sdk.Client.Tests.Media.Bundles.BundleServer;
-
-namespace Korvane.Sdk.Client.Tests.Media.Bundles;
 
 public sealed class AssetBundleManagerTests : IDisposable
 {
@@ -22,7 +22,7 @@ public sealed class AssetBundleManagerTests : IDisposable
         Bundles.LoadCollection(new AssetBundleCollection([.. Collection.Values]));
     }
 
-    private static AssetBundleManager.AssetBundleManager Bundles => AssetBundleManager.AssetBundleManager.Instance;
+    private static AssetBundleManager Bundles => AssetBundleManager.Instance;
 
     private Dictionary<string, AssetBundleDescription> Collection { get; } = [];
 
@@ -46,7 +46,7 @@ public sealed class AssetBundleManagerTests : IDisposable
         Assert.Throws<NullReferenceException>(() => Bundles.LoadAsset("Net"));
         Assert.Throws<InvalidOperationException>(Bundles.UnloadCollection);
 
-        bool unloaded = false;
+        var unloaded = false;
         Bundles.UnloadAllAssetBundles(unloadAllAssets: true, () => unloaded = true);
         Until(() => unloaded);
         Assert.Equal((0, true, false), (Bundles.GetDownloadSizeForAsset("Ferry"), Bundles.HasCachedAssetBundlesForAsset("Ferry"), Bundles.HasAssetBundlesForAsset("Ferry")));
@@ -134,16 +134,16 @@ public sealed class AssetBundleManagerTests : IDisposable
         _world.Routines.Start(null, AssetBundleCollection.DownloadCollection(new Uri(_server.Address + "/list"), collection => read = collection, null));
         _world.Routines.Start(null, AssetBundleCollection.DownloadCollection(new Uri(_server.Address + "/broken"), null, message => error = message));
         Until(() => read != null && error != null);
-        AssetBundleDescription fonts = Assert.Single(read!.DeepCopy().Descriptions);
+        var fonts = Assert.Single(read!.DeepCopy().Descriptions);
         Assert.Equal(("noon", "fonts.hd", 5000000000, uint.MaxValue, true), (read.Timestamp, fonts.FullName, fonts.Size, fonts.BundleCrc, fonts.InStreamingAssets));
-        Assert.Equal((true, false), (fonts.FindAssetName("b", out string? name), fonts.FindAssetName("c", out _)));
+        Assert.Equal((true, false), (fonts.FindAssetName("b", out var name), fonts.FindAssetName("c", out _)));
         Assert.Equal("Two", name);
         Assert.StartsWith($"Failed to download AssetBundleCollection from '{_server.Address}/broken' with error '", error);
     }
 
     private AssetBundleDescription Describe(string name, long size, params string[] assets)
     {
-        byte[] file = AssetArchive.Pack(assets.ToDictionary(asset => asset, asset => asset == "Oar" ? (object)"Ferry's oar"u8.ToArray() : new Mesh(asset, new MeshVertex[3])));
+        var file = AssetArchive.Pack(assets.ToDictionary(asset => asset, asset => asset == "Oar" ? (object)"Ferry's oar"u8.ToArray() : new Mesh(asset, new MeshVertex[3])));
         _server.Files[$"/{name}"] = file;
         return Collection[name] = new AssetBundleDescription
         {

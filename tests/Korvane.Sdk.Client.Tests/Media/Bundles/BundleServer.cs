@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Media.Bundles;
+
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-
-namespace Korvane.Sdk.Client.Tests.Media.Bundles;
 
 /// <summary>A small web server on this machine that can be as bad as real ones.</summary>
 internal sealed class BundleServer : IDisposable
@@ -37,7 +37,7 @@ internal sealed class BundleServer : IDisposable
     /// <summary>What goes wrong with the next requests, one after the other.</summary>
     public void Plan(params ReadOnlySpan<Fault> faults)
     {
-        foreach (Fault fault in faults)
+        foreach (var fault in faults)
             _faults.Enqueue(fault);
     }
 
@@ -73,11 +73,11 @@ internal sealed class BundleServer : IDisposable
     {
         using (client)
         {
-            NetworkStream stream = client.GetStream();
+            var stream = client.GetStream();
             var head = new byte[4096];
-            int length = await stream.ReadAsync(head, _end.Token);
-            string path = Encoding.ASCII.GetString(head, 0, length).Split(' ')[1];
-            byte[] file = (byte[])Files[path].Clone();
+            var length = await stream.ReadAsync(head, _end.Token);
+            var path = Encoding.ASCII.GetString(head, 0, length).Split(' ')[1];
+            var file = (byte[])Files[path].Clone();
             Fault fault;
             lock (_faults)
             {
@@ -93,7 +93,7 @@ internal sealed class BundleServer : IDisposable
 
             if (fault == Fault.Damaged)
                 file[file.Length / 2] ^= 0xFF;
-            string status = fault == Fault.Refused ? "503 Busy" : "200 OK";
+            var status = fault == Fault.Refused ? "503 Busy" : "200 OK";
             await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {file.Length}\r\nConnection: close\r\n\r\n"), _end.Token);
             await stream.WriteAsync(file.AsMemory(0, fault == Fault.BreaksOff ? file.Length / 2 : file.Length), _end.Token);
         }

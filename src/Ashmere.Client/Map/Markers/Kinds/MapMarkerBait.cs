@@ -1,9 +1,7 @@
-using System.Globalization;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.Model.Map;
-
 namespace Ashmere.Map;
+
+using System.Globalization;
+using Ashmere.Model.Map;
 
 /// <summary>Something that draws rotlings in. Everybody nearby may fight them, over and over, until it is over.</summary>
 public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure

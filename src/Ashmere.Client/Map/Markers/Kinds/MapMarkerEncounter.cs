@@ -1,26 +1,22 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>A few rotlings in the street, and what they keep: the sign's disc tells it, too.</summary>
 public sealed class MapMarkerEncounter : MapMissionMarker
 {
-    private const int c_mostFigures = 3;
+    private const int MostFigures = 3;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        MissionFlavor? flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
+        var flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
         if (flavor == null)
         {
             s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
             return;
         }
 
-        MapAssetHolder assets = MapAssetHolder.Instance;
+        var assets = MapAssetHolder.Instance;
         RotlingType[] types = [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
         if (subtype.Id.Contains("Rescue"))
             Place(assets.EncounterWithRescuees);
@@ -28,13 +24,13 @@ public sealed class MapMarkerEncounter : MapMissionMarker
             Place(assets.Reward_EncounterSafehouse);
         else
         {
-            for (int i = 0; i < Math.Min(types.Length, c_mostFigures); i++)
-                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, c_mostFigures)), 172 + i * 14);
+            for (var i = 0; i < Math.Min(types.Length, MostFigures); i++)
+                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, MostFigures)), 172 + i * 14);
             return;
         }
 
         // Whoever is rarest keeps it, and reaches for who waits on the roof.
-        SceneObject keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+        var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
         if (subtype.Id.Contains("Rescue"))
             keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
     }

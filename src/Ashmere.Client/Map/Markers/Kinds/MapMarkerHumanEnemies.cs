@@ -1,9 +1,6 @@
-using System.Numerics;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Two raiders who keep the street, or their boss.</summary>
 public sealed class MapMarkerHumanEnemies : MapMissionMarker
@@ -15,8 +12,8 @@ public sealed class MapMarkerHumanEnemies : MapMissionMarker
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        int first = MissionPoint.Id.GetFnv1aHashCode() & 0xFF;
-        for (int i = 0; i < 2; i++)
+        var first = MissionPoint.Id.GetFnv1aHashCode() & 0xFF;
+        for (var i = 0; i < 2; i++)
             PlaceFigure(MapAssetHolder.Instance.GetRaider(first + i), new Vector3(i * 10 - 5, 0, i * 3), 196 - i * 30);
     }
 }

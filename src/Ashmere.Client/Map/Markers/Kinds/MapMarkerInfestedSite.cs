@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>A house that something has grown into.</summary>

@@ -1,11 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.Map;
+
+using Korvane.Sdk.Math;
 
 /// <summary>A post of the raiders. The rarer it is, the more of them stand there.</summary>
 public sealed class MapMarkerRaiderBase : MapMissionMarker
@@ -24,16 +19,16 @@ public sealed class MapMarkerRaiderBase : MapMissionMarker
         Place(Post);
         PlaceCovers(subtype.DynamicRarity);
         int first = MissionPoint.Id.GetFnv1aHashCode() & 0xFF, count = 1 + Math.Min((int)subtype.DynamicRarity, 2);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             PlaceFigure(MapAssetHolder.Instance.GetRaider(first + i), new Vector3((i - (count - 1) / 2f) * 9, 0, -6), 180 + i * 17);
     }
 
     private void PlaceCovers(ItemRarity rarity)
     {
-        int kind = rarity switch { ItemRarity.Rare => 1, ItemRarity.Epic => 2, _ => 0 };
-        if (!SpriteDefinitions.Instance.TryToGetObject3D(AssetBundleHelpers.HumanEnemiesMapCoverIds[kind], out SceneObject? cover))
+        var kind = rarity switch { ItemRarity.Rare => 1, ItemRarity.Epic => 2, _ => 0 };
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(AssetBundleHelpers.HumanEnemiesMapCoverIds[kind], out var cover))
             return;
-        for (int i = 0; i < kind + 2; i++)
+        for (var i = 0; i < kind + 2; i++)
             PlaceFigure(cover, s_covers[i].At, s_covers[i].Yaw);
     }
 }

@@ -1,7 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map.Data;
 
 /// <summary>A flare that somebody of the guild has lit. Friends travel there through the guild, not with a tap.</summary>

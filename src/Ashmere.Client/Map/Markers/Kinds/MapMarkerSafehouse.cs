@@ -1,21 +1,15 @@
-using System.Globalization;
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map.Data;
+
+using System.Globalization;
+using ObjectPool;
 
 /// <summary>A house to which everybody nearby may bring survivors. It looks as large as it has grown.</summary>
 public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 {
-    private const float c_growSeconds = 0.28f, c_sparkSeconds = 3;
+    private const float GrowSeconds = 0.28f, SparkSeconds = 3;
 
     /// <summary>In milliseconds: whoever sees a house within that time after it was built or extended, sees it happen.</summary>
-    private const long c_newsTime = 4000;
+    private const long NewsTime = 4000;
 
     private SceneObject? _skin;
     private float _growth = 1;
@@ -43,7 +37,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         GeoPosition = new GeoCoordinates(safehouse.Longitude, safehouse.Latitude);
         _showThreatTimeSpan = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
-        if (Pipeline.Time - safehouse.EvacuationStartedTime > c_newsTime)
+        if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
         if (_isOwn)
             StoryManager.Instance.Event(GameEvent.OwnSafehouseInitialized, this);
@@ -70,7 +64,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 
         if (_growth < 1 && _skin != null)
         {
-            _growth = MathF.Min(_growth + World.Clock.Delta / c_growSeconds, 1);
+            _growth = MathF.Min(_growth + World.Clock.Delta / GrowSeconds, 1);
             _skin.Transform.LocalScale = new Vector3(1, _growth, 1);
         }
 
@@ -111,7 +105,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _growth = 0;
         PoolManager.RecycleInstance(
             PoolManager.PooledInstantiate(MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position, Quaternion.Identity, Activation.TemplateState),
-            c_sparkSeconds);
+            SparkSeconds);
     }
 
     protected override bool IsFeatureVisible() => GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, true);

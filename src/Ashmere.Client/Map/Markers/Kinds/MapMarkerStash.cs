@@ -1,16 +1,11 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>A chest by the wayside. Within reach it floats and turns; a looted one stays open until it is filled again.</summary>
 public sealed class MapMarkerStash : MapMissionMarker
 {
-    private const float c_floatHeight = 5, c_degreesASecond = 60, c_easeRate = 3, c_dustSeconds = 2;
+    private const float FloatHeight = 5, DegreesASecond = 60, EaseRate = 3, DustSeconds = 2;
 
     private SceneObject? _chest;
     private float _glow;
@@ -31,16 +26,16 @@ public sealed class MapMarkerStash : MapMissionMarker
         base.UpdateView(playerLocation);
         if (_chest == null || !Visualization.Active)
             return;
-        _glow = float.Lerp(_glow, IsInRange && !IsInCooldown ? 1 : 0, MathF.Min(World.Clock.Delta * c_easeRate, 1));
-        _chest.Transform.LocalPosition = new Vector3(0, c_floatHeight * _glow, 0);
+        _glow = float.Lerp(_glow, IsInRange && !IsInCooldown ? 1 : 0, MathF.Min(World.Clock.Delta * EaseRate, 1));
+        _chest.Transform.LocalPosition = new Vector3(0, FloatHeight * _glow, 0);
         if (_glow > 0.01f)
-            _chest.Transform.LocalRotation *= Angles.ToRotation(0, c_degreesASecond * _glow * World.Clock.Delta);
+            _chest.Transform.LocalRotation *= Angles.ToRotation(0, DegreesASecond * _glow * World.Clock.Delta);
     }
 
     protected override void OnEnterCooldown()
     {
         if (OnScreen && GameFeatureManager.Instance.IsEnabled(GameFeature.StashDustPuffs, true))
-            PoolManager.RecycleInstance(PoolManager.PooledInstantiate(DustPuffTemplate, Transform.Position, Quaternion.Identity, Activation.TemplateState), c_dustSeconds);
+            PoolManager.RecycleInstance(PoolManager.PooledInstantiate(DustPuffTemplate, Transform.Position, Quaternion.Identity, Activation.TemplateState), DustSeconds);
     }
 
     protected override void CreateVisuals(MissionSubtype subtype) => _chest = Place(IsInCooldown ? StashLooted : Kind(subtype), yaw: 160);

@@ -1,6 +1,3 @@
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>The next step of the storyline.</summary>
@@ -17,7 +14,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override void RefreshContent()
     {
-        bool wasLocked = IsLocked();
+        var wasLocked = IsLocked();
         base.RefreshContent();
         if (IsLocked() == wasLocked)
             return;

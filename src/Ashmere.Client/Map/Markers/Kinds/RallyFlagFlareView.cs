@@ -1,22 +1,17 @@
-using System.Numerics;
-using Ashmere.StoryEngine;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
-using ObjectPool;
-
 namespace Ashmere.Map;
+
+using ObjectPool;
 
 /// <summary>The star over a flare. It comes down from the sky once, and hangs there burning.</summary>
 public sealed class RallyFlagFlareView : PoolableBehaviour
 {
-    private const float _startHeight = 205, _targetHeight = 40, _descendTime = 4.5f;
+    private const float StartHeight = 205, TargetHeight = 40, DescendTime = 4.5f;
 
     private float _height;
 
     public override void Resurrect(bool newInstance)
     {
-        _height = _startHeight;
+        _height = StartHeight;
         Transform.LocalPosition = new Vector3(0, _height, 0);
     }
 
@@ -25,7 +20,7 @@ public sealed class RallyFlagFlareView : PoolableBehaviour
         if (DelayDescent())
             return;
         // Fast at first, like anything on a parachute.
-        _height = _targetHeight + (_height - _targetHeight) * MathF.Exp(-World.Clock.Delta * 2 / _descendTime);
+        _height = TargetHeight + (_height - TargetHeight) * MathF.Exp(-World.Clock.Delta * 2 / DescendTime);
         Transform.LocalPosition = new Vector3(0, _height, 0);
     }
 

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Ashmere.Dialogue.Interpreter;
+
+using System.Globalization;
 
 /// <summary>One step of a dialogue.</summary>
 /// <param name="code">What it does.</param>

@@ -1,6 +1,6 @@
-using Ashmere.Dialogue.Interpreter.Tasks;
-
 namespace Ashmere.Dialogue.Interpreter;
+
+using Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>The language of dialogues: "5,Street; 11,true" shows a place, and then somebody's words.</summary>
 public static class DialogueInstructionDefinition

@@ -1,7 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Ashmere.Dialogue.Interpreter;
+
+using System.Globalization;
 
 /// <summary>Reads the scripts of dialogues, and plays them step by step. Steps that it can't read are left out.</summary>
 public sealed class DialogueInterpreter
@@ -24,12 +23,12 @@ public sealed class DialogueInterpreter
     public void AddScript(string? script, bool keepInvalidInstructions)
     {
         ThrowIfExecuting();
-        foreach (string step in (script ?? "").Split(DialogueInstructionDefinition.InstructionSeparator).Where(step => !string.IsNullOrWhiteSpace(step)))
+        foreach (var step in (script ?? "").Split(DialogueInstructionDefinition.InstructionSeparator).Where(step => !string.IsNullOrWhiteSpace(step)))
         {
-            string[] fields = step.Trim().Split(DialogueInstructionDefinition.InstructionParameterSeparator);
+            var fields = step.Trim().Split(DialogueInstructionDefinition.InstructionParameterSeparator);
             string[] parameters = [.. fields.Skip(1).Select(field => field.Trim())];
-            if (ushort.TryParse(fields[0].Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out ushort code)
-                && _knownTasks.TryGetValue(code, out DialogueTask? task) && task.Validate(parameters))
+            if (ushort.TryParse(fields[0].Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out var code)
+                && _knownTasks.TryGetValue(code, out var task) && task.Validate(parameters))
                 _instructions.Add(new((DialogueInstructionCode)code, parameters));
             else if (keepInvalidInstructions)
                 _instructions.Add(new(DialogueInstructionCode.Error, fields));
@@ -46,9 +45,9 @@ public sealed class DialogueInterpreter
     {
         ThrowIfExecuting();
         IsExecuting = true;
-        foreach (DialogueInstruction instruction in _instructions.Where(instruction => instruction.Code != DialogueInstructionCode.Error))
+        foreach (var instruction in _instructions.Where(instruction => instruction.Code != DialogueInstructionCode.Error))
         {
-            DialogueTask task = _knownTasks[(ushort)instruction.Code];
+            var task = _knownTasks[(ushort)instruction.Code];
             task.Reset(instruction.Parameters);
             yield return task.Execute(context);
         }

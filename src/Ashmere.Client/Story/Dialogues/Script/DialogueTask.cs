@@ -1,7 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Ashmere.Dialogue.Interpreter;
+
+using System.Globalization;
 
 /// <summary>Carries out one kind of step. The same task serves all steps of its kind, one after the other.</summary>
 public abstract class DialogueTask

@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>A place that could become a mission point.</summary>
 public struct FBLocation : IFlatbufferObject

@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>The places of one cell, which it names by its token.</summary>
 public struct FBLocationContainer : IFlatbufferObject

@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>The places of many cells: the root of a buffer.</summary>
 public struct FBLocationContainerList : IFlatbufferObject

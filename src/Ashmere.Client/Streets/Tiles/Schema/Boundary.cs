@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>The north-west and south-east corners of a tile.</summary>
 public struct Boundary : IFlatbufferObject

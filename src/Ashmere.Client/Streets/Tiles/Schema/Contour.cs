@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>An outline, or a hole in one.</summary>
 public struct Contour : IFlatbufferObject

@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>One property of a feature.</summary>
 public struct KeyValuePair : IFlatbufferObject

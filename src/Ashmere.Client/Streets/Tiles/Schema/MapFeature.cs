@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>A building, road, area or point. Its triangles and contours are indices into the vertices of its set.</summary>
 public struct MapFeature : IFlatbufferObject
@@ -34,7 +34,7 @@ public struct MapFeature : IFlatbufferObject
     public static VectorOffset CreateTagsVector(FlatBufferBuilder builder, Tag[] data)
     {
         StartTagsVector(builder, data.Length);
-        for (int i = data.Length - 1; i >= 0; i--)
+        for (var i = data.Length - 1; i >= 0; i--)
             builder.AddSbyte((sbyte)data[i]);
         return builder.EndVector();
     }

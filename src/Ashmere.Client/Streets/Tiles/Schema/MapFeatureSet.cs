@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>Features of one type, which share a list of vertices.</summary>
 public struct MapFeatureSet : IFlatbufferObject

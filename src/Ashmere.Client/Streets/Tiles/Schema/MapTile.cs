@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>One tile of map data: the root of a buffer.</summary>
 public struct MapTile : IFlatbufferObject

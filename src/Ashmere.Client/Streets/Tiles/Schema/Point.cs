@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>A place on earth: x is the longitude and y the latitude, in hundred-thousandths of a degree.</summary>
 public struct Point : IFlatbufferObject

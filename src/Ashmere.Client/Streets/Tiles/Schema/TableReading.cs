@@ -1,6 +1,6 @@
-using Google.FlatBuffers;
-
 namespace Ashmere.Model.Map.Schema;
+
+using Google.FlatBuffers;
 
 /// <summary>Reads the fields of a table by their slot. What a buffer leaves out reads as its default.</summary>
 internal static class TableReading

@@ -1,34 +1,32 @@
-using Ashmere.Combat;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
+using static Ashmere.Content.Kit;
 
 public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
 {
     protected override CombatVideoViewer Design(UiNode canvas)
     {
         var popup = new CombatVideoViewer();
-        UiNode name = new UiNode("PostRoll")
+        var name = new UiNode("PostRoll")
         {
             new FadeEntrance(), Shape(Colors.Ink).Fill(), Text("ASHMERE", Lettering.Title with { Size = 130, Spacing = 0.035f }, Colors.Bone, At.Middle).Fill(),
         }.Fill();
-        UiNode buttons = new UiNode("Buttons")
+        var buttons = new UiNode("Buttons")
         {
             new UiRow { Spacing = 22 },
             Localized(Button("", ButtonKind.Third, large: true), "CombatVideoViewer.Button.Cancel").Size(0, 144).Grow().Named("CancelButton").Does(popup.OnCancelClicked),
             Localized(Button("", icon: Icons.Send, large: true), "CombatVideoViewer.Button.Share").Size(0, 144).Grow().Named("ShareButton").Does(popup.OnShareClicked),
         }.Bottom(144, 44, 44);
-        UiNode working = new UiNode("Processing")
+        var working = new UiNode("Processing")
         {
             new UiRow { Spacing = 24, Align = At.Middle }, Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text"),
         }.Bottom(144, 44, 44);
         canvas.Add(Dimmer(0.8f));
         var camera = new Camera { CullingMask = 0, Background = CameraBackground.Color, BackgroundColor = Colors.Ink, Depth = -10 };
         canvas.Add(Node("VideoRenderCamera", camera));
-        canvas.Add(new UiNode("Film") { new Canvas { Mode = CanvasMode.Camera, Camera = camera, TakesInput = false }, Prints.Film(out VideoPlayer player, out UiImage film), name });
-        UiNode print = Prints.Create(out AspectFitter frame, new UiNode("Seen") { new UiImage { TakesInput = false }.Out(out UiImage seen) }.Fill());
+        canvas.Add(new UiNode("Film") { new Canvas { Mode = CanvasMode.Camera, Camera = camera, TakesInput = false }, Prints.Film(out var player, out var film), name });
+        var print = Prints.Create(out var frame, new UiNode("Seen") { new UiImage { TakesInput = false }.Out(out var seen) }.Fill());
         canvas.Add(new UiNode("Room") { new PopIn(), print }.Fill(110, 120, 110, 250));
         canvas.Add(buttons);
         canvas.Add(working);
@@ -39,7 +37,7 @@ public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
 
     protected override void Preview(CombatVideoViewer popup)
     {
-        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        var recorder = EditorFakeScreenRecordController.Instance;
         recorder.InitCombatRecording();
         popup.Initialize(recorder, null);
     }

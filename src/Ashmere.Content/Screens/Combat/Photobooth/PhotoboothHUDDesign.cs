@@ -1,8 +1,6 @@
-using Ashmere.UX;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
 {
@@ -11,14 +9,14 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
     protected override PhotoboothHUD Design(UiNode canvas)
     {
         var hud = new PhotoboothHUD();
-        UiNode pose = Guide("Photobooth.Guide.Pose", out UiText poseInfo);
-        UiNode guides = new UiNode("Guides")
+        var pose = Guide("Photobooth.Guide.Pose", out var poseInfo);
+        var guides = new UiNode("Guides")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(24, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(34, 20, 34, 20), Spacing = 10 },
-            Guide("Photobooth.Guide.Rotate", out _), Guide("Photobooth.Guide.Scale", out UiText scaleInfo), pose,
+            Guide("Photobooth.Guide.Rotate", out _), Guide("Photobooth.Guide.Scale", out var scaleInfo), pose,
         }.Span(At.UpperLeft, At.UpperRight, Margin * 2 + ToolHeight, Margin, Margin, -Margin, At.Top).Fit(width: false);
-        UiNode tools = new UiNode("Tools")
+        var tools = new UiNode("Tools")
         {
             guides,
             new UiNode("Buttons")
@@ -26,19 +24,19 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
                 new UiRow { Spacing = 22 },
                 IconButton(Icons.Reload).Size(150, ButtonHeight).Named("DeleteButton").Does(hud.OnDeleteClicked),
                 Localized(Button("", icon: Icons.Photo, large: true), "PhotoboothHUD.TakePicture").Size(0, ButtonHeight).Grow().Named("PictureButton").Does(hud.OnTakeScreenshotClicked),
-                IconButton(Icons.Video).Size(150, ButtonHeight).Named("RecordButton").Does(hud.OnStartRecordClicked).Out(out UiNode record),
+                IconButton(Icons.Video).Size(150, ButtonHeight).Named("RecordButton").Does(hud.OnStartRecordClicked).Out(out var record),
             }.Bottom(ButtonHeight, FootMargin, FootMargin),
         }.Fill();
-        UiNode recording = new UiNode("Recording")
+        var recording = new UiNode("Recording")
         {
             Plate("Clock", new UiNode("Light") { new UiShape { Color = Colors.Rot, Corners = 16, TakesInput = false } }.Size(32, 32), Text("", Lettering.Number with { Size = 56 }, Colors.Bone).Out(out UiText time))
                 .Anchor(At.Top, 0, -Margin),
             IconButton(Icons.Stop, size: 190).Named("StopButton").Does(hud.OnStopRecordClicked).Anchor(At.Bottom, 0, FootMargin),
         }.Fill();
-        UiNode processing = Plate("Processing", Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text")).Anchor(At.Middle);
-        UiNode placing = Plate("Placing", Icon(Icons.Ar, 64, Colors.Lantern), Localized(Text("", Lettering.Subheading, Colors.Bone), "PhotoboothHUD.Place")).Anchor(At.Bottom, 0, FootMargin);
-        UiNode close = IconButton(Icons.Close, dark: true, size: ToolHeight).Named("CloseButton").Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnCloseClicked);
-        foreach (UiNode part in (ReadOnlySpan<UiNode>)[tools, recording, processing, placing, close])
+        var processing = Plate("Processing", Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text")).Anchor(At.Middle);
+        var placing = Plate("Placing", Icon(Icons.Ar, 64, Colors.Lantern), Localized(Text("", Lettering.Subheading, Colors.Bone), "PhotoboothHUD.Place")).Anchor(At.Bottom, 0, FootMargin);
+        var close = IconButton(Icons.Close, dark: true, size: ToolHeight).Named("CloseButton").Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnCloseClicked);
+        foreach (var part in (ReadOnlySpan<UiNode>)[tools, recording, processing, placing, close])
             canvas.Add(part);
         (hud.NotRecordingUI, hud.RecordingUI, hud.Processing, hud.PlacingInstruction, hud.CloseButton) = (tools, recording, processing, placing, close);
         hud.RecordButton = record;
@@ -58,12 +56,12 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
 
     private static UiNode Plate(string name, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode plate = new UiNode(name)
+        var plate = new UiNode(name)
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(44, 20), TakesInput = false },
             new UiRow { Padding = new Padding(36, 0, 44, 0), Spacing = 24, Align = At.Middle },
         }.Size(0, 116).Fit(height: false);
-        foreach (SceneObject part in content)
+        foreach (var part in content)
             plate.Add(part);
         return plate;
     }

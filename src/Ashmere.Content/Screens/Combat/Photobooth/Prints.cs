@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Pictures and films as prints in a white frame, a little askew.</summary>
 internal static class Prints
@@ -11,12 +10,12 @@ internal static class Prints
     /// <summary>As large as fits into its parent.</summary>
     public static UiNode Create(out AspectFitter proportions, params ReadOnlySpan<SceneObject> content)
     {
-        UiNode print = new UiNode("Print")
+        var print = new UiNode("Print")
         {
             new AspectFitter { Mode = AspectMode.Inside, Ratio = 9 / 16f }.Out(out proportions),
             Shape(Colors.Bone, 14, shadow: LargeShadow).Fill(-Frame),
         }.Anchor(At.Middle);
-        foreach (SceneObject part in content)
+        foreach (var part in content)
             print.Add(part);
         print.Transform.LocalRotation = Angles.ToRotation(0, 0, 1.6f);
         return print;

@@ -1,10 +1,8 @@
-using Ashmere.Combat;
-using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
+using Ashmere.UX.ViewModel;
+using static Ashmere.Content.Kit;
 
 /// <summary>A film of the fight, what sharing it brings, and the ways to do so.</summary>
 public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
@@ -15,19 +13,19 @@ public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
     {
         var popup = new ShareMissionPopup { SortOnTopDepth = true };
         canvas.Add(Dimmer(0.8f));
-        UiNode share = Column(20,
+        var share = Column(20,
             Localized(Button("", icon: Icons.Send, large: true), "ShareMissionPopup.Button.ShareHighlight").Named("ShareHeadShotButton").Does(popup.OnShareHeadShot),
             Localized(Button("", ButtonKind.Second, Icons.Video), "ShareMissionPopup.Button.ShareFullVideo").Named("ShareFullButton").Does(popup.OnShareFullVideo),
             Localized(Button("", ButtonKind.Third), "ShareMissionPopup.Button.BackToMap").Named("CloseButton").Does(popup.OnCloseClicked));
-        UiNode claim = Localized(Button("", icon: Icons.Stash, large: true), "ShareMissionPopup.ClaimButton").Named("ClaimButton").Does(popup.OnClaimReward);
-        UiNode working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Size(0, 80);
+        var claim = Localized(Button("", icon: Icons.Stash, large: true), "ShareMissionPopup.ClaimButton").Named("ClaimButton").Does(popup.OnClaimReward);
+        var working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Size(0, 80);
         canvas.Add(new UiNode("Share")
         {
             ViewModel(out ShareMissionViewModel vm).Out(out var controller),
             new UiNode("Room")
             {
                 new PopIn(),
-                Prints.Create(out AspectFitter frame, Prints.NoFilm().Out(out UiNode noFilm), Prints.Film(out VideoPlayer player, out UiImage shown)),
+                Prints.Create(out var frame, Prints.NoFilm().Out(out var noFilm), Prints.Film(out var player, out var shown)),
                 IconButton(Icons.Video, dark: true, size: 104).Named("WatchButton").Does(popup.OnWatchFullVideo).Anchor(At.Left, -60, 0),
                 IconButton(Icons.Next, dark: true, size: 104).Named("NextButton").Does(popup.OnNextScreenShot).Anchor(At.Right, 60, 0).BindActive(() => vm.HasMoreHeadShots),
             }.Fill(150, 90, 150, Foot + 40),
@@ -39,12 +37,12 @@ public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
                     new UiRow { Spacing = 20, Align = At.Middle },
                     Picture(null).Size(110, 110).BindImage(() => vm.RewardPackImage),
                     Text("", Lettering.Heading, Colors.Lantern).BindValue(() => vm.LocalizedGachaPackName),
-                }.Size(0, 110).Out(out UiNode available),
+                }.Size(0, 110).Out(out var available),
                 new UiNode("NextReward")
                 {
                     new UiRow { Spacing = 20, Align = At.Middle },
                     Icon(Icons.Timer, 56, Colors.Mist), Text("", Lettering.Heading, Colors.Mist).BindValue(() => vm.TimeUntilNextRewardText),
-                }.Size(0, 110).Out(out UiNode later),
+                }.Size(0, 110).Out(out var later),
                 share, claim, working,
             }.Bottom(Foot - FootMargin, FootMargin, FootMargin),
         }.Fill());
@@ -56,7 +54,7 @@ public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
 
     protected override void Preview(ShareMissionPopup popup)
     {
-        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        var recorder = EditorFakeScreenRecordController.Instance;
         recorder.InitCombatRecording();
         popup.Initialize(PreviewGame.Current.Pipeline, PreviewGame.Current.Player.Player, recorder, null);
     }

@@ -1,9 +1,7 @@
-using Ashmere.Combat;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Combat;
+using static Ashmere.Content.Kit;
 
 /// <summary>A print of the picture, and what to do with it.</summary>
 public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopup>
@@ -13,19 +11,19 @@ public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopu
     protected override SharePhotoboothPopup Design(UiNode canvas)
     {
         var popup = new SharePhotoboothPopup();
-        UiNode film = Prints.Film(out VideoPlayer player, out UiImage shown);
-        UiNode print = Prints.Create(
-            out AspectFitter proportions, new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Fill(), film);
+        var film = Prints.Film(out var player, out var shown);
+        var print = Prints.Create(
+            out var proportions, new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var picture) }.Fill(), film);
         canvas.Add(Dimmer(0.8f));
         canvas.Add(new UiNode("Room") { new PopIn(), print }.Fill(110, 120, 110, Foot));
-        UiNode buttons = new UiNode("Buttons")
+        var buttons = new UiNode("Buttons")
         {
             new UiRow { Spacing = 22 },
             IconButton(Icons.Close).Size(150, ButtonHeight).Named("CloseButton").Does(popup.OnCloseClicked),
             Localized(Button("", ButtonKind.Second, Icons.Save, large: true), "SharePhotoboothPopup.Save").Size(0, ButtonHeight).Grow().Named("SaveButton").Does(popup.OnSaveClicked),
             Localized(Button("", icon: Icons.Send, large: true), "SharePhotoboothPopup.Share").Size(0, ButtonHeight).Grow().Named("ShareButton").Does(popup.OnShareClicked),
         }.Bottom(ButtonHeight, FootMargin, FootMargin);
-        UiNode working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Bottom(ButtonHeight, FootMargin, FootMargin);
+        var working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Bottom(ButtonHeight, FootMargin, FootMargin);
         canvas.Add(buttons);
         canvas.Add(working);
         (popup.ScreenshotImage, popup.VideoPlayer, popup.VideoTarget, popup.Buttons, popup.ProcessingOverlay, popup.ContentContainer) = (picture, player, shown, buttons, working, proportions);
@@ -34,7 +32,7 @@ public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopu
 
     protected override void Preview(SharePhotoboothPopup popup)
     {
-        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        var recorder = EditorFakeScreenRecordController.Instance;
         recorder.InitCombatRecording();
         popup.Initialize(recorder, stillImage: false, "", null);
     }

@@ -5,7 +5,7 @@ using Google.FlatBuffers;
 /// <summary>A bundle's root table: who wrote the bundle and when, and where its root row is.</summary>
 public sealed class DataBundle
 {
-    private const string c_Identifier = "KVEL";
+    private const string Identifier = "KVEL";
 
     public DataBundle(byte[] data)
     {
@@ -61,7 +61,7 @@ public sealed class DataBundle
         builder.AddOffset(5, metadata.Value, 0);
         var bundle = builder.EndTable();
         builder.Required(bundle, 12);
-        builder.Finish(bundle, c_Identifier);
+        builder.Finish(bundle, Identifier);
         return builder.SizedByteArray();
     }
 

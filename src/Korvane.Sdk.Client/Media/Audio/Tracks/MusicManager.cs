@@ -16,7 +16,7 @@ public sealed class MusicManager : SingletonComponent<MusicManager>
     {
         if (stopOthers)
         {
-            foreach (MusicTrack track in _playingTracks.FindAll(track => !dontStopIfSame || track.DefinitionID != definitionId))
+            foreach (var track in _playingTracks.FindAll(track => !dontStopIfSame || track.DefinitionID != definitionId))
                 StopTrack(track.DefinitionID);
         }
 
@@ -28,14 +28,14 @@ public sealed class MusicManager : SingletonComponent<MusicManager>
             return;
         }
 
-        MusicTrack started = Owner.AddChild(new SceneObject(definitionId)).Add(new MusicTrack { TrackData = definition });
+        var started = Owner.AddChild(new SceneObject(definitionId)).Add(new MusicTrack { TrackData = definition });
         _playingTracks.Add(started);
         started.StartTrack();
     }
 
     public void StopTrack(string definitionId)
     {
-        foreach (MusicTrack track in _playingTracks.FindAll(track => track.DefinitionID == definitionId))
+        foreach (var track in _playingTracks.FindAll(track => track.DefinitionID == definitionId))
         {
             track.StopTrack();
             _playingTracks.Remove(track);

@@ -53,7 +53,7 @@ public sealed class MusicPart : SceneComponent
 
     private IEnumerator Stop(SoundSource source, double delay)
     {
-        double end = AudioManager.DspTime + delay;
+        var end = AudioManager.DspTime + delay;
         while (AudioManager.DspTime < end)
         {
             source.Volume = FullVolume;

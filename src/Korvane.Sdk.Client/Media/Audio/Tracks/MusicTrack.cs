@@ -49,7 +49,7 @@ public sealed class MusicTrack : SceneComponent
             return;
         }
 
-        foreach (MusicPart part in _trackParts.FindAll(part => part.PartData is { PartType: PartType.Background, PartIntensity: PartIntensity.Start }))
+        foreach (var part in _trackParts.FindAll(part => part.PartData is { PartType: PartType.Background, PartIntensity: PartIntensity.Start }))
             Follow(part.PartData);
         _startRequested = true;
         NextBarTime = AudioManager.DspTime + Bar;
@@ -86,9 +86,9 @@ public sealed class MusicTrack : SceneComponent
     protected override void OnCreate()
     {
         _sourcePool = new AudioSourcePool(Owner);
-        int kinds = TrackData.TrackPartDefinitions.Select(part => part.PartType).Distinct().Count();
+        var kinds = TrackData.TrackPartDefinitions.Select(part => part.PartType).Distinct().Count();
         _sourcePool.CreateSources(4 * kinds, TrackData.AudioMixerGroup ?? AudioConfigurationData.Instance?.DefaultMusicAudioMixerGroup);
-        foreach (MusicPartDefinition definition in TrackData.TrackPartDefinitions)
+        foreach (var definition in TrackData.TrackPartDefinitions)
             _trackParts.Add(Owner.Add(new MusicPart { PartData = definition, ParentTrack = this, SourcePool = _sourcePool }));
     }
 
@@ -122,7 +122,7 @@ public sealed class MusicTrack : SceneComponent
 
     private void BeginBar()
     {
-        foreach (MusicPart part in CurrentParts)
+        foreach (var part in CurrentParts)
         {
             if (part.IsPlaying)
                 part.CurrentBar++;
@@ -132,7 +132,7 @@ public sealed class MusicTrack : SceneComponent
         {
             _startRequested = false;
             NextBarTime += Beat;
-            foreach (MusicPart part in _trackParts.FindAll(part => part.PartData.PartIntensity == PartIntensity.Start))
+            foreach (var part in _trackParts.FindAll(part => part.PartData.PartIntensity == PartIntensity.Start))
                 StartPart(part);
             if (CurrentParts.Count == 0)
                 World.Log.Warning("Trying to start a music track with no starting parts defined!");
@@ -143,16 +143,16 @@ public sealed class MusicTrack : SceneComponent
         CurrentBar++;
         if (RequestedRapidChange && RequestedIntensity != PartIntensity.Any)
         {
-            foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType != PartType.Transition))
+            foreach (var part in CurrentParts.FindAll(part => part.PartData.PartType != PartType.Transition))
                 ScheduleRandomPart(part.PartData.PartType, RequestedIntensity);
             RequestedIntensity = PartIntensity.Any;
             return;
         }
 
         RequestedRapidChange = false;
-        foreach (MusicPart part in CurrentParts.ToArray())
+        foreach (var part in CurrentParts.ToArray())
         {
-            MusicPartDefinition data = part.PartData;
+            var data = part.PartData;
             if (data.PartType == PartType.Background && part.CurrentBar == data.ActiveBars - 1)
                 ScheduleTransition(data.PartIntensity, NextBarTime);
             if (part.CurrentBar < data.ActiveBars)
@@ -168,28 +168,28 @@ public sealed class MusicTrack : SceneComponent
 
     private void ScheduleRandomPart(PartType type, PartIntensity intensity)
     {
-        List<MusicPart> candidates = _trackParts.FindAll(part => part.PartData.PartType == type && part.PartData.PartIntensity == intensity);
+        var candidates = _trackParts.FindAll(part => part.PartData.PartType == type && part.PartData.PartIntensity == intensity);
         if (candidates.Count == 0)
             candidates = _trackParts.FindAll(part => part.PartData.PartType == type && part.PartData.PartIntensity != PartIntensity.Start);
         if (candidates.Count == 0)
             return;
-        MusicPart next = Draw(candidates);
+        var next = Draw(candidates);
         if (!TrackData.AllowConsequtivePlays && CurrentParts.Contains(next))
             next = candidates[(candidates.IndexOf(next) + 1) % candidates.Count];
-        foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType == type))
+        foreach (var part in CurrentParts.FindAll(part => part.PartData.PartType == type))
             End(part, Beat * part.PartData.BeatsPerBar);
         StartPart(next);
     }
 
     private void ScheduleTransition(PartIntensity intensity, double time)
     {
-        foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType == PartType.Transition))
+        foreach (var part in CurrentParts.FindAll(part => part.PartData.PartType == PartType.Transition))
             End(part, 0);
-        List<MusicPart> candidates = _trackParts.FindAll(part => part.PartData.PartType == PartType.Transition
+        var candidates = _trackParts.FindAll(part => part.PartData.PartType == PartType.Transition
             && (intensity == PartIntensity.Any || part.PartData.PartIntensity == AfterStart(intensity)));
         if (candidates.Count == 0)
             return;
-        MusicPart transition = Draw(candidates);
+        var transition = Draw(candidates);
         CurrentParts.Add(transition);
         transition.Schedule(time);
     }

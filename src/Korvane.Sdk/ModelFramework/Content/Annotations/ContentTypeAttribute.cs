@@ -10,9 +10,9 @@ using Newtonsoft.Json.Linq;
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
 {
-    private const string c_TypeNameKey = "x-type-name";
-    private const string c_EnumKey = "x-enum";
-    private const BindingFlags c_PublicInstance = BindingFlags.Instance | BindingFlags.Public;
+    private const string TypeNameKey = "x-type-name";
+    private const string EnumKey = "x-enum";
+    private const BindingFlags PublicInstance = BindingFlags.Instance | BindingFlags.Public;
 
     public ContentTypeAttribute()
     {
@@ -39,7 +39,7 @@ public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
 
     /// <summary>The annotations that the type's public members lack.</summary>
     public static IEnumerable<MissingRequiredAttributeInfo> Validate(Type contentType) =>
-        contentType.GetMembers(c_PublicInstance).SelectMany(RequiredAttributeValidator.Validate);
+        contentType.GetMembers(PublicInstance).SelectMany(RequiredAttributeValidator.Validate);
 
     public void WriteDefinition(JObject schemaObject, Type contentType, MemberInfo? memberInfo)
     {
@@ -47,7 +47,7 @@ public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
         schemaObject["$schema"] = "http://json-schema.org/draft-07/schema#";
         schemaObject["$id"] = $"{SchemaBaseAddress}#{contentType.FullName}";
         schemaObject["type"] = "object";
-        schemaObject[c_TypeNameKey] = contentType.FullName;
+        schemaObject[TypeNameKey] = contentType.FullName;
         schemaObject["x-use-container"] = UseContainer;
         schemaObject["title"] = Title;
         schemaObject["required"] = new JArray();
@@ -56,7 +56,7 @@ public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
 
         var properties = new JObject();
         schemaObject["properties"] = properties;
-        foreach (var member in contentType.GetMembers(c_PublicInstance | BindingFlags.NonPublic))
+        foreach (var member in contentType.GetMembers(PublicInstance | BindingFlags.NonPublic))
         {
             if (GetPropertyName(member) is { } name)
                 properties[name] = WriteProperty(schemaObject, contentType, member, name);
@@ -99,7 +99,7 @@ public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
     {
         var isList = typeof(IList).IsAssignableFrom(type);
         property["type"] = isList ? "array" : type.GetJsonType();
-        property[c_TypeNameKey] = type.FullName;
+        property[TypeNameKey] = type.FullName;
         if (!isList)
             return;
 
@@ -107,13 +107,13 @@ public sealed class ContentTypeAttribute : Attribute, IJsonSchemaWriter
         property["contains"] = new JObject
         {
             ["type"] = elementType.GetJsonType(),
-            [c_TypeNameKey] = elementType.FullName,
+            [TypeNameKey] = elementType.FullName,
         };
     }
 
     private static void WriteEnumValues(JObject property, Type type)
     {
-        property[c_EnumKey] = true;
+        property[EnumKey] = true;
         property["oneOf"] = new JArray(Enum.GetValues(type).Cast<Enum>().Select(
             value => new JObject { ["const"] = value.ToString("D"), ["title"] = value.ToString() }));
     }

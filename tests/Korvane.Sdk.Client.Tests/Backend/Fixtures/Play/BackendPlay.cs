@@ -1,10 +1,10 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>One player's game on a backend that others play on too, over a line as bad as the test wants.</summary>
 public sealed class BackendPlay : IPlay

@@ -1,3 +1,5 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
@@ -5,8 +7,6 @@ using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
 using Vexo.Sdk.Iap;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>One player as a backend holds him: his models, his inbox, and the messages that he has not confirmed.</summary>
 public sealed class BackendPlayer

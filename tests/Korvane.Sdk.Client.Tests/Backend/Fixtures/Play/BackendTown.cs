@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>Many players of one game, each with a game and a line of his own, on one backend and one clock.</summary>
 public sealed class BackendTown : IDisposable

@@ -1,6 +1,6 @@
-using Korvane.Sdk.ModelFramework;
-
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+using Korvane.Sdk.ModelFramework;
 
 /// <summary>
 /// A line between a player's game and the backend that delivers late, twice or in the wrong order, and sometimes breaks

@@ -1,6 +1,6 @@
-using System.Text;
-
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+using System.Text;
 
 /// <summary>What can happen to a saved file.</summary>
 public sealed class Damages : TheoryData<string, Action<string>>

@@ -1,7 +1,7 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A game that somebody plays, on this device alone or with others on a backend. Tests can't tell which.</summary>
 public interface IPlay : IDisposable

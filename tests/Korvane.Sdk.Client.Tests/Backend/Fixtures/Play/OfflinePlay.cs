@@ -1,9 +1,9 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A game without a backend, which ends in every way that a game can end.</summary>
 public sealed class OfflinePlay : IPlay

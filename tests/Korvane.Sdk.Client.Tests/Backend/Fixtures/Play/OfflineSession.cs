@@ -1,11 +1,11 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>The game without a backend, from its start to whatever ends it, on files that outlive it.</summary>
 public sealed class OfflineSession : IDisposable

@@ -1,8 +1,8 @@
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
-
-namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>
 /// A backend for any game and any number of players. It executes their commands on models of its own, and hosts the

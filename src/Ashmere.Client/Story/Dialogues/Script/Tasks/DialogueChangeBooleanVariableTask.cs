@@ -1,7 +1,6 @@
-using System.Collections;
-using Ashmere.Dialogue.Variables;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
+
+using Ashmere.Dialogue.Variables;
 
 /// <summary>Chooses between what is said before a mission and after it.</summary>
 public sealed class DialogueChangeBooleanVariableTask : DialogueTask

@@ -1,7 +1,6 @@
-using System.Collections;
-using Ashmere.Dialogue.Variables;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
+
+using Ashmere.Dialogue.Variables;
 
 /// <summary>Chooses other lines.</summary>
 public sealed class DialogueChangeIntegerVariableTask : DialogueTask

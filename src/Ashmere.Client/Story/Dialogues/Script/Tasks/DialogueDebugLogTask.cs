@@ -1,7 +1,6 @@
-using System.Collections;
-using Korvane.Sdk.Logging;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
+
+using Korvane.Sdk.Logging;
 
 /// <summary>For those who write scripts.</summary>
 public sealed class DialogueDebugLogTask : DialogueTask
@@ -17,7 +16,7 @@ public sealed class DialogueDebugLogTask : DialogueTask
 
     public override IEnumerator Execute(DialogueContext context)
     {
-        string message = _message;
+        var message = _message;
         Action<LogEntryFactoryDelegate> write = _severity switch { 0 => s_log.Info, 1 => s_log.Warn, _ => s_log.Error };
         write(() => message);
         yield break;

@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>Covers the stage, or uncovers it.</summary>
@@ -15,10 +12,10 @@ public sealed class DialogueFadeTask : DialogueTask
 
     public override IEnumerator Execute(DialogueContext context)
     {
-        UiShape fade = context.Visual.Popup!.Fade;
+        var fade = context.Visual.Popup!.Fade;
         for (float elapsed = 0; elapsed < _duration; elapsed += World.Current.Clock.Delta)
         {
-            float angle = Math.Clamp(elapsed / _duration, 0, 1) * MathF.PI / 2;
+            var angle = Math.Clamp(elapsed / _duration, 0, 1) * MathF.PI / 2;
             fade.Color = fade.Color.WithAlpha(_isFadingOut ? MathF.Sin(angle) : MathF.Cos(angle));
             yield return null;
         }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>Somebody leaves the stage, or whoever stands at a place.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>Anything that is heard but music.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>The place where they talk.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>Somebody comes onto the stage, or changes how he stands there.</summary>

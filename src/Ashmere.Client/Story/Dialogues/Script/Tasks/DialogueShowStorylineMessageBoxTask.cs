@@ -1,11 +1,6 @@
-using System.Collections;
-using Ashmere.Dialogue.Variables;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Ashmere.UX;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
+
+using Ashmere.Dialogue.Variables;
 
 /// <summary>The next line of what is said before or after a mission of the campaign.</summary>
 public sealed class DialogueShowStorylineMessageBoxTask : DialogueTask
@@ -18,14 +13,14 @@ public sealed class DialogueShowStorylineMessageBoxTask : DialogueTask
 
     public override IEnumerator Execute(DialogueContext context)
     {
-        DialogueVariableManager variables = context.Variables;
+        var variables = context.Variables;
         if (!variables.Contains(DialogueBooleanVariable.StorylineIntro) && StoryManager.Instance.Player is { } player
-            && DialogueData.FindMission(Ged.Instance.StorylineLookup, player, out bool isIntro) is { } mission)
+            && DialogueData.FindMission(Ged.Instance.StorylineLookup, player, out var isIntro) is { } mission)
             (variables[DialogueBooleanVariable.StorylineIntro], variables[DialogueIntegerVariable.StorylineUid]) = (isIntro, mission.Uid);
 
-        int line = ++variables[DialogueIntegerVariable.StorylineMessageIndex];
+        var line = ++variables[DialogueIntegerVariable.StorylineMessageIndex];
         StorylineLocalization.GetMissionDialogueMessage(
-            variables[DialogueBooleanVariable.StorylineIntro], variables[DialogueIntegerVariable.StorylineUid], line, out string actor, out string message);
+            variables[DialogueBooleanVariable.StorylineIntro], variables[DialogueIntegerVariable.StorylineUid], line, out var actor, out var message);
         return context.Visual.Say(actor, message, _autoClose);
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>Silence.</summary>

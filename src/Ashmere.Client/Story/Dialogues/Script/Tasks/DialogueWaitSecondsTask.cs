@@ -1,6 +1,3 @@
-using System.Collections;
-using Korvane.Engine;
-
 namespace Ashmere.Dialogue.Interpreter.Tasks;
 
 /// <summary>A pause.</summary>

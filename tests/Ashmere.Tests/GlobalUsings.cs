@@ -1,0 +1,13 @@
+global using Ashmere.Client.Services;
+global using Ashmere.Model;
+global using Ashmere.Model.Content;
+global using Ashmere.States;
+global using Ashmere.UX;
+global using Ashmere.UX.Popup;
+global using Korvane.Engine;
+global using Korvane.Sdk.ModelFramework;
+global using Korvane.Sdk.UX.Popup;
+
+// The game data has tables of these names too.
+global using GuildDiscovery = Ashmere.Model.GuildDiscovery;
+global using GuildRank = Ashmere.Model.GuildRank;
