@@ -105,16 +105,7 @@ public static partial class Kit
         return row;
     }
 
-    /// <summary>Tabs that join the page below them.</summary>
-    public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)
-    {
-        var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out var group) }.Size(0, 96);
-        for (var i = 0; i < names.Length; i++)
-            node.Add(Tab("Tab", names[i], new UiToggle { IsOn = i == chosen, Group = group }));
-        return node;
-    }
-
-    /// <summary>The same for popups that keep their tabs in a <see cref="ButtonGroup"/>. Each is found by its name.</summary>
+    /// <summary>Tabs that join the page below them. Each is found by its name.</summary>
     public static UiNode TabButtons(out ButtonGroup group, params ReadOnlySpan<string> names)
     {
         var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out group) }.Size(0, 96);

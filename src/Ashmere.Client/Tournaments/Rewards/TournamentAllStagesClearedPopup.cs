@@ -1,7 +1,5 @@
 namespace Ashmere.UX.Popup.Tournament;
 
-using System.Collections;
-using System.Globalization;
 using Ashmere.Combat;
 
 /// <summary>What an attempt brought in its three stages.</summary>
@@ -74,6 +72,6 @@ public sealed class TournamentAllStagesClearedPopup : PopupBase
         public int Number { get; } = number;
         public int StageScore { get; } = stageScore;
         public bool ShowPlus { get; } = showPlus;
-        public string Text => (ShowPlus ? "+" : "") + StageScore.ToString("N0", CultureInfo.InvariantCulture);
+        public string Text => (ShowPlus ? "+" : "") + TextHelpers.Prettify(StageScore);
     }
 }

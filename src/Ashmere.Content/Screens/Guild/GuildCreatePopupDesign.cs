@@ -40,7 +40,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                         new UiButton(),
                         GuildEmblems.Emblem(214, tagged: false).Anchor(At.Middle, 0, 4).BindGuild(() => vm.Emblem),
                         new UiNode("Pencil") { new UiShape { Color = Colors.Ink, Corners = new Corners(20, 12), TakesInput = false }, Icon(Icons.Edit, 44, Colors.Bone).Anchor(At.Middle) }.Size(64, 64).Anchor(At.LowerRight, -14, 22),
-                    }.Size(290, 0).BindClick("EditSymbol").BindActive(() => vm.IsShowingForm),
+                    }.Size(290, 0).Tinted().BindClick("EditSymbol").BindActive(() => vm.IsShowingForm),
                 }.Grow().BindActive(() => vm.IsShowingForm),
                 Editor(vm),
                 new UiNode("Door")
