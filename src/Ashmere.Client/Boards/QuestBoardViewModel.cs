@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Ashmere.GuildQuest;
 
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
@@ -80,7 +79,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A board of nothing but chests never begins.</summary>
     public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;
 
-    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
+    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", Localization.Instance.Culture));
 
     /// <summary>A lesson is about the squares, and not about what stands over them.</summary>
     public bool IsUpperTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomUpperUIDimmerEnabled);

@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Ashmere.GuildQuest;
 using Vexo.Sdk;
 
@@ -23,7 +22,7 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public int NextRank { get; } = leaderboard == null ? 0 : int.Max(1, sortOrder - 1);
 
     public int NextRankScore => leaderboard?.ElementAtOrDefault(NextRank - 1)?.Score ?? 0;
-    public string ScoreText => Score.ToString("N0", CultureInfo.CurrentCulture);
+    public string ScoreText => TextHelpers.Prettify(Score);
 
     public string SortOrderLabel => SortOrder < 1 ? Text("GuildQuest.Leaderboard.NoRank") : Text("GuildQuest.Leaderboard.Rank", SortOrder);
 

@@ -1,6 +1,5 @@
 namespace Ashmere.Content.Screens;
 
-using System.Globalization;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
@@ -277,5 +276,5 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         return card.BindClick("Select");
     }
 
-    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", CultureInfo.InvariantCulture);
+    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", Localization.Instance.Culture);
 }
