@@ -123,7 +123,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void The_light_comes_along_to_the_other_side_of_the_earth()
+    public void The_light_comes_along_to_the_other_side_of_the_earth_and_changes_over_who_stands_still()
     {
         // Where the sun stands highest now.
         var noon = (12 - DateTime.UtcNow.TimeOfDay.TotalHours) * 15;
@@ -133,6 +133,11 @@ public sealed class MapTests : IDisposable
             _game.Run(3);
             Assert.Equal(light, DeviceHelpers.CombatTimeOfDay());
         }
+
+        var clock = new ScriptClock(_game.World.Clock);
+        clock.Set(DateTimeOffset.UtcNow.AddHours(12));
+        DeviceClock.Source = clock;
+        _game.Until(() => DeviceHelpers.CombatTimeOfDay() == "Day");
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed partial class MapController
     {
         MinimizeSelection();
         _mapCamera.ResetMove();
+        _mapCamera.ShowsAboveSheet = false;
         _detailView = null;
         StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
@@ -75,6 +76,7 @@ public sealed partial class MapController
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        _mapCamera.ShowsAboveSheet = true;
         _detailView = popup;
     });
 

@@ -117,8 +117,12 @@ public sealed partial class MapController
         {
             case GameEvent.EnterMap or GameEvent.MapReady or GameEvent.MapInteractive or GameEvent.RewardPopupClosed or GameEvent.OnLocationUpdated
                 or GameEvent.OnFreeRoamVerificationRequired or GameEvent.OnFreeRoamResumed when MapState.HasFinishedInitalization:
-            case GameEvent.MapReadyPulse or GameEvent.OnRallyFlagPopUpIsStillOpen:
+            case GameEvent.OnRallyFlagPopUpIsStillOpen:
             case GameEvent.OnApplicationPaused when parameters is false:
+                VerifyFreeRoamStatus(false, null);
+                break;
+            case GameEvent.MapReadyPulse:
+                FollowSun();
                 VerifyFreeRoamStatus(false, null);
                 break;
             case GameEvent.MoveToRallyFlag when MapState.HasFinishedInitalization:

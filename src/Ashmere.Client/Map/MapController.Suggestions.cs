@@ -16,5 +16,8 @@ public sealed partial class MapController
         var way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
         _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
         _mapCamera.SetTargetHeading((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360, animate);
+        // The sun moves only where the whole view does.
+        if (!animate)
+            UpdateEnvironment();
     }
 }

@@ -82,9 +82,7 @@ public sealed partial class MapController
     public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {
         _playerLocation = location;
-        // The sun moves on, and stands elsewhere for who has come far.
-        if (Pipeline.Time - _litTime > LightMilliseconds || _litPlace.DistanceToKm(location) > LightKilometers)
-            UpdateEnvironment();
+        FollowSun();
         if (status == LocationServiceStatus.LocationAvailable && MapState.HasFinishedInitalization)
             ReportChangedPlayerLocation();
     }
@@ -161,8 +159,7 @@ public sealed partial class MapController
             .MinBy(marker => marker.DistanceFromPlayer);
         if (fight == null)
             return;
-        var way = fight.Transform.Position - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
-        _mapCamera.SetTargetHeading((float.RadiansToDegrees(float.Atan2(way.X, way.Z)) + 360) % 360, animate: false);
+        LookAtMapMarker(fight, animate: false);
     }
 
     /// <summary>What a gesture does to the camera. It ends the compass mode.</summary>
@@ -178,6 +175,13 @@ public sealed partial class MapController
     {
         _mapCamera.EndZoomPan();
         StoryManager.Instance.Event(GameEvent.CameraGestureEnd, null);
+    }
+
+    /// <summary>The sun moves on, also over who stands still, and is elsewhere for who has come far.</summary>
+    private void FollowSun()
+    {
+        if (Pipeline.Time - _litTime > LightMilliseconds || _litPlace.DistanceToKm(_playerLocation) > LightKilometers)
+            UpdateEnvironment();
     }
 
     /// <summary>What the player takes along brings its talents once it is chosen, and a new session begins without them.</summary>

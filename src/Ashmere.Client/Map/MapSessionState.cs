@@ -18,6 +18,8 @@ public sealed class MapSessionState
 
     public MapCursorState MapSelection { get; } = new();
 
+    public MapHeading Heading { get; } = new();
+
     /// <summary>The newest complete set of map regions.</summary>
     public MapDatasetManifest? DatasetManifest;
 

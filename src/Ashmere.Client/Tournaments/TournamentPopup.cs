@@ -10,9 +10,9 @@ using Korvane.Sdk.Core;
 /// The cup: today's round with its three stages, the team that goes there, and the ways to everything that belongs to it.
 /// Rewards of rounds that are over are handed out here, one after the other.
 /// </summary>
-public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
+public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimatorEventReceiver
 {
-    private const string LastRoundViewed = "Tournament.LastRoundViewed";
+    private const string LastRoundViewed = "Tournament.LastRoundViewed", Entering = "Enter", Entered = "Exit";
 
     private TournamentController? _tournamentController;
     private ICardQuests? _guildQuestController, _questsAndBattlePassController;
@@ -124,7 +124,7 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        _isEntryAnimationCompleted = false;
+        AnimatorEventNotifier.Send(Owner, Entering);
         Shelf.CloseListener = () => SwitchCardSelection(false);
         HideTopHud();
         SwitchCardSelection(false);
@@ -144,7 +144,14 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
     public override IEnumerator TransitionIn()
     {
         yield return base.TransitionIn();
-        _isEntryAnimationCompleted = true;
+        AnimatorEventNotifier.Send(Owner, Entered);
+    }
+
+    /// <summary>What can be explained waits until the screen has arrived.</summary>
+    public void ReceiveEvent(string evt)
+    {
+        if (evt is Entering or Entered)
+            _isEntryAnimationCompleted = evt == Entered;
     }
 
     /// <summary>Whatever lay over the cup may have changed its cards.</summary>

@@ -71,18 +71,30 @@ internal static class Filmed
     public static UiNode Outdoors(
         SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon, float far = 260)
     {
-        var camera = new Camera
-        {
-            FieldOfView = fieldOfView, Near = 0.05f, Far = far, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
-        };
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = Angles.ToRotation(pitch, 0) } }).Add(camera);
-        stage.MoveToLayer(Layers.Number(Layer));
         return new UiNode("Scene")
         {
             new FadeEntrance(),
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            Wide(stage, light, eye, Angles.ToRotation(pitch, 0), fieldOfView, far).Fill(),
             Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
         }.Fill().Beyond();
+    }
+
+    /// <summary>A stage as a moving picture that is as wide and as sharp as its place on the canvas.</summary>
+    /// <param name="stage">Stands far from the world and from other stages.</param>
+    /// <param name="light">That of the stage alone.</param>
+    /// <param name="eye">From where.</param>
+    /// <param name="turn">Which way.</param>
+    /// <param name="fieldOfView">From the upper edge to the lower one, in degrees.</param>
+    /// <param name="far">How far the camera sees, in metres.</param>
+    public static UiNode Wide(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far)
+    {
+        var camera = new Camera
+        {
+            FieldOfView = fieldOfView, Near = 0.05f, Far = far, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
+        };
+        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = turn } }).Add(camera);
+        stage.MoveToLayer(Layers.Number(Layer));
+        return new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } };
     }
 }

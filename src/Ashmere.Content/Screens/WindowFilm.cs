@@ -1,6 +1,6 @@
 namespace Ashmere.Content.Screens;
 
-/// <summary>Lets a camera draw onto a canvas, as large and as sharp as the window is.</summary>
+/// <summary>Lets a camera draw onto a canvas, as large as its place there and as sharp as the window.</summary>
 public sealed class WindowFilm : SceneComponent
 {
     private Vector2 _size;
@@ -9,19 +9,21 @@ public sealed class WindowFilm : SceneComponent
 
     public required UiImage Image { get; set; }
 
-    protected override void OnEnable() => Fit();
+    /// <summary>Until it has a place it would draw over the window.</summary>
+    protected override void OnEnable() => Fit(World.Use<Screen>().Size);
 
     protected override void OnFrame()
     {
-        if (_size != World.Use<Screen>().Size)
-            Fit();
+        var size = Vector2.Round(Image.Rect.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
+        if (_size != size && size is { X: >= 1, Y: >= 1 })
+            Fit(size);
     }
 
     protected override void OnDestroy() => Camera.Target?.Release();
 
-    private void Fit()
+    private void Fit(Vector2 size)
     {
-        _size = World.Use<Screen>().Size;
+        _size = size;
         Camera.Target?.Release();
         Image.Sprite = Camera.Target = Picture.ForCamera((int)_size.X, (int)_size.Y);
     }

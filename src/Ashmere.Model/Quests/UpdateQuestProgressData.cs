@@ -45,22 +45,21 @@ public sealed partial class UpdateQuestProgressData
     /// <summary>The player's present state, for quests that ask for one.</summary>
     public UpdateQuestProgressData(string questHook, PlayerModel player, Ged ged)
     {
+        if (!UpdateQuestProgressHelper.IsStateBasedHook(questHook))
+            throw new InvalidOperationException(
+                $"Can't get data for quest hook {questHook}, this constructor should only be used for state-based hooks!");
         Count = 1;
-        switch (questHook)
+        QuestHooks = [questHook];
+        if (QuestProgressEvaluator.IsHookInventoryBased(questHook))
         {
-            case QuestHook.ModCardState or QuestHook.CollectCardState or QuestHook.OwnCardState or QuestHook.ReachCardPower:
-                Cards = CardWithAmount.GetListFromItems(player.Inventory, ged);
-                QuestHooks =
-                    [QuestHook.ModCardState, QuestHook.CollectCardState, QuestHook.OwnCardState, QuestHook.ReachCardPower];
-                break;
-            case QuestHook.ReachXPLevel or QuestHook.JoinGuild:
-                QuestHooks = [questHook];
-                break;
-            default:
-                throw new InvalidOperationException(
-                    $"Can't get data for quest hook {questHook}, this constructor should only be used for state-based hooks!");
+            Cards = CardWithAmount.GetListFromItems(player.Inventory, ged);
+            QuestHooks = [QuestHook.ModCardState, QuestHook.CollectCardState, QuestHook.OwnCardState, QuestHook.ReachCardPower];
         }
     }
+
+    /// <summary>A square of a guild's running board.</summary>
+    public UpdateQuestProgressData(QuestBoardRunningTask task, QuestBoardTask_BoardSnapshot square) =>
+        Task = new TaskDefinition(task.QuestDefinition?.QuestHook, square, task.QuestDefinition?.UniqueMission ?? false);
 
     /// <summary>A quest that nothing has counted for yet; so with the next two.</summary>
     public UpdateQuestProgressData(Content.Quests row) => SetNewTask(new TaskDefinition(row));

@@ -6,6 +6,10 @@ using Korvane.Sdk.ModelFramework;
 
 public static partial class UpdateQuestProgressHelper
 {
+    /// <summary>Whether quests with it ask for what the player has, not for what he does.</summary>
+    public static bool IsStateBasedHook(string? hook) =>
+        QuestProgressEvaluator.IsHookInventoryBased(hook) || hook is QuestHook.JoinGuild or QuestHook.ReachXPLevel;
+
     /// <summary>Tells all quests of the player and the guild what happened.</summary>
     public static void ExecuteUpdates(
         UpdateQuestProgressData data, ModelRef<PlayerModel> player, ModelCommandContext context)

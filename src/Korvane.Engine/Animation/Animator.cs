@@ -49,12 +49,6 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
     public int FindLayer(string name) => Controller == null ? -1 : Array.FindIndex(Controller.Layers, l => l.Name == name);
 
-    public float GetLayerWeight(int layer)
-    {
-        Bind();
-        return (uint)layer < (uint)_layers.Length ? _layers[layer].Weight : 0;
-    }
-
     public void SetLayerWeight(int layer, float weight)
     {
         Bind();

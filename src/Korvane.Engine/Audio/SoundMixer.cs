@@ -31,13 +31,6 @@ public sealed class SoundMixer
         return true;
     }
 
-    public bool GetFloat(string parameter, out float decibels)
-    {
-        var known = Parameters.TryGetValue(parameter, out var group);
-        decibels = group?.Volume ?? 0;
-        return known;
-    }
-
     public Snapshot? FindSnapshot(string name) => Snapshots.Find(s => s.Name == name);
 
     public void TransitionTo(Snapshot snapshot, float seconds)

@@ -3,13 +3,12 @@ namespace Korvane.Engine;
 using System.Numerics;
 
 /// <summary>
-/// How a surface takes light: colours, numbers and pictures by name, shared by all who use it. The renderer knows those
+/// How a surface takes light: colours and numbers by name, shared by all who use it. The renderer knows those
 /// that have a property here; others belong to the code that sets and reads them.
 /// </summary>
 public sealed class Material
 {
     private readonly Dictionary<string, Vector4> _values = [];
-    private readonly Dictionary<string, Picture?> _pictures = [];
 
     public Material(string name = "") => Name = name;
 
@@ -48,12 +47,8 @@ public sealed class Material
         var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
         foreach ((var name, var value) in _values)
             copy._values.Add(name, value);
-        foreach ((var name, var picture) in _pictures)
-            copy._pictures.Add(name, picture);
         return copy;
     }
-
-    public bool Has(string name) => name == "_Color" || _values.ContainsKey(name) || _pictures.ContainsKey(name);
 
     public Vector4 GetVector(string name) => name == "_Color" ? new Vector4(Color.R, Color.G, Color.B, Color.A) : _values.GetValueOrDefault(name);
 
@@ -66,9 +61,6 @@ public sealed class Material
     }
 
     public Color GetColor(string name) => GetVector(name) is var value ? new Color(value.X, value.Y, value.Z, value.W) : default;
-    public void SetColor(string name, Color value) => SetVector(name, new Vector4(value.R, value.G, value.B, value.A));
     public float GetNumber(string name) => GetVector(name).X;
     public void SetNumber(string name, float value) => SetVector(name, new Vector4(value, 0, 0, 0));
-    public Picture? GetPicture(string name) => _pictures.GetValueOrDefault(name);
-    public void SetPicture(string name, Picture? picture) => _pictures[name] = picture;
 }

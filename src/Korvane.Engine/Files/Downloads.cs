@@ -43,16 +43,6 @@ public sealed class Downloads : WorldService
         return download;
     }
 
-    /// <summary>Removes all kept files.</summary>
-    public void ClearCache()
-    {
-        lock (_cache)
-        {
-            if (Directory.Exists(CacheFolder))
-                Directory.Delete(CacheFolder, recursive: true);
-        }
-    }
-
     protected internal override void OnAttach() => _mainThread = World.Use<MainThread>();
 
     private static HttpClient MakeClient(HttpMessageHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };

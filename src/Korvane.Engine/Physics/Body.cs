@@ -60,14 +60,6 @@ public sealed class Body : SceneComponent
     /// <summary>Pushes during the next physics step.</summary>
     public void AddForce(Vector3 force) => Solid?.AddForce(force, true);
 
-    public void AddTorque(Vector3 torque)
-    {
-        if (Solid == null)
-            return;
-        Solid.SetActivationState(true);
-        Solid.Torque += torque;
-    }
-
     /// <summary>Changes the velocity at once, at a point of the world or at the middle.</summary>
     public void AddImpulse(Vector3 impulse, Vector3? at = null)
     {

@@ -107,6 +107,20 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
+    public void The_player_stands_above_a_sheet_over_the_map()
+    {
+        var before = Seen();
+        _camera.ShowsAboveSheet = true;
+        Run(60);
+        Assert.InRange(Seen(), before + 0.25f, before + 0.35f);
+        _camera.ShowsAboveSheet = false;
+        Run(60);
+        Assert.Equal(before, Seen(), 0.01f);
+
+        float Seen() => _camera.GetCamera().WorldToViewport(Eye.Parent!.Position).Y;
+    }
+
+    [Fact]
     public void A_sheet_beside_the_map_leaves_a_far_marker_in_the_middle_of_the_rest()
     {
         _world.Use<Screen>().Size = new(1920, 1080);

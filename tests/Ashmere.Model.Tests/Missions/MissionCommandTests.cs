@@ -85,7 +85,7 @@ public sealed class MissionCommandTests
     }
 
     [Fact]
-    public void A_stash_opens_once_costs_nothing_and_leaves_fatigue_alone()
+    public void A_stash_opens_once_and_costs_nothing()
     {
         var energy = _game.Count("Ammo");
         foreach (var type in new[] { MissionType.Stash, MissionType.DynamicStash })
@@ -102,8 +102,20 @@ public sealed class MissionCommandTests
         }
         Assert.Equal((energy, 0), (_game.Count("Ammo"), Player.LastMissionEnergyCost));
         Assert.Null(Player.Mission);
-        Assert.Empty(Player.Heroes);
         Assert.Equal(4, Player.Blackboard.GetCounter(BlackboardModel.CounterStashCollected, 0));
+    }
+
+    [Theory]
+    [InlineData(MissionType.Stash, 50, 0)]
+    [InlineData(MissionType.DynamicStash, 50, 30)]
+    [InlineData(MissionType.DynamicStash, 0, 0)]
+    public void Only_a_stash_of_the_day_may_tire_and_none_ends_a_rest(MissionType type, int initialFatigue, int minutes)
+    {
+        foreach (var subtype in _game.Ged.MissionSubtype!)
+            subtype.InitialFatigue = initialFatigue;
+        Player.Heroes.Add(new HeroModel { Id = Player.CurrentCompanionId!, FatiguedUntilUtcUnixMs = 7 });
+        _game.Run(TestMissions.Start(_game, type, $"{type}"));
+        Assert.Equal(minutes == 0 ? 7 : _game.Time + minutes * 60000, Player.Heroes[0].FatiguedUntilUtcUnixMs);
     }
 
     [Fact]

@@ -238,8 +238,11 @@ public sealed class TournamentTests
                 var path = model.Data[0].Progress!.Path;
                 var board = new TournamentLeaderboardPath(0, path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex).ToString();
                 var rank = boards.All[board].OrderByDescending(entry => entry.Value).Select(entry => entry.Key).ToList().IndexOf(id.ToString());
-                model.ConsumeRequiredLeaderboard(lookup, new() { Id = board, Rank = rank }, _game.Ged.Gacha!, out var reward, out _, out _);
-                Assert.NotEmpty(reward);
+                model.ConsumeRequiredLeaderboard(lookup, new() { Id = board, Rank = rank }, _game.Ged.Gacha!, out var reward, out var level, out _);
+                var isPromoted = division == 0 && roundIndex == 0 && rank < 3;
+                Assert.Equal(
+                    isPromoted ? ("Mission", 1) : (division, roundIndex) == (0, 0) ? ("Video", 1) : ("Final", new[] { 1, 2, 4, 11 }.Last(first => first <= rank + 1)),
+                    (reward, level));
                 Assert.False(model.IsRequiredLeaderboard(lookup, board));
             }
         }

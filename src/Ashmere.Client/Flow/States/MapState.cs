@@ -112,9 +112,10 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _mapControls = world.Find<MapControls>(includeInactive: true)!;
         yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _player);
         _locationService = InitLocationService();
+        var session = _globalState.MapSessionState;
+        _mapCamera.Heading = session.Heading;
         _mapCamera.Init(_locationService, _player);
         world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
-        var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _locationService, _mapViewRoot, _mapCamera, _mapControls, _globalState.PlayerInfoController!);
         DebugMenuHelper.Offer(_locationService);

@@ -1,7 +1,5 @@
 namespace Ashmere.Map;
 
-using Korvane.Sdk.Math;
-
 /// <summary>
 /// Looks at the avatar from a distance that the player chooses, and turns the map to the player's or the device's heading.
 /// It flies to a marker and back. Its object hangs below a pivot that goes with the avatar.
@@ -10,23 +8,13 @@ public sealed partial class MapCamera : SceneComponent
 {
     private const float ForceZoomSpeed = 4;
     private const float ZoomEventThreshold = 0.09f;
-    private const float FlightDistance = 60;
-    private const float FlightHeight = 40;
 
-    /// <summary>How much of the ground before it comes into sight, in metres, because sheets cover the lower half.</summary>
-    private const float FlightForeground = 16;
-
-    /// <summary>Degrees a second. Even after the wildest swipe the map runs out within half a turn.</summary>
-    private const float FastestSpin = 720;
+    /// <summary>How far down it steps for a sheet, as a share of what it sees.</summary>
+    private const float StepDown = 0.3f;
     private const string ZoomKey = "MapCamera.Zoom";
 
-    private static float s_currentHeading;
-    private static float s_realWorldHeading;
-    private static float s_userTargetHeading;
-    private static float s_startingHeading;
-    private static MapHeadingMode s_mapHeadingMode;
-
     private readonly float[] _distance = new float[32];
+    private CameraFlight? _flight;
     private Camera _camera = null!;
     private ZoomValues _currentMinZoom = new();
     private ZoomValues _currentMaxZoom = new();
@@ -41,23 +29,11 @@ public sealed partial class MapCamera : SceneComponent
     private float _forceZoomTarget = -1;
     private Vector3 _aside;
 
-    private bool _animateHeading;
-    private float _easedRotationProgress;
-    private bool _isManipulated;
-
-    /// <summary>Degrees a frame.</summary>
-    private float _deltaHeading;
+    /// <summary>From 0 to 1.</summary>
+    private float _steppedDown;
 
     private float _scanDuration;
     private bool _isScanSpinActivated;
-    private AnimatedFloat? _circler;
-
-    private AnimatedVector3? _mover;
-    private AnimatedQuaternion? _turner;
-    private Transform? _moveTarget;
-    private Vector3 _moveTargetPos;
-    private Vector3 _zoomDirection;
-    private Vector3 _cameraLockedPosition;
 
     private bool _transitionToFreeRoamCameraMode;
     private bool _transitionToNormalCameraMode;
@@ -102,8 +78,17 @@ public sealed partial class MapCamera : SceneComponent
 
     public LocationService? LocationService { get; private set; }
 
-    /// <summary>Falls from 1 to 0 on the flight to a marker, and rises again on the way back.</summary>
-    public float ZoomToTarget { get; private set; } = 1;
+    /// <summary>Which way the map is turned. It outlives the camera, as players find the map as they left it.</summary>
+    [NotCopied]
+    public MapHeading Heading { get; set; } = new();
+
+    /// <summary>From 1, at home, to 0, at a marker.</summary>
+    public float ZoomToTarget => Flight.AtHome;
+
+    /// <summary>A sheet covers the lower half, and the player with those around him is to be seen above it.</summary>
+    public bool ShowsAboveSheet { get; set; }
+
+    private CameraFlight Flight => _flight ??= new CameraFlight(Transform);
 
     private Transform Pivot => Transform.Parent ?? Transform;
 
@@ -133,16 +118,7 @@ public sealed partial class MapCamera : SceneComponent
         if (_zoomLocked)
             return;
 
-        // A finger stops the map where it is; only the way to the compass goes on.
-        if (_animateHeading && s_mapHeadingMode == MapHeadingMode.LookAround)
-        {
-            _animateHeading = false;
-            s_userTargetHeading = s_currentHeading;
-        }
-
-        _deltaHeading = deltaHeading;
-        _isManipulated = true;
-        s_userTargetHeading = (s_userTargetHeading + deltaHeading + 360) % 360;
+        Heading.Twist(deltaHeading);
         Zoom = float.Clamp(Zoom + deltaZoom, 0, 1);
     }
 
@@ -154,63 +130,33 @@ public sealed partial class MapCamera : SceneComponent
     }
 
     /// <summary>The fingers let go: a fast spin goes on for a while.</summary>
-    public void EndZoomPan()
-    {
-        _isManipulated = false;
-        if (float.Abs(_deltaHeading) / 30 < UXConfig.InertiaTresholdDegPerTick * Clock.UnscaledDelta)
-            _deltaHeading = 0;
-
-        var fastest = FastestSpin * Clock.UnscaledDelta;
-        _deltaHeading = float.Clamp(_deltaHeading, -fastest, fastest);
-    }
+    public void EndZoomPan() => Heading.LetGo(UXConfig.InertiaTresholdDegPerTick, Clock.UnscaledDelta);
 
     /// <summary>The degrees from north to which the map is turned now.</summary>
-    public float GetHeading() => s_currentHeading;
+    public float GetHeading() => Heading.Current;
 
-    public float GetTargetHeading() => s_mapHeadingMode == MapHeadingMode.RealWorldHeading ? s_realWorldHeading : s_userTargetHeading;
+    public float GetTargetHeading() => Heading.Target;
 
-    public void SetTargetHeading(float heading, bool animate)
-    {
-        if (s_mapHeadingMode == MapHeadingMode.LookAround && animate)
-        {
-            s_startingHeading = s_currentHeading;
-            _easedRotationProgress = 0;
-        }
+    public void SetTargetHeading(float heading, bool animate) => Heading.TurnTo(heading, animate);
 
-        s_userTargetHeading = heading;
-        _animateHeading = animate;
-    }
+    public void SetHeadingMode(MapHeadingMode mode) => Heading.Switch(mode);
 
-    public void SetHeadingMode(MapHeadingMode mode)
-    {
-        if (s_mapHeadingMode == mode)
-            return;
-
-        s_mapHeadingMode = mode;
-        s_userTargetHeading = s_currentHeading;
-        _animateHeading = true;
-    }
-
-    public MapHeadingMode GetHeadingMode() => s_mapHeadingMode;
+    public MapHeadingMode GetHeadingMode() => Heading.Mode;
 
     /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>. It shows above the sheet that tells of it.</summary>
     public void MoveToTarget(Transform target)
     {
         StepBack();
-        _moveTarget = target;
-        _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
-        _moveTargetPos = GetMoveTargetPos(target);
-        Fly(_moveTargetPos, Angles.Look(target.Position + _zoomDirection with { Y = 0 } * FlightForeground - _moveTargetPos));
+        Flight.GoTo(target, TransitionSpeed);
     }
 
     public void ResetMove()
     {
-        if (_moveTarget == null)
+        if (!Flight.HasTarget)
             return;
 
         StepBack();
-        Fly(Transform.Position, Transform.Rotation);
-        _moveTarget = null;
+        Flight.GoHome(TransitionSpeed);
     }
 
     public void ForceZoomOut()
@@ -270,37 +216,32 @@ public sealed partial class MapCamera : SceneComponent
             return;
 
         StepBack();
-        FollowTargetThatJumped();
         ReportZoom();
         UpdateScanSpin();
         if (ActiveRoadLabelCullDistance != _appliedRoadLabels)
             SetActiveCullDistances(ActiveRoadLabelCullDistance, ActiveMapDecorCullDistance);
 
         UpdateZoom();
-        // Before the heading, so that the map doesn't halt for a frame when the finger lets go.
-        if (!_isManipulated)
-        {
-            _deltaHeading *= float.Pow(0.93f, Clock.UnscaledDelta * 60);
-            s_userTargetHeading = (s_userTargetHeading + _deltaHeading + 360) % 360;
-        }
-
-        UpdateHeading();
-        if (_moveTarget != null || _mover != null)
-            UpdateFlight();
-        else
+        Heading.Advance(Clock, EasedRotationDuration);
+        if (!Flight.HasTarget)
             UpdatePlace();
+
+        if (Flight.IsAway)
+            UpdateFlight();
 
         UpdateMode();
         MakeRoom();
     }
 
-    /// <summary>Stands aside in a wide window, so that what it looks at is in the middle of what the docked screens leave.</summary>
+    /// <summary>Stands aside in a wide window and lower in a narrow one, so that what it looks at is in the middle of what the sheets leave.</summary>
     private void MakeRoom()
     {
         // At a marker the player may be far away, but the ground in view is near.
         var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
         var view = _camera.HeightAt(float.Min(Vector3.Distance(Transform.Position, Pivot.Position), ground));
-        _aside = Vector3.Transform(Vector3.UnitX, Transform.LocalRotation) * view * World.Use<WindowRoom>().Taken / 2 / Canvas.ReferenceSize.Y;
+        var room = World.Use<WindowRoom>();
+        _steppedDown = Smooth.Approach(_steppedDown, ShowsAboveSheet && !room.IsWide && !Flight.HasTarget ? 1 : 0, 0.2f, Clock.UnscaledDelta);
+        _aside = Vector3.Transform(new Vector3(room.Taken / 2 / Canvas.ReferenceSize.Y, -StepDown * _steppedDown, 0) * view, Transform.LocalRotation);
         Transform.LocalPosition += _aside;
     }
 
@@ -313,15 +254,9 @@ public sealed partial class MapCamera : SceneComponent
 
     private void KeepZoom() => World.Use<Preferences>().Set(ZoomKey, Zoom);
 
-    private static void OnHeadingChanged(float heading) => s_realWorldHeading = heading;
+    private void OnHeadingChanged(float heading) => Heading.OfDevice = heading;
 
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance is var features && features.IsInitialized() && features.IsEnabled(feature, true);
-
-    private Vector3 GetMoveTargetPos(Transform target)
-    {
-        var position = target.Position + _zoomDirection * FlightDistance;
-        return position with { Y = FlightHeight };
-    }
 
     private Vector3 GetLocalPositionCameraPos()
     {
@@ -333,12 +268,6 @@ public sealed partial class MapCamera : SceneComponent
     private Vector3 GetCameraTarget() =>
         Vector3.Lerp((_currentMinZoom.Target ?? Pivot).Position, (_currentMaxZoom.Target ?? Pivot).Position, Zoom);
 
-    private void Fly(Vector3 position, Quaternion rotation)
-    {
-        _mover = new AnimatedVector3(Transform.Position, position, TransitionSpeed);
-        _turner = new AnimatedQuaternion(Transform.Rotation, rotation, TransitionSpeed);
-    }
-
     private void ChangeMode(ZoomValues min, ZoomValues max, bool toFreeRoam)
     {
         _currentMinZoom = new ZoomValues(min);
@@ -346,13 +275,6 @@ public sealed partial class MapCamera : SceneComponent
         _currentTransitionDuration = 0;
         _transitionToFreeRoamCameraMode = toFreeRoam;
         _transitionToNormalCameraMode = !toFreeRoam;
-    }
-
-    /// <summary>The whole world moves when the player has gone far.</summary>
-    private void FollowTargetThatJumped()
-    {
-        if (_moveTarget != null && Vector3.Distance(_moveTargetPos, GetMoveTargetPos(_moveTarget)) > 500)
-            _cameraLockedPosition = _moveTargetPos = GetMoveTargetPos(_moveTarget);
     }
 
     private void ReportZoom()
@@ -374,9 +296,9 @@ public sealed partial class MapCamera : SceneComponent
         {
             _isScanSpinActivated = false;
         }
-        else if (!_isScanSpinActivated && _circler == null)
+        else if (!_isScanSpinActivated && !Heading.IsCircling)
         {
-            _circler = new AnimatedFloat(s_currentHeading, s_currentHeading + 360, _scanDuration);
+            Heading.Circle(_scanDuration);
             _isScanSpinActivated = true;
         }
     }
@@ -407,37 +329,6 @@ public sealed partial class MapCamera : SceneComponent
         }
     }
 
-    private void UpdateHeading()
-    {
-        if (_circler != null)
-        {
-            s_currentHeading = _circler.GetValue() % 360;
-            if (_circler.IsFinished)
-                _circler = null;
-
-            return;
-        }
-
-        var target = GetTargetHeading();
-        if (!_animateHeading)
-        {
-            s_currentHeading = target;
-        }
-        else if (StoryManager.Instance.IsRigged(RiggedFeature.AnimateCameraHeadingWithEasing))
-        {
-            _easedRotationProgress = float.Min(_easedRotationProgress + Clock.Delta / EasedRotationDuration, 1);
-            var eased = _easedRotationProgress * _easedRotationProgress * (3 - 2 * _easedRotationProgress);
-            s_currentHeading = s_startingHeading + Angles.Difference(s_startingHeading, target) * eased;
-            _animateHeading = _easedRotationProgress < 1;
-        }
-        else
-        {
-            var rest = float.Pow(0.93f, Clock.UnscaledDelta * 60);
-            s_currentHeading = (s_currentHeading + (1 - rest) * Angles.Difference(s_currentHeading, target) + 360) % 360;
-            _animateHeading = float.Abs(Angles.Difference(s_currentHeading, target)) >= 0.01f;
-        }
-    }
-
     private void UpdatePlace()
     {
         if (IsEnabled(GameFeature.AllowPinch))
@@ -451,35 +342,18 @@ public sealed partial class MapCamera : SceneComponent
         }
 
         if (IsEnabled(GameFeature.AllowPan))
-            Pivot.LocalRotation = Angles.ToRotation(0, s_currentHeading);
+            Pivot.LocalRotation = Angles.ToRotation(0, Heading.Current);
     }
 
     private void UpdateFlight()
     {
-        if (_mover == null)
+        if (!Flight.HasTarget)
         {
-            Transform.Position = _cameraLockedPosition;
-            return;
+            var home = Pivot.ToWorld(GetLocalPositionCameraPos());
+            Flight.LeadHome(home, Angles.Look(GetCameraTarget() - home));
         }
 
-        // The way home leads to where the view is by now: the player walks on, turns and zooms meanwhile.
-        if (_moveTarget == null)
-        {
-            UpdatePlace();
-            _mover.End = Pivot.ToWorld(GetLocalPositionCameraPos());
-            _turner!.End = Angles.Look(GetCameraTarget() - _mover.End);
-        }
-
-        Transform.Position = _mover.GetValue();
-        Transform.Rotation = _turner!.GetValue();
-        var progress = _mover.GetPercentageValue();
-        ZoomToTarget = _moveTarget != null ? 1 - progress : progress;
-        if (!_mover.IsFinished)
-            return;
-
-        _mover = null;
-        _turner = null;
-        _cameraLockedPosition = Transform.Position;
+        Flight.Advance();
     }
 
     private void UpdateMode()

@@ -20,6 +20,9 @@ public sealed class MapTimeOfDayView : SceneComponent
     public MapTimeOfDayEnvironmentSettings? HolidayEventSettings { get; set; }
     public MapCamera? MapCamera { get; set; }
 
+    /// <summary>The disc is to be seen, whatever the player looks at first.</summary>
+    private Vector2 Ahead => new(MapCamera?.Heading.Ahead ?? 0, 0);
+
     public bool IsLate => _currentSettings != null && (_currentSettings == NightSettings || _currentSettings == DuskOrDawnSettings);
 
     /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
@@ -68,7 +71,7 @@ public sealed class MapTimeOfDayView : SceneComponent
             Inks = before.Inks.Keys.ToDictionary(m => m, m => m.Color),
             FogMost = light.FogMost,
             SkyHeight = light.SkyHeight,
-            DiscPlace = light.DiscPlace,
+            DiscPlace = light.DiscPlace - Ahead,
             DiscRadius = light.DiscRadius,
             MinFogStartDistance = MapCamera?.MinFogStartDistance ?? before.MinFogStartDistance,
             MaxFogStartDistance = MapCamera?.MaxFogStartDistance ?? before.MaxFogStartDistance,
@@ -138,7 +141,7 @@ public sealed class MapTimeOfDayView : SceneComponent
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
         light.Close = CloseLight.None with { FigureGlow = settings.FigureGlow };
-        (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
+        (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace + Ahead, settings.DiscRadius);
         foreach ((var material, var color) in settings.Inks)
         {
             if (first)

@@ -15,26 +15,11 @@ public static partial class Bindings
     public static TNode BindLink<TNode>(this TNode node, string action, SceneObject? first, SceneObject? second) where TNode : SceneObject =>
         BindClick(node, new MviLinkButton { Action = action, FirstTransform = first, SecondTransform = second });
 
-    /// <summary>Sends the text when the player has finished it, or at every stroke.</summary>
-    public static TNode BindInput<TNode>(this TNode node, string action, bool everyStroke = false) where TNode : SceneObject
-    {
-        var part = Part<TextInput>(node);
-        part.Bind(everyStroke ? new MviInputFieldEdit { Action = action } : new MviInputField { Action = action });
-        return node;
-    }
-
     /// <summary>Whether the toggle is on. Each change sends the action.</summary>
     public static TNode BindToggle<TNode>(this TNode node, Func<bool> value, string action, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
     {
         Part<UiToggle>(node).Bind(new MviToggle { Action = action }, path);
-        return node;
-    }
-
-    public static TNode BindSlider<TNode>(this TNode node, Func<float> value, float min = 0, float max = 1, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<UiSlider>(node).Bind(new MviSlider { MinValue = min, MaxValue = max }, path);
         return node;
     }
 
@@ -53,30 +38,6 @@ public static partial class Bindings
         where T : struct, Enum
     {
         Part<UiControl>(node).Bind(new MviInteractableEnum { IncludedFlagNames = Names(with), ExcludedFlagNames = Names(without) }, path);
-        return node;
-    }
-
-    /// <summary>Scrolls smoothly to a share of the way, from 1 at the top to 0.</summary>
-    public static TNode BindScroll<TNode>(this TNode node, Func<float> value, bool atOnce = false, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        var part = Part<ScrollView>(node);
-        var across = part.Get<ScrollView>()!.Horizontal;
-        part.Bind(
-            atOnce ? new MviScrollNormalized { Direction = across ? MviScrollNormalized.ScrollDirection.Horizontal : MviScrollNormalized.ScrollDirection.Vertical }
-                : new MviScroll { ScrollOrientation = across ? MviScroll.Orientation.Horizontal : MviScroll.Orientation.Vertical },
-            path);
-        return node;
-    }
-
-    /// <summary>Whether the player can scroll.</summary>
-    public static TNode BindScrollable<TNode>(this TNode node, Func<bool> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        var part = Part<ScrollView>(node);
-        part.Bind(
-            new MviScrollEnabled { Direction = part.Get<ScrollView>()!.Horizontal ? MviScrollEnabled.ScrollDirection.Horizontal : MviScrollEnabled.ScrollDirection.Vertical },
-            path);
         return node;
     }
 

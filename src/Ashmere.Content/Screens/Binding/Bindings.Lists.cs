@@ -83,14 +83,6 @@ public static partial class Bindings
         return node;
     }
 
-    /// <summary>Makes the part when there first is a value, scales it to fit, and shows it while there is one.</summary>
-    public static TNode BindPart<TNode>(this TNode node, Func<object?> value, SceneObject part, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        node.Bind(new InstantiateMviBoundTemplate { Template = part }, path);
-        return node;
-    }
-
     private static SceneObject AddOnly(SceneObject node, SceneObject part) => node.Transform.ChildCount == 0
         ? node.AddChild(part)
         : throw new InvalidOperationException($"'{node.Name}' is bound as a whole and can hold nothing else.");

@@ -56,21 +56,6 @@ public static partial class Bindings
         return node;
     }
 
-    public static TNode BindPicture<TNode>(this TNode node, Func<Picture?> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<UiImage>(node).Bind(new MviRawImage(), path);
-        return node;
-    }
-
-    /// <summary>Which part of the picture shows: x, y, width and height from 0 to 1.</summary>
-    public static TNode BindPicturePart<TNode>(this TNode node, Func<Vector4> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<UiImage>(node).Bind(new MviRawImageUV(), path);
-        return node;
-    }
-
     /// <summary>How much of the graphic shows, from 0 to 1.</summary>
     public static TNode BindFill<TNode>(this TNode node, Func<float> value, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
@@ -115,36 +100,6 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         node.Bind(new MviAlphaBool { OnTrue = yes, OnFalse = no }, path);
-        return node;
-    }
-
-    public static TNode BindMaterial<TNode>(this TNode node, Func<Material?> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<Drawable>(node).Bind(new MviGraphicMaterial(), path);
-        return node;
-    }
-
-    public static TNode BindScale<TNode>(this TNode node, Func<Vector3> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        node.Bind(new MviScaler(), path);
-        return node;
-    }
-
-    /// <summary>Sets the animator's parameter that bears the member's name: a bool, int or float.</summary>
-    public static TNode BindAnimator<TNode>(this TNode node, Func<object?> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<Animator>(node).Bind(new MviAnimator(), path);
-        return node;
-    }
-
-    /// <summary>Plays the clip of that name.</summary>
-    public static TNode BindClip<TNode>(this TNode node, Func<object?> value, [CallerArgumentExpression(nameof(value))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<ClipPlayer>(node).Bind(new MviLegacyAnimation(), path);
         return node;
     }
 

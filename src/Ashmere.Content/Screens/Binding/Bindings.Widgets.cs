@@ -15,23 +15,6 @@ public static partial class Bindings
     public static TNode BindIcon<TNode>(this TNode node, Func<string?> id, bool keepDefault = false, [CallerArgumentExpression(nameof(id))] string path = "")
         where TNode : SceneObject => node.BindIcon(keepDefault, path);
 
-    /// <summary>The icon of a catalogue entry on a surface in the world.</summary>
-    public static TNode BindSurface<TNode>(this TNode node, Func<SpriteData?> entry, [CallerArgumentExpression(nameof(entry))] string path = "")
-        where TNode : SceneObject
-    {
-        Part<PictureView>(node).Bind(new MviDownloadableMaterial(), path);
-        return node;
-    }
-
-    /// <summary>Colours graphics by a rarity and shows as many stars.</summary>
-    public static TNode BindRarity<TNode>(
-        this TNode node, Func<object> rarity, SceneObject[]? stars = null, UiGraphic[]? colored = null, [CallerArgumentExpression(nameof(rarity))] string path = "")
-        where TNode : SceneObject
-    {
-        node.Bind(new MviItemRarity { Stars = stars ?? [], AdditionalColorChanges = colored ?? [] }, path);
-        return node;
-    }
-
     /// <summary>The emblem of a guild.</summary>
     public static TNode BindGuild<TNode>(this TNode node, Func<Model.GuildDiscovery?> guild, [CallerArgumentExpression(nameof(guild))] string path = "")
         where TNode : SceneObject
@@ -65,14 +48,6 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         node.Bind(new MviTierReward { Target = Part<TierRewardInfo>(node).Get<TierRewardInfo>()! }, path);
-        return node;
-    }
-
-    /// <summary>How often something can still be used, in the row of points that has as many as there are uses in all.</summary>
-    public static TNode BindUses<TNode>(this TNode node, Func<UsageIndicatorData> uses, [CallerArgumentExpression(nameof(uses))] string path = "")
-        where TNode : SceneObject
-    {
-        node.Bind(new MviUsageIndicator { Configs = node.GetAllBelow<UsageIndicatorConfig>(includeInactive: true) }, path);
         return node;
     }
 

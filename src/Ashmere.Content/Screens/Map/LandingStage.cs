@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
@@ -38,34 +39,36 @@ internal static class LandingStage
         (ghost.Cover, ghost.Glow, ghost.Color) = (light.WithAlpha(0.86f), 0.8f, Color.White.WithAlpha(0.88f));
         walker.GetAllBelow<FigureView>(includeInactive: true).ForEach(view => view.CastsShadow = false);
         walk = walker.Add(new PierWalk { From = returns ? s_pierEnd : s_pierFoot, To = returns ? s_pierFoot : s_pierEnd, Waits = returns });
+        // Whoever is made of light lights the air behind him, whichever way he looks.
+        foreach (var yaw in (ReadOnlySpan<float>)[0, 180])
+            walker.AddChild(Air.Halos([(new(0, 1, 0.3f), 1.15f)], 0.17f, light)).Transform.LocalRotation = Angles.ToRotation(0, yaw);
         stage.AddChild(walker);
-
-        var sky = time.Light with { ToSun = new(0.35f, 0.4f, 0.7f) };
-        var camera = new Camera
-        {
-            FieldOfView = FieldOfView, Near = 0.05f, Far = 200, Depth = -100, CullingMask = Layers.Mask("UI3D"), Background = CameraBackground.Color, Fog = false, Light = sky,
-        };
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = s_eye, LocalRotation = Angles.ToRotation(1.8f, 0) } }).Add(camera);
-        stage.MoveToLayer(Layers.Number("UI3D"));
+        var steam = stage.AddChild(Emitter.Combine("Steam",
+            new Emitter(Inks.Bone.WithAlpha(0.34f), Inks.Bone.WithAlpha(0)) { Rate = 2.2f, Loops = true, Size = 0.05f, Speed = 0.24f, Life = 2.4f, Growth = 2.6f, Spread = 14 }));
+        steam.Transform.LocalPosition = s_bench + Vector3.Transform(new Vector3(0.8f, 1, 0.02f), Angles.ToRotation(0, 66));
         return new UiNode("Scene")
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            // The light from the front falls on who sleeps there.
+            Filmed.Wide(stage, time.Light with { ToSun = new(0.62f, 0.5f, -0.3f) }, s_eye, Angles.ToRotation(1.8f, 0), FieldOfView, far: 200).Fill(),
         }.Fill().Beyond();
     }
 
+    /// <summary>Three rows of peaks, the nearest the lowest and darkest, as far as a wide window sees.</summary>
     private static MeshBuilder Hills(Daylight time)
     {
+        const int Peaks = 26;
+        const float Slope = 6;
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(11);
-        foreach ((var distance, var height, var depth) in (ReadOnlySpan<(float, float, float)>)[(150, 21, 0.3f), (120, 12, 0.48f)])
+        foreach ((var distance, var height, var depth) in (ReadOnlySpan<(float, float, float)>)[(150, 17, 0.22f), (135, 12, 0.42f), (120, 5.5f, 0.66f)])
         {
             var ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
             var last = height * 0.6f;
-            for (float x = -112; x < 112; x += 14)
+            for (var i = -Peaks; i < Peaks; i++)
             {
-                var next = height * (0.45f + chance.NextSingle() * 0.6f);
-                mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + 14, -1, distance), new(x + 14, next, distance), new(x, last, distance));
+                float x = i * Slope, next = height * (i % 2 == 0 ? 0.72f + chance.NextSingle() * 0.28f : 0.3f + chance.NextSingle() * 0.22f);
+                mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + Slope, -1, distance), new(x + Slope, next, distance), new(x, last, distance));
                 last = next;
             }
         }

@@ -33,6 +33,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             }.Size(0, 124).Out(out var confirm),
             Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
         sheet.Find("GripRow")!.Active = false;
+        // With the evening behind the raiders it is a whole page.
+        sheet.Get<Standing>()!.Whole = true;
         sheet.Add(Powers(out var raiderPower, out var teamPower));
         var page = new UiNode("Page")
         {
@@ -118,6 +120,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     private static UiNode Backdrop() => new UiNode("Backdrop")
     {
+        new UiMask(),
         new FadeEntrance(),
         new UiHitArea(),
         Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
@@ -129,9 +132,9 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         // Two of them end more softly than one, and darken the place of the words.
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
-    }.Fill().Beyond();
+    }.Fill().Beyond(Yielding.Whole);
 
-    /// <summary>The country beside the sheet of a wide window. Elsewhere the sheet hides it.</summary>
+    /// <summary>The country beside the sheet, where a window is wider than one column but has no room for two.</summary>
     /// <param name="height">Of the highest, as a share of the sheet.</param>
     private static UiNode Hills(float depth, float from, float distance, float height)
     {

@@ -93,7 +93,8 @@ internal static class BaitStages
         build(place);
         var stage = new SceneObject(name) { Transform = { LocalPosition = new(x, 0, 0) } };
         stage.AddChild(place.ToObject());
-        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
+        // Low enough to leave the sun whole behind the bell.
+        stage.AddChild(new SceneObject("Hills") { Transform = { LocalScale = new(1, 0.5f, 1) } }).Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
         return stage;
     }
 

@@ -15,11 +15,9 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         {
             new FadeEntrance(),
             new UiNode("Sky") { new LakeSky { Light = Daylight.Dusk.Light, Horizon = 0.62f, Width = 4, Sun = new(0.12f, 0.8f), SunRadius = 0.15f } }.Fill().Beyond(),
-            // Lake, land and road go on beside the filmed piece.
-            Band(676, 174, "#3A7C7C"),
-            Band(850, 2000, "#717E6B"),
-            Band(907, 25, "#DDB693"),
-            RoadStage.Create(popup).Anchor(At.Top, 0, -60),
+            // The land goes on below the filmed piece.
+            Shape(Color.Hex("#717E6B")).Fill(0, 1300, 0, 0).Beyond(),
+            RoadStage.Create(popup).Top(1260, 60).Beyond(),
             new UiNode("Story")
             {
                 ViewModel(out StorylineViewModel vm).Out(out var controller),
@@ -50,8 +48,6 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
 
         popup.Initialize(game.Pipeline, game.Player.Player);
     }
-
-    private static UiNode Band(float top, float height, string ink) => Shape(Color.Hex(ink)).Top(height, top).Beyond();
 
     private static UiNode Head(StorylineMissionViewModel mission) => new UiNode("Chapter")
     {

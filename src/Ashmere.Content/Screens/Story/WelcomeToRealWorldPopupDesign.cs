@@ -16,8 +16,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             new FadeController { CanvasGroup = group }.Out(out var fade),
             ViewModel(out WelcomeRealWorldViewModel vm).Out(out var controller),
             new UiHitArea(),
-            Shape(Daylight.Dusk.Light.SkyTop).Fill().Beyond(),
-            Town().Size(1080, 1920).Anchor(At.Middle),
+            Town(),
             Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
         }.Fill();
         var name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
@@ -51,8 +50,9 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         var stage = ChapterStages.Stage("OwnTown", 3);
         var city = stage.AddChild(City.Build(time, Vector2.Zero));
         city.Transform.LocalPosition = new(2, -34, 34);
-        ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(2.4f, 6.4f), 7.4f), "Sky");
+        // The town goes on up to the hills.
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
+        stage.Find("Hills")!.Transform.LocalScale = new Vector3(6, 5, 5);
         var hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
         // The post stands a little askew, the plate doesn't.
         hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
@@ -68,6 +68,9 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             body.Hand(0, new(0.25f, 1.02f, 0.08f), Angles.ToRotation(0, -70));
             body.Hand(3, new(-0.24f, 0.92f, 0.06f), Angles.ToRotation(-8, 0));
         });
-        return ChapterStages.Film(stage, time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f) }, new(0, 1.62f, -6.9f), new(0, 2.02f, 0), 44, 1080, 1920);
+        var film = Filmed.Outdoors(stage, time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f) }, new(0, 1.62f, -6.9f), -3.3f, 44, new(0.063f, 0.587f), 0.194f, 0.428f, far: 1600);
+        // The air is that of the map, on which this opens.
+        stage.Find("Camera")!.Get<Camera>()!.Fog = true;
+        return film;
     }
 }

@@ -126,8 +126,10 @@ public abstract class StartMissionCommand : ModelCommand, ILocationAwareCommand,
         var ged = context.GetGed();
         var subtype = ged.Get<MissionSubtype>(MissionSubtypeId);
         var type = MissionType == MissionType.Storyline ? subtype.MissionType : MissionType;
-        if (type is MissionType.Stash or MissionType.DynamicStash or MissionType.HumanRaiders or MissionType.HumanBoss
-            or MissionType.Pvp or MissionType.LocationAdSupplyDrop)
+        if (type is MissionType.Stash or MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.Pvp or MissionType.LocationAdSupplyDrop)
+            return;
+        // Else each stash of a day would end the rest of a tired companion.
+        if (type is MissionType.DynamicStash && subtype.InitialFatigue == 0)
             return;
 
         var minutes = type == MissionType.Bait

@@ -133,6 +133,9 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
 
     public AssetRequest LoadAssetAsync(string assetName) => AssetRequest.Start(this, () => LoadAsset(assetName) is { } asset ? [asset] : []);
 
+    public AssetRequest LoadAssetAsync<T>(string assetName) where T : class =>
+        AssetRequest.Start(this, () => LoadAsset<T>(assetName) is { } asset ? [asset] : []);
+
     public object[] LoadAllAssets(string bundleName)
     {
         var bundle = _currentHandlers[bundleName].AssetBundle;
@@ -142,6 +145,8 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
     public T[] LoadAllAssets<T>(string bundleName) where T : class => [.. LoadAllAssets(bundleName).OfType<T>()];
 
     public AssetRequest LoadAllAssetsAsync(string bundleName) => AssetRequest.Start(this, () => LoadAllAssets(bundleName));
+
+    public AssetRequest LoadAllAssetsAsync<T>(string bundleName) where T : class => AssetRequest.Start(this, () => LoadAllAssets<T>(bundleName));
 
     /// <summary>The bundle with the scene must be there.</summary>
     public SceneLoading LoadScene(string sceneName, bool additive = false) => World.LoadScene(sceneName, additive);
