@@ -41,7 +41,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static readonly Func<IPrimaryModel> s_createPlayer = () => new PlayerModel();
 
-    private static Task<GameDataReadAhead>? s_readAhead;
+    private static Lazy<GameDataReadAhead>? s_readAhead;
 
     public Game() : this(false) { }
 
@@ -86,21 +86,27 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
         return ged;
     }
 
-    /// <summary>Reads the game data on another thread. The next session takes it, if its contents are the same.</summary>
-    public static void ReadGameDataAhead(Func<string, byte[]> getContent) => s_readAhead = Task.Run(() =>
+    /// <summary>Reads the game data before anybody asks. The next session takes it, if its contents are still the same.</summary>
+    /// <returns>The work, to be done on another thread.</returns>
+    public static Action ReadGameDataAhead(Func<string, byte[]> getContent)
     {
-        Dictionary<string, byte[]> contents = [];
-        return new GameDataReadAhead(contents, ReadGameData(name => contents[name] = getContent(name)));
-    });
+        var ahead = s_readAhead = new(() =>
+        {
+            Dictionary<string, byte[]> contents = [];
+            return new GameDataReadAhead(contents, ReadGameData(name => contents[name] = getContent(name)));
+        });
+        return () => _ = ahead.Value;
+    }
 
     private static Ged? TakeReadAhead(Func<string, byte[]> getContent)
     {
+        (var ahead, s_readAhead) = (s_readAhead, null);
         try
         {
-            return Interlocked.Exchange(ref s_readAhead, null)?.Result is { } read && !FlatBuffersDeserializer.WarningsAsErrors
+            return ahead?.Value is { } read && !FlatBuffersDeserializer.WarningsAsErrors
                 && read.Contents.All(content => getContent(content.Key).AsSpan().SequenceEqual(content.Value)) ? read.Ged : null;
         }
-        catch (AggregateException)
+        catch (Exception)
         {
             // It fails again where somebody hears of it.
             return null;
