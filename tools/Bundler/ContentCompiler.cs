@@ -67,6 +67,9 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
             : WriteGameData(tables).Concat(WriteRecords(tables)).Concat(WriteNews(tables, languages)).Concat(WriteTexts(languages)).ToDictionary();
     }
 
+    /// <summary>For editors of content: how records of its annotated types are written.</summary>
+    public static Dictionary<string, byte[]> WriteSchemas() => ContentAnnotations.WriteSchemas(typeof(Ged).Assembly.GetTypes());
+
     private Dictionary<string, Language> ReadLanguages(string contentFolder)
     {
         var languages = s_languages.ToDictionary(code => code, code => new Language(code, problems));
@@ -92,6 +95,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         builder.Build();
 
         new NestingChecker(builder.Records, problems).Check();
+        ContentAnnotations.Check(builder.Records, problems);
         var textKeys = languages["en-US"].Texts.Keys;
         var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
         foreach (var section in sections[true])

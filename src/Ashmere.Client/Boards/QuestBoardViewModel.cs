@@ -5,6 +5,8 @@ using Ashmere.GuildQuest;
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
 public sealed partial class QuestBoardViewModel : ViewModelBase
 {
+    private const string DefaultBackgroundName = "DefaultQuestPopupBackground", BackgroundNamePrefix = "QuestPopupBackground_";
+
     private readonly GuildQuestController _controller;
     private readonly PlayerController _playerController;
     private readonly PlayerInfoController _playerInfoController;
@@ -47,8 +49,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string SeasonName => Board == null ? ""
         : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
 
+    /// <summary>Tells the season: what was published for it, or else what came with the game.</summary>
+    public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(DefaultBackgroundName)
+        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName) ?? GuildQuestClientHelpers.GetSeasonGround(season);
+
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
+    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
@@ -160,6 +166,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         if (wasExplained)
             StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
+
+    private static Sprite? GetPublished(string id) =>
+        SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

@@ -27,7 +27,13 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public string SortOrderLabel => SortOrder < 1 ? Text("GuildQuest.Leaderboard.NoRank") : Text("GuildQuest.Leaderboard.Rank", SortOrder);
 
     public string ScoreToNextRankLabel => Text("GuildQuest.Leaderboard.ScoreToNextRank", int.Max(0, NextRankScore - Score), NextRank);
+
+    /// <summary>How near the next place is: 1 for whoever has reached it.</summary>
+    public float TierProgress => NextRankScore == Score ? 1 : (float)Score / NextRankScore;
+
     public bool ShowScoreToNextRankLabel => SortOrder > 1;
+
+    public Color RankColor => QuestBoardAssetHolder.Instance.GetRankStyle(SortOrder)?.TextColor ?? Color.White;
 
     /// <summary>Beneath the name. Its own people know the tag, and rather hear how far it is to the next place.</summary>
     public string Detail => leaderboard != null && ShowScoreToNextRankLabel ? ScoreToNextRankLabel : GuildTag;
