@@ -149,7 +149,7 @@ public sealed class MapTests : IDisposable
     public void The_light_comes_along_to_the_other_side_of_the_earth_and_changes_over_who_stands_still()
     {
         // Where the sun stands highest now.
-        var noon = (12 - DateTime.UtcNow.TimeOfDay.TotalHours) * 15;
+        var noon = (12 - DeviceClock.Source.GetUtcNow().TimeOfDay.TotalHours) * 15;
         foreach (var (longitude, light) in new[] { (noon, "Day"), (noon > 0 ? noon - 180 : noon + 180, "Night") })
         {
             _game.World.Use<DesktopPlace>().Choose(FormattableString.Invariant($"0, {longitude:0.0000}"));
@@ -158,7 +158,7 @@ public sealed class MapTests : IDisposable
         }
 
         var clock = new ScriptClock(_game.World.Clock);
-        clock.Set(DateTimeOffset.UtcNow.AddHours(12));
+        clock.Set(clock.GetUtcNow().AddHours(12));
         DeviceClock.Source = clock;
         _game.Until(() => DeviceHelpers.CombatTimeOfDay() == "Day");
     }

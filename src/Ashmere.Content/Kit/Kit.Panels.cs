@@ -68,6 +68,9 @@ public static partial class Kit
         picture,
     }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free();
 
+    /// <summary>What is chosen among colours bears it. It can be read on each of them.</summary>
+    public static UiNode Tick() => new UiNode("Tick") { Shape(Colors.Bone, 24).Fill(), Icon(Icons.Check, 36, Colors.Ink).Anchor(At.Middle) }.Size(48, 48).Anchor(At.Middle);
+
     public static UiNode Panel(float gap = 0, params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Panel")
     {
         new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Shadow = LargeShadow },

@@ -16,6 +16,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         var page = new UiNode("Form")
         {
             ViewModel(out GuildCreateViewModel vm).Out(out var controller),
+            // The meadow goes on beside the sheet.
+            Shape(Color.Hex("#A5BC77")).Fill(0, SheetTop, 0, 0).Beyond(),
             GuildPictures.Founding(SheetTop + 70),
             // The cloth of the flag.
             GuildEmblems.Emblem(292, tagged: false).Anchor(At.UpperLeft, 587, -263).BindGuild(() => vm.Emblem),
@@ -75,8 +77,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         new UiNode("Inks")
         {
             new UiRow { Spacing = 36, Stretch = true },
-            new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink)),
-            new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink)),
+            Column(14, Icon(GuildEmblems.Ground, 44), new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink))).Grow(),
+            Column(14, Icon(GuildEmblems.Sign, 44), new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink))).Grow(),
         }.Grow(),
     }.Grow().BindActive(() => vm.IsEditingSymbol);
 
@@ -94,6 +96,6 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
     {
         new UiShape { Corners = new Corners(40, 14), Border = 3, BorderColor = Color.Hex("#B9A883").WithAlpha(0.5f) },
         new UiButton(),
-        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill().BindActive(() => ink.IsChosen),
+        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false }, Tick() }.Fill().BindActive(() => ink.IsChosen),
     }.BindColor(() => ink.Ink).BindClick("Pick");
 }
