@@ -43,7 +43,7 @@ internal static class SeasonGrounds
         paper.Hill(Color.Hex(near), Color.Hex(lit), Height, Ridge(chance, 350, 24, 260));
         foreach (var part in dress)
             part(paper, chance);
-    });
+    }, sharpness: 2f / 3);
 
     private static Vector2[] Ridge(Random chance, float top, float rise, float step) =>
         [.. Enumerable.Range(0, (int)(Width / step) + 2).Select(i => new Vector2(i * step, top + (i % 2 == 0 ? rise : -rise) * (0.5f + chance.NextSingle() / 2)))];
