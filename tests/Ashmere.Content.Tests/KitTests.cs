@@ -83,7 +83,7 @@ public sealed class KitTests
     [Fact]
     public void The_world_has_its_colours_back_when_what_took_them_is_gone()
     {
-        var pause = _world.ActiveScene.Add(new SceneObject("Pause") { new Colourless() });
+        var pause = _world.ActiveScene.Add(new UiNode("Pause") { new Colourless() });
         Run();
         Assert.Equal(1, _world.Use<WorldLight>().Greyness);
         pause.Active = false;
