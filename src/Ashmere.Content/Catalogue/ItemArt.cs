@@ -3,6 +3,7 @@ namespace Ashmere.Content;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Weapons;
+using Korvane.Sdk.Math;
 using static Korvane.Engine.Color;
 
 /// <summary>Finds the art of every item by what it is. New items of a known type need nothing here.</summary>
@@ -15,14 +16,30 @@ internal sealed class ItemArt(Ged ged)
         Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#B0528C"),
     ];
 
+    /// <summary>
+    /// Things that only their ink or their number of bells tells apart, each family in an order that new rows don't change. An
+    /// item that isn't here finds an ink by its name; if another one has it already, put the new one at its family's end.
+    /// </summary>
+    private static readonly Dictionary<string, int> s_numbers = new string[][]
+    {
+        ["ConsumableStaminaRegainSingle"],
+        ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"],
+        ["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"],
+        ["TutorialSafehouseGun", "TutorialSafehouseHero", "TutorialSafehouseSoftCurrency", "TutorialSafehousePerk"],
+        ["LevelUpWeaponToken", "LevelUpHeroToken", "TutorialCompletionToken", "TutorialTalentWeapon", "GenericEventToken"],
+        [
+            "PerkAmmoPouch", "PerkGrenadeBelt", "PerkWideCoat", "PerkGrenadeDamage", "PerkBetterCover", "PerkFatigueReduction", "PerkFreeRoamSpeed", "PerkGrenadeArea",
+            "PerkMoreStashRewards", "PerkHumanKiller", "PerkLongFlare", "PerkArmored", "PerkFullHealing", "PerkEnergyReplenishment", "PerkSoleSurvivor",
+            "PerkExplodingBarrelDamage", "PerkExplodingBarrelArea",
+        ],
+    }.SelectMany(family => family.Index()).ToDictionary(entry => entry.Item, entry => entry.Index + 1);
+
     private readonly Dictionary<string, WeaponClass> _weapons = (ged.Weapon ?? []).ToDictionary(weapon => weapon.Id, weapon => weapon.WeaponClass);
-    private readonly Dictionary<ItemType, int> _count = [];
-    private int _tokens;
 
     public SpriteData Of(Item item)
     {
         var id = item.Id;
-        var number = _count[item.Type] = _count.GetValueOrDefault(item.Type) + 1;
+        var number = s_numbers.TryGetValue(id, out var known) ? known : 1 + (int)((uint)id.GetFnv1aHashCode() % s_inks.Length);
         var label = s_inks[number % s_inks.Length];
         switch (item.Type)
         {
@@ -81,11 +98,10 @@ internal sealed class ItemArt(Ged ged)
 
         SpriteData Weapon(WeaponClass kind) => Entry(() => CardArt.Weapon(id, kind), () => WeaponModel.Create(WeaponLooks.Of(id, kind)));
 
-        // The points tell apart what the inks no longer can.
         SpriteData Token(VectorIcon? small)
         {
-            var ink = s_inks[_tokens % s_inks.Length];
-            var points = 3 + (_tokens + _tokens++ / s_inks.Length) % 6;
+            var ink = s_inks[number - 1];
+            var points = 3 + (number - 1) % 6;
             return Thing(() => CardArt.Token(id, ink, points), () => Goods.Token(ink, points), small);
         }
 
