@@ -35,6 +35,8 @@ internal static class ScriptFight
             // How hard the fight is must not decide what comes after it. Bait only ends with the player's strength.
             if (fight.Model is { InfiniteMode: false, PlayerActor: { IsAlive: true } player })
                 player.Health = player.MaxHealth;
+            foreach (var rescuee in fight.Model.Rescuees?.Where(rescuee => rescuee.IsAlive) ?? [])
+                rescuee.Health = rescuee.MaxHealth;
             yield return null;
         }
 

@@ -18,6 +18,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>What the drawing library says reaches the log of the world that runs.</summary>
     private static GameWindow? s_current;
 
+    /// <summary>While the player waits for the game, its steps come as fast as they can, and pictures now and then, in seconds.</summary>
+    private const double HurriedStep = 0.002, HurriedPicture = 0.05;
+
     private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
 
     private readonly World _world;
@@ -29,7 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private SceneQuality? _quality;
     private Vector2 _size;
-    private double _lastFrame, _drawingStart;
+    private double _lastFrame, _lastPicture, _drawingStart;
     private int _hiddenFrames;
     private volatile bool _quit;
 
@@ -63,7 +66,7 @@ public sealed unsafe class GameWindow : IDisposable
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : 2 };
         if (DrawsInSoftware && settings.SceneScale <= 0)
             _quality = new SceneQuality();
-        _screen.Capture = () => Shows ? Capture() : null;
+        _screen.Capture = () => _renderer.Shows ? Capture() : null;
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;
@@ -93,11 +96,7 @@ public sealed unsafe class GameWindow : IDisposable
     public float FixedStep { get; set; }
 
     /// <summary>Whether the player sees anything. Without it only pictures within the world are drawn: for scripts in a hurry.</summary>
-    public bool Shows
-    {
-        get => _renderer.Shows;
-        set => _renderer.Shows = value;
-    }
+    public bool Shows { get; set; } = true;
 
     /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
     public double WorkTime { get; private set; }
@@ -118,6 +117,8 @@ public sealed unsafe class GameWindow : IDisposable
             _renderer.SceneScale = value;
         }
     }
+
+    private bool Hurries => FixedStep <= 0 && _hiddenFrames == HiddenFrames && (_screen.Loading || _screen.Covered);
 
     /// <summary>Runs until the player closes the window, the world asks to quit or the system ends the game.</summary>
     public void Run()
@@ -146,15 +147,21 @@ public sealed unsafe class GameWindow : IDisposable
         _world.SetFocused(!FollowsFocus || Raylib.IsWindowFocused());
         _world.SetPaused(Raylib.IsWindowMinimized());
         _input.Listen();
+        _renderer.Shows = Shows && (!Hurries || start - _lastPicture >= HurriedPicture);
         _world.Frame(passed);
         _input.Listen();
-        if (Shows)
+        if (_renderer.Shows)
+        {
             Raylib.SwapScreenBuffer();
-        if (_hiddenFrames < HiddenFrames && ++_hiddenFrames == HiddenFrames)
-            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+            _lastPicture = start;
+            if (_hiddenFrames < HiddenFrames && ++_hiddenFrames == HiddenFrames)
+                Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        }
+
         var end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
-        _quality?.Learn(WorkTime);
+        if (!Hurries)
+            _quality?.Learn(WorkTime);
         Wait(start);
         return !_quit && !_input.CloseAsked;
     }
@@ -209,7 +216,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (FrameRate <= 0 || FixedStep > 0)
             return;
         var rate = _device.FrameRate > 0 ? Math.Min(FrameRate, _device.FrameRate) : FrameRate;
-        var end = start + 1.0 / rate;
+        var end = start + (Hurries ? HurriedStep : 1.0 / rate);
         while (end - _clock.Elapsed.TotalSeconds is > 0.0005 and var left)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.002)));

@@ -1,6 +1,8 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Content;
+using Ashmere.GuildQuest;
+using Korvane.Sdk.Core;
 
 public sealed class CatalogueTests
 {
@@ -28,5 +30,8 @@ public sealed class CatalogueTests
             .. (ged.StorylineMission ?? []).Select(row => row.SpriteId), .. (ged.Talent ?? []).Select(row => $"Perk{row.Id}"),
         ];
         Assert.All(named.Where(id => !string.IsNullOrEmpty(id)), id => Assert.NotNull(catalogue.GetIcon(id!)));
+
+        AssetHolder.Resources = DesignerAssets.Make;
+        Assert.All(ged.QuestStackSchedule!.Select(week => week.SeasonId).Distinct().Where(season => !string.IsNullOrEmpty(season)), season => Assert.NotNull(GuildQuestClientHelpers.GetSeasonGround(season!)));
     }
 }

@@ -40,7 +40,7 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Win(_game.World), seconds: 240);
         Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.Null(Player.Combat);
-        Assert.NotEmpty(Player.AwardedRewards);
+        Assert.True(Player.AwardedRewards.Count > 0 || Player.UnclaimedInfestedSite != null);
         var quiet = Music;
         Assert.StartsWith("Music/Map", quiet.DefinitionID);
         Collect();

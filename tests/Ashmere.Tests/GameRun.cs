@@ -10,6 +10,7 @@ using Korvane.Sdk.Analytics.Client;
 internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
+    private static readonly TimeProvider s_today = new Today();
     private static readonly TimeSpan s_frame = TimeSpan.FromSeconds(FrameSeconds);
     private readonly PlayerWatch _watch;
     private readonly string? _ownFolder;
@@ -21,7 +22,7 @@ internal sealed class GameRun : IDisposable
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
         MapViewState.FocusedView = new(SubsystemState.Ready);
-        DeviceClock.Source = TimeProvider.System;
+        DeviceClock.Source = s_today;
         World = new World();
         _watch = new PlayerWatch(World);
         World.Log.Written += (text, trace, kind) =>
@@ -187,5 +188,13 @@ internal sealed class GameRun : IDisposable
         // Other threads find the places for missions: a game that ran ahead of them would give up.
         if (RegionProvider.LoadingRequests > 0)
             Thread.Sleep(s_frame);
+    }
+
+    /// <summary>Every game begins on the same day, so that no test fails because it is another one.</summary>
+    private sealed class Today : TimeProvider
+    {
+        private readonly TimeSpan _fromNow = new DateTimeOffset(2027, 1, 4, 14, 30, 0, TimeSpan.Zero) - DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + _fromNow;
     }
 }

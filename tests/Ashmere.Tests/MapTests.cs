@@ -89,6 +89,29 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_where_the_game_is_not_open_yet_is_told_so_and_cannot_close_it()
+    {
+        Ged.Instance.Get<Configuration>("Map.PlayableLocations.EnableGeoblocking").BoolValue = true;
+        foreach (var corner in Ged.Instance.Where<PlayableArea>(null))
+            corner.Longitude /= 100;
+        _game.World.Use<DesktopPlace>().Choose("40.71, 1.7");
+        _game.Run(3);
+        Assert.Null(PopupManager.Instance.GetFromCache<GeoblockingPopup>());
+        _game.World.Use<DesktopPlace>().Choose("40.71, -74");
+        var popup = _game.Popup<GeoblockingPopup>();
+        _game.World.Use<InputService>().KeyDown(Key.Escape);
+        _game.Run(1);
+        Assert.Equal(PopupBase.PopupState.Open, popup.State);
+        Assert.False(PopupManager.Instance.GetFromCache<MapHUD>()!.Visible);
+
+        _game.World.Use<DesktopPlace>().Choose("40.71, 1.7");
+        _game.Until(() => PopupManager.Instance.GetFromCache<MapHUD>()!.Visible);
+        Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
+        _game.FindMarker(MapMarkerType.Encounter);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_wheel_zooms_the_map_unless_something_lies_over_it()
     {
         var input = _game.World.Use<InputService>();
@@ -126,7 +149,7 @@ public sealed class MapTests : IDisposable
     public void The_light_comes_along_to_the_other_side_of_the_earth_and_changes_over_who_stands_still()
     {
         // Where the sun stands highest now.
-        var noon = (12 - DateTime.UtcNow.TimeOfDay.TotalHours) * 15;
+        var noon = (12 - DeviceClock.Source.GetUtcNow().TimeOfDay.TotalHours) * 15;
         foreach (var (longitude, light) in new[] { (noon, "Day"), (noon > 0 ? noon - 180 : noon + 180, "Night") })
         {
             _game.World.Use<DesktopPlace>().Choose(FormattableString.Invariant($"0, {longitude:0.0000}"));
@@ -135,7 +158,7 @@ public sealed class MapTests : IDisposable
         }
 
         var clock = new ScriptClock(_game.World.Clock);
-        clock.Set(DateTimeOffset.UtcNow.AddHours(12));
+        clock.Set(clock.GetUtcNow().AddHours(12));
         DeviceClock.Source = clock;
         _game.Until(() => DeviceHelpers.CombatTimeOfDay() == "Day");
     }

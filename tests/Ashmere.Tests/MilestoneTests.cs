@@ -13,7 +13,9 @@ public sealed class MilestoneTests
         ExternalAnalytics.Current.Services[MeasuringServices.Adjust] = counter;
         game.Popup<AcceptTermsPopup>();
         ExternalAnalytics.SendEvent("too early", new Dictionary<string, object>());
+        ExternalAnalytics.Current.FirstStartFailed("NoInternet", null);
         Assert.Empty(writer.Names);
+        Assert.Empty(counter.Names);
 
         game.EnterMap();
         Play(ScriptFight.Open(["Encounter", "Pistol"]));
@@ -21,7 +23,7 @@ public sealed class MilestoneTests
         game.Popup<MissionEndPopup>();
         Assert.Equal(["tutorial_completed", "on_map_triggered", "battle_completed", "first_combat_completed"], writer.Names);
         // The one service knows them by tokens.
-        Assert.Equal(["h2kv9x", "k7pbdu"], counter.Names);
+        Assert.Equal(["s7bkwy", "h2kv9x", "k7pbdu"], counter.Names);
         Assert.Empty(game.Problems);
 
         void Play(System.Collections.IEnumerator steps)

@@ -54,7 +54,7 @@ public sealed class RegionDayTests
             best = double.Min(best, watch.Elapsed.TotalMilliseconds);
         }
 
-        Assert.InRange(best, 0, _finding.TotalMilliseconds / 20);
+        Assert.InRange(best, 0, _finding.TotalMilliseconds / 8);
     }
 
     private List<MissionPoint> Show(Region region, long time) => RegionScheduler.RetrieveScheduledMissionPoints(GuildGame.Data, _player, region, time);

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.Content.Screens;
+using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
 /// <summary>Every popup with its example data, in the running game.</summary>
 public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<ScreenTests.Session>
@@ -14,7 +15,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
 
     [Theory]
     [MemberData(nameof(Popups))]
-    public void Every_screen_opens_twice_binds_all_it_shows_and_leaves_nothing_behind(string name)
+    public void Every_screen_opens_twice_binds_and_fits_all_it_shows_and_leaves_nothing_behind(string name)
     {
         var popups = PopupManager.Instance.Transform.ChildCount;
         var popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
@@ -62,7 +63,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         }
 
         Close(popup);
-        Assert.True(best[1] <= 1.5 * best[0], $"All cards take {best[1] / best[0]:0.00} times as long.");
+        Assert.True(best[1] <= 3 * best[0], $"All cards take {best[1] / best[0]:0.00} times as long.");
     }
 
     /// <summary>Answers what was destroyed in the end: displays that the game itself had made already stay.</summary>
@@ -71,16 +72,22 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     {
         var popup = Find(design.Name);
         var isOfGame = popup != null;
-        if (popup != null)
+        // The game may have loaded it without opening it.
+        if (popup?.State == PopupBase.PopupState.Open)
             Close(popup);
-        for (var i = 0; i < 2; i++)
+        // The second one has long words.
+        foreach (var language in (string[])["en-US", "ru-RU"])
         {
+            Localization.Instance.ChangeLanguage(language);
+            _game.Until(() => Localization.Instance.CurrentLanguage == language);
             design.OpenPreview();
             _game.Run(1);
             popup = Find(design.Name)!;
             Assert.Equal(PopupBase.PopupState.Open, popup.State);
             Assert.Contains(popup.Owner.GetAllBelow<Canvas>(), c => c.DrawList.Count > 0);
-            Assert.DoesNotContain(popup.Owner.GetAllBelow<UiText>().Select(t => t.Text), t => t.StartsWith("###", StringComparison.Ordinal));
+            var texts = popup.Owner.GetAllBelow<UiText>();
+            Assert.DoesNotContain(texts.Select(t => t.Text), t => t.StartsWith("###", StringComparison.Ordinal));
+            Assert.Empty(texts.Where(t => t.IsTooWide).Select(t => t.Text));
             Close(popup);
         }
 

@@ -9,6 +9,7 @@ using Bundler.Source;
 using Korvane.Sdk.Localization;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
 using Talent = Ashmere.Model.Content.Talent;
 
 public sealed class ContentCompilerTests : IDisposable
@@ -169,6 +170,8 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[rules Talent]\nId = TalentBase\n[Talent]\nHeadShoot", "HeadShoot: Id \"HeadShoot\" names no TalentBase (did you mean HeadShot?)")]
     [InlineData("[Talent]\nStun\n[rules Hero_Talents]\nTalentType = text Talent.{0}.Description\n[Item]\nAda\n[Hero]\nAda\n  Talents = Stun",
         "Ada.1: TalentType needs a text Talent.Stun.Description in en-US")]
+    [InlineData("[ShopSection]\nOffers\n  MinPlayerLevel = -1\n  SectionId = Offers", "Offers: MinPlayerLevel: Value may not be less than 0", 3)]
+    [InlineData("[ShopSection]\nOffers", "Offers: SectionId: Value is null or empty")]
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..nine", "\"nine\" is no number")]
     [InlineData("[Item]\nCoin\n[rules Item]\nTags =", "a rule is written as Field = rule")]
     [InlineData("[Weapon]\nGun\n  Item = Coin\n[Item]\nCoin\n[rules Weapon]\nTalents = 1..", "only a number has a range")]
@@ -230,6 +233,22 @@ public sealed class ContentCompilerTests : IDisposable
         Assert.NotEqual(files["BinaryLocalizationData/fr-FR"], files["BinaryLocalizationData/it-IT"]);
 
         Dictionary<string, string> Read(string path) => new(LocalizationReader.Read(Encoding.UTF8.GetString(files[path]), null));
+    }
+
+    [Fact]
+    public void News_are_told_in_each_language()
+    {
+        Write("news.txt", "[NewsItem]\nFair\n  Title = Fair\n  Abstract = Fair.Short\n  Content = Fair.Long");
+        Write("en-US/fair.txt", "Fair = Fair\nFair.Short = Soon\nFair.Long = Come all");
+        Write("de-DE/fair.txt", "Fair = Markt\nFair.Long = Kommt alle");
+        var files = Compiler.Compile(_folder);
+        Assert.Equal(["Markt Soon Kommt alle", "Fair Soon Come all"], new[] { "de-DE", "en" }.Select(Read));
+
+        string Read(string language)
+        {
+            var item = new JsonSerializer().Deserialize<NewsItem>(files["NewsItem/" + language]);
+            return $"{item!.Title} {item.Abstract} {item.Content}";
+        }
     }
 
     [Fact]

@@ -64,8 +64,11 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         var tables = ReadTables(contentFolder, codeFolders, languages);
         return problems.Any
             ? []
-            : WriteGameData(tables).Concat(WriteRecords(tables)).Concat(WriteTexts(languages)).ToDictionary();
+            : WriteGameData(tables).Concat(WriteRecords(tables)).Concat(WriteNews(tables, languages)).Concat(WriteTexts(languages)).ToDictionary();
     }
+
+    /// <summary>For editors of content: how records of its annotated types are written.</summary>
+    public static Dictionary<string, byte[]> WriteSchemas() => ContentAnnotations.WriteSchemas(typeof(Ged).Assembly.GetTypes());
 
     private Dictionary<string, Language> ReadLanguages(string contentFolder)
     {
@@ -92,6 +95,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         builder.Build();
 
         new NestingChecker(builder.Records, problems).Check();
+        ContentAnnotations.Check(builder.Records, problems);
         var textKeys = languages["en-US"].Texts.Keys;
         var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
         foreach (var section in sections[true])
@@ -139,15 +143,30 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     /// <summary>The game asks for every one of these, so content without records is an empty file.</summary>
     private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables)
     {
-        var serializer = new JsonSerializer();
+        foreach (var name in s_jsonContents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys.Append(nameof(NewsItem))))
+            yield return new(name, WriteLines(tables.Find(table => table.Name == name)?.Rows.Select(row => row.Record!) ?? []));
+    }
 
-        // News come in a file for each language, and in "en" for players whose language has none.
-        var contents = s_jsonContents.Except([nameof(NewsItem)]).Concat(s_languages.Append("en").Select(code => $"{nameof(NewsItem)}/{code}"));
-        foreach (var name in contents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys))
+    /// <summary>Each language has a file of its own, and "en" is for players whose language has none.</summary>
+    private static IEnumerable<KeyValuePair<string, byte[]>> WriteNews(List<Table> tables, Dictionary<string, Language> languages)
+    {
+        var english = languages["en-US"];
+        var articles = tables.Find(table => table.Name == nameof(NewsItem))?.Rows
+            .Select(row => (NewsItem)row.Record!).Select(item => (Item: item, Keys: (item.Title!, item.Abstract!, item.Content!))).ToArray() ?? [];
+        foreach (var (code, language) in languages.Append(new("en", english)))
         {
-            var rows = tables.Find(table => table.Name == name)?.Rows ?? [];
-            yield return new(name, [.. rows.SelectMany(row => serializer.Serialize(row.Record!).Append((byte)'\n'))]);
+            foreach (var (item, (title, summary, content)) in articles)
+                (item.Title, item.Abstract, item.Content, item.LanguageCode) = (Find(title), Find(summary), Find(content), code);
+            yield return new($"{nameof(NewsItem)}/{code}", WriteLines(articles.Select(article => article.Item)));
+
+            string Find(string key) => language.Texts.GetValueOrDefault(key, english.Texts[key]).Text;
         }
+    }
+
+    private static byte[] WriteLines(IEnumerable<object> records)
+    {
+        var serializer = new JsonSerializer();
+        return [.. records.SelectMany(record => serializer.Serialize(record).Append((byte)'\n'))];
     }
 
     /// <summary>Texts of files named startup.txt also come with the program, for what shows before any content.</summary>

@@ -45,7 +45,12 @@ internal static class Program
         else if (output == "replay")
             Replay.Run(GameData.Load(files), Console.In, Console.Out);
         else if (output != "check")
+        {
             Write(files, output);
+            // Beside the content and not in it: the game doesn't read them.
+            Write(ContentCompiler.WriteSchemas(), Path.Combine(output, "..", "ContentSchemas"));
+        }
+
         return 0;
     }
 

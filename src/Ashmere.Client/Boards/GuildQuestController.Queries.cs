@@ -60,6 +60,12 @@ public sealed partial class GuildQuestController
     public bool IsBoardRewardNotAvailableForJoiningPlayer(int boardIndex) =>
         GuildQuest is { BecameCompleteTimes: { Count: > 0 } times } && WasBeforeJoining(times[boardIndex]);
 
+    /// <summary>A square of the board waits for the player to take what it brings.</summary>
+    public bool HasAnyTaskClaimingPending() => GuildQuest is { } board && IsMember && !HasCollected(board.BoardIndex)
+        && board.CurrentTasks.Exists(task => board.IsComplete(task, board.BoardIndex) && !HasClaimed(task, board.BoardIndex));
+
+    public List<QuestBoardRunningTask> GetAllUnfinishedTasksOnCurrentBoard() => GuildQuest?.GetAllUnfinishedTasksOnCurrentBoard() ?? [];
+
     public List<QuestBoardRunningTask> GetTasksNeededForCompletion(QuestBoardRunningTask task) => GuildQuest?.GetNeededTasksForCompletion(task) ?? [];
 
     public float CompletedAmount(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GetAmount(task, boardIndex));
@@ -73,6 +79,9 @@ public sealed partial class GuildQuestController
 
     public string CompletedTextGroup(QuestBoardRunningTask task, int boardIndex) =>
         GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
+
+    public string CompletedTextBestOrSecond(QuestBoardRunningTask task, int boardIndex) =>
+        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountBestOrSecond(task, boardIndex, Pipeline.PublicId));
 
     public Guid CompletionAmountBestPlayerId(QuestBoardRunningTask task, int boardIndex) =>
         GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestPlayerId(task, boardIndex);

@@ -74,11 +74,13 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
 
     public string CompletedBestOrSecondName => CompletedBestOrSecondPlayerId is var rival && rival == Guid.Empty ? Text("QuestPopup.BestInGroup.None") : AskFor(_rival, rival).Name;
 
+    public string CompletedTextBestOrSecond => controller.CompletedTextBestOrSecond(Task, BoardIndex);
+
     public string CompletedBestOrSecondTitle =>
         Text(CompletedBestOrSecondPlayerId == controller.CompletionAmountBestPlayerId(Task, BoardIndex) ? "GuildQuest.BestInGuild" : "GuildQuest.SecondBestInGuild");
 
     /// <summary>Who is in front, or who follows the player; empty as long as nobody has begun.</summary>
-    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : $"{CompletedBestOrSecondTitle}: {CompletedBestOrSecondName}";
+    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : $"{CompletedBestOrSecondTitle}: {CompletedBestOrSecondName}, {CompletedTextBestOrSecond}";
 
     /// <summary>Of whoever did most of a task that is done.</summary>
     public PortraitInfo? Portrait
@@ -111,6 +113,12 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
                 : Task == questPopup.RewardTaskSelectedForTutorial ? HighlightTarget.InProgressGuildQuestRewardTask : HighlightTarget.None;
         }
     }
+
+    public string YourContribution => Text("GuildQuest.YourContribution", controller.GuildQuest?.GetCompletionAmountSolo(controller.Pipeline.PublicId, Task, BoardIndex) ?? 0);
+
+    /// <summary>A lesson tells what the chest waits for.</summary>
+    public bool IsNeededByLesson => questPopup.RewardTaskSelectedForTutorial is { } chest && StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardRewardTaskStepInProgress)
+        && controller.GetTasksNeededForCompletion(chest).Contains(Task);
 
     /// <summary>The first board of all gives none.</summary>
     public bool GivesGuildScore => controller.GuildQuest is { } board

@@ -11,7 +11,10 @@ public sealed partial class QuestBoardViewModel
     /// <summary>Whoever did something for it, the most first.</summary>
     public List<QuestTaskLeaderboardEntryViewModel> TaskLeaderboardEntries { get; private set; } = [];
 
-    public int ContributorCount => TaskLeaderboardEntries.Count;
+    public bool HasContributors => TaskLeaderboardEntries.Count > 0;
+
+    public QuestBoardAssetHolder.LeaderboardScrollConfiguration? ContributorScroll => SelectedTask is { } task
+        ? QuestBoardAssetHolder.Instance.GetLeaderboardScrollConfigurationForTask(task.QuestTaskComplete, !task.IsSoloTask, task.IsSoloTask, TaskLeaderboardEntries.Count) : null;
 
     /// <summary>The square that the list belongs to, by its place.</summary>
     public int SelectedPlace => SelectedTask == null ? -1 : Tasks.IndexOf(SelectedTask);

@@ -1,11 +1,12 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Ashmere.GuildQuest;
 
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
 public sealed partial class QuestBoardViewModel : ViewModelBase
 {
+    private const string DefaultBackgroundName = "DefaultQuestPopupBackground", BackgroundNamePrefix = "QuestPopupBackground_";
+
     private readonly GuildQuestController _controller;
     private readonly PlayerController _playerController;
     private readonly PlayerInfoController _playerInfoController;
@@ -48,8 +49,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string SeasonName => Board == null ? ""
         : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
 
+    /// <summary>Tells the season: what was published for it, or else what came with the game.</summary>
+    public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(DefaultBackgroundName)
+        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName) ?? GuildQuestClientHelpers.GetSeasonGround(season);
+
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
+    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
@@ -74,7 +79,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A board of nothing but chests never begins.</summary>
     public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;
 
-    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
+    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", Localization.Instance.Culture));
 
     /// <summary>A lesson is about the squares, and not about what stands over them.</summary>
     public bool IsUpperTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomUpperUIDimmerEnabled);
@@ -161,6 +166,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         if (wasExplained)
             StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
+
+    private static Sprite? GetPublished(string id) =>
+        SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

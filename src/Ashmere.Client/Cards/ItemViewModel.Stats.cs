@@ -30,7 +30,7 @@ public partial class ItemViewModel
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
-                Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", CultureInfo.InvariantCulture));
+                Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 break;
             case ItemType.Hero:
@@ -62,7 +62,7 @@ public partial class ItemViewModel
     public float GetWeaponChargedDamage(int additionalLevels) =>
         WeaponDef == null ? 0 : GetWeaponDamage(additionalLevels) * (float)WeaponDef.ChargedDamageMultiplier;
 
-    private static string Whole(float value) => value.ToString("0.", CultureInfo.InvariantCulture);
+    private static string Whole(float value) => value.ToString("#,0", Localization.Instance.Culture);
 
     /// <summary>Between the numbers as they are shown, so that nobody is promised what he won't see.</summary>
     private static string Gain(float from, float to) => Whole(Rounded(to) - Rounded(from));
@@ -74,7 +74,7 @@ public partial class ItemViewModel
     private string PerkText(float value)
     {
         var text = TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerAsDurationInSeconds")
-            ? (MathF.Round(value) / 1000).ToString("0.##", CultureInfo.InvariantCulture)
+            ? (MathF.Round(value) / 1000).ToString("0.##", Localization.Instance.Culture)
             : Whole(value);
         return TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerWithPercent") ? text + GetText("Percent") : text;
     }

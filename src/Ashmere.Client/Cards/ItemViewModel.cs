@@ -82,9 +82,9 @@ public partial class ItemViewModel : ViewModelBase
     public bool CanPayUpgrade => ReadyForUpgrade && _player.GetItemAmount(CurrencyHelpers.SoftCurrency) >= UpgradeCostAsInt;
 
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
-    public string UpgradeCost => UpgradeCostAsInt.ToString("N0", CultureInfo.InvariantCulture);
+    public string UpgradeCost => TextHelpers.Prettify(UpgradeCostAsInt);
     public int UpgradeCostAsInt => CurrentUpgrade?.SoftCurrencyToUpgrade ?? 0;
-    public string UpgradeXPGain => CurrentUpgrade is { } row ? $"+{row.XPGainWhenUpgraded}" : "";
+    public string UpgradeXPGain => CurrentUpgrade is { } row ? "+" + TextHelpers.Prettify(row.XPGainWhenUpgraded) : "";
     public string Amount => AmountText(CurrentUpgrade, Item.Amount);
     public float AmountProgress => (float)Item.Amount / _player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false);
     public string CurrencyAmount => $"{Item.Amount}/{_player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false)}";
@@ -139,7 +139,7 @@ public partial class ItemViewModel : ViewModelBase
     internal static string AmountText(Upgrade? row, int amount) => row switch
     {
         null or { CardGachaToUpgrade: 0 } => "",
-        { CardGachaToUpgrade: < 0 } => amount.ToString(CultureInfo.InvariantCulture),
+        { CardGachaToUpgrade: < 0 } => TextHelpers.Prettify(amount),
         _ => $"{amount}/{row.CardGachaToUpgrade}",
     };
 

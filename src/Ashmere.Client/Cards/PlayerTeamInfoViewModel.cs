@@ -19,7 +19,7 @@ public sealed class PlayerTeamInfoViewModel(PlayerInfoDiscovery? player = null, 
         _defenseTeamSize > _attackTeamSize && TeamMembers.Count >= _defenseTeamSize ? TeamMembers[_attackTeamSize.._defenseTeamSize] : [];
 
     public ItemViewModel? CurrentWeapon { get; set; }
-    public LeanItemViewModel? Grenades { get; set; }
+    public LeanItemViewModel? Grenades { get; private set; }
     public bool HasGrenades => Grenades != null;
     public string GrenadesAmount => Grenades?.Amount ?? "0";
     public float GrenadesAmountProgress => Grenades?.AmountProgress ?? 0;
@@ -30,6 +30,8 @@ public sealed class PlayerTeamInfoViewModel(PlayerInfoDiscovery? player = null, 
     public string PlayerName => player == null ? "" : DiscoveryClientHelper.GetFilteredName(player, isSelf: false);
     public string GuildTag => guild == null ? "" : $"[{DiscoveryClientHelper.GetFilteredTag(guild, canEditDetails: false)}]";
     public int Trophies { get; set; } = playerTrophies;
+
+    public void SetGrenades(ItemModel grenades, PlayerModel owner) => Grenades = new(grenades, showFatigue: false, owner, pipeline: null, healthLeft: 1);
 
     public bool IsHeroInTeam(string heroId) => GetTeamMemberIndex(heroId) >= 0;
 

@@ -1,6 +1,7 @@
 namespace Ashmere.Combat;
 
 using Ashmere.Model.Combat;
+using Ashmere.UX;
 using Korvane.Sdk.Audio;
 using ObjectPool;
 
@@ -169,8 +170,8 @@ public sealed partial class CombatController
             return;
         _shotFeedback?.OverrideDestroyTime(0);
         _shotFeedback = notification;
-        var score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
-        var change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
+        var score = TextHelpers.Prettify(MathF.Round((float)_combat.CurrentShotSequenceScoreDelta));
+        var change = multiplier.ToString("0.0", Localization.Instance.Culture) + "x";
         (var first, var second) = _combat.LatestShotSequenceEvent switch
         {
             CombatModel.ShotEvent.BaitTargetMissed => (Text("Bait.Narration.Missed"), change),

@@ -79,7 +79,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
 
     public void Init(PlayerModel player, CommandPipeline pipeline, CombatCamera camera)
     {
-        _groundPlane = World.Find<GroundPlane>(includeInactive: true)?.Transform ?? throw new InvalidOperationException("Ground plane not found.");
+        _groundPlane = Owner.Scene!.Find<GroundPlane>(includeInactive: true)?.Transform ?? throw new InvalidOperationException("Ground plane not found.");
         var ged = Ged.Instance ?? throw new InvalidOperationException("Ged is gone, unable to init combat.");
         (_player, _combat, _pipeline) = (player, player.Combat!, pipeline);
         _playerShootCommand = new ShootCommand(player);
@@ -91,13 +91,16 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
             camera.Transform.Position += new Vector3(0, 0.3f, 0);
         _combatStartTime = GetTime();
         InitWeapons(showFPSAvatar: true);
-        _environment = World.Find<CombatEnvironmentLoader>(includeInactive: true) ?? throw new InvalidOperationException("CombatEnvironmentLoader not found.");
+    }
+
+    public void InitPlace()
+    {
+        _environment = Owner.Scene!.Find<CombatEnvironmentLoader>(includeInactive: true) ?? throw new InvalidOperationException("CombatEnvironmentLoader not found.");
         _environment.Owner.Active = true;
-        LoadEnvironment(ged);
+        LoadEnvironment(Ged.Instance);
         if (_combat.InfiniteMode)
             _pipeline.ExecuteCommand(new IncrementInfiniteModeWaveCommand(_combat, _player));
-        InitActors();
-        CombatInfoHelpers.StartLog(_combatInfo, player);
+        CombatInfoHelpers.StartLog(_combatInfo, _player);
     }
 
     public void InitActors()

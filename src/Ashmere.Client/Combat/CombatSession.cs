@@ -14,14 +14,22 @@ public sealed class CombatSession
     public CombatSession(PlayerModel player, CommandPipeline pipeline)
     {
         (_player, _pipeline) = (player, pipeline);
-        var world = World.Current;
-        var camera = world.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>();
-        Controller = world.ActiveScene.Add("CombatController").Add<CombatController>();
-        Controller.Init(player, pipeline, camera);
+        Controller = World.Current.ActiveScene.Add("CombatController").Add<CombatController>();
         PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()?.Combat = Controller;
     }
 
     public CombatController Controller { get; }
+
+    /// <summary>Brings weapons, place and people into the scene, each in a frame of its own.</summary>
+    public IEnumerator GetReady()
+    {
+        var scene = Controller.Owner.Scene!;
+        Controller.Init(_player, _pipeline, scene.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>());
+        yield return null;
+        Controller.InitPlace();
+        yield return null;
+        Controller.InitActors();
+    }
 
     /// <param name="showArSelect">Whether the player may take the fight to his own floor, if the device can find it.</param>
     public void OpenHud(bool showArSelect = false, Action? arSelected = null)

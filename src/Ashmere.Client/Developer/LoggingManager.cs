@@ -8,6 +8,9 @@ public sealed class LoggingManager : SceneComponent
 {
     private const int MostReports = 10;
 
+    /// <summary>Letters that outside services take of message and stack together.</summary>
+    private const int MostText = 485;
+
     private readonly Dictionary<string, int> _stackTraces = [];
     private MainThread _mainThread = null!;
 
@@ -23,7 +26,7 @@ public sealed class LoggingManager : SceneComponent
     // Any thread may have met the error.
     private void ReceivedLog(string message, string stackTrace, LogKind kind)
     {
-        if (kind >= LogKind.Error && BuildConfiguration.Active.ErrorsToClientAnalytics)
+        if (kind >= LogKind.Error && BuildConfiguration.Active is { ErrorsToClientAnalytics: true } or { ErrorsToEngineAnalytics: true })
             _mainThread.Post(() => Report(message, stackTrace, kind));
     }
 
@@ -34,11 +37,17 @@ public sealed class LoggingManager : SceneComponent
             return;
 
         _stackTraces[stackTrace] = reports + 1;
-        GlobalState.SendClientAnalytics(ClientAnalyticsEventType.LogEntry, new()
+        if (BuildConfiguration.Active.ErrorsToClientAnalytics)
         {
-            [ClientAnalyticsProperty.Message] = message,
-            [ClientAnalyticsProperty.LogType] = kind,
-            [ClientAnalyticsProperty.StackTrace] = stackTrace,
-        });
+            GlobalState.SendClientAnalytics(ClientAnalyticsEventType.LogEntry, new()
+            {
+                [ClientAnalyticsProperty.Message] = message,
+                [ClientAnalyticsProperty.LogType] = kind,
+                [ClientAnalyticsProperty.StackTrace] = stackTrace,
+            });
+        }
+
+        if (BuildConfiguration.Active.ErrorsToEngineAnalytics)
+            ExternalAnalytics.Current.LogEntry(kind.ToString(), message, stackTrace[..Math.Clamp(MostText - message.Length, 0, stackTrace.Length)]);
     }
 }

@@ -157,7 +157,7 @@ public sealed class CurrencyHUD : UiComponent
         if (Amount == null)
             return;
         Amount.Owner.Active = shown != 0 || !HideAmountWhenAmountIsZero;
-        Amount.Text = _maxValue < 1 ? shown.ToString("N0", CultureInfo.InvariantCulture)
+        Amount.Text = _maxValue < 1 ? TextHelpers.Prettify(shown)
             : shown > _maxValue ? $"<mark=#D6000060>{shown}</mark>/{_maxValue}"
             : $"{shown}/{_maxValue}";
     }

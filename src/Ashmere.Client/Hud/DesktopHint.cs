@@ -22,8 +22,8 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
-        // Nobody walks at the places of lessons, and one thing is taught at a time.
-        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true || IsLessonOn() ? Vector3.Zero : Vector3.One;
+        // Nobody walks at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how.
+        Transform.LocalScale = StoryManager.Instance.Player is { } player && (player.IsVisitingFakeLocation() || player.IsFreeRoaming) || IsLessonOn() ? Vector3.Zero : Vector3.One;
         if (_desk.Walked < EnoughMeters)
             return;
 

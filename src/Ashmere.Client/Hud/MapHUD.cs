@@ -116,6 +116,7 @@ public sealed partial class MapHUD : PopupBase
         // An ability's panel is as wide as the map.
         FadeCarouselFeed(IsMapFocused && !AbilityMenu.IsMenuOpen() && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
+        VideoAdsButton.SwitchVisibility(IsMapFocused && ContextMenu.MenuState != ContextMenuState.Hidden);
         PlaceNavigation();
     }
 

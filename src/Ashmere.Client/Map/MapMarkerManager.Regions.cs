@@ -100,13 +100,16 @@ public sealed partial class MapMarkerManager
 
     private void UpdateRegions(GeoCoordinates location)
     {
-        if (Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation)
+        // Whoever was there before the first of the two was known has only the second.
+        if ((Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation) || Player.Checkpoints.IsPassed(Checkpoint.TutorialIntroCompleted))
             && !PlayableAreaValidator.IsPointInPlayableArea(location.Longitude, location.Latitude, Ged.Instance))
         {
             TellPlaceIsClosed();
             return;
         }
 
+        if (_hasToldPlaceIsClosed)
+            Reopen();
         if (FakeLocationId != null)
         {
             LoadFakeLocation(FakeLocationId);
@@ -146,6 +149,14 @@ public sealed partial class MapMarkerManager
                 popup.Initialize(Controller.Pipeline, Player);
                 PopupManager.Instance.CloseHud<MapHUD>(null);
             });
+    }
+
+    /// <summary>The player has come to where he may play.</summary>
+    private void Reopen()
+    {
+        _hasToldPlaceIsClosed = false;
+        PopupManager.Instance.Close<GeoblockingPopup>();
+        PopupManager.Instance.OpenHud<MapHUD>(null);
     }
 
     private void Request(S2CellId cell)

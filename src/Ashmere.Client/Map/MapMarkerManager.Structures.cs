@@ -149,7 +149,8 @@ public sealed partial class MapMarkerManager
 
             foreach (var bait in shared.Baits ?? [])
             {
-                if (bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now)
+                // Two early kinds never had a sign, and still lie about in some regions.
+                if (bait.ItemId is not ("BaitTiny" or "BaitSmall") && bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now)
                     Show<MapMarkerBait>(MapMarkerType.Bait, MapMarkerBait.GetMarkerId(brokerId, bait.Id!), bait.Longitude, bait.Latitude,
                         marker => marker.Initialize(bait, brokerId, this));
             }

@@ -69,6 +69,12 @@ public sealed partial class MapEncounterPopup
             ? StorylineLocalization.GetMissionName(mission)
             : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
 
+        /// <summary>Where in the story it stands; empty outside of it.</summary>
+        public string InfoShortTitle => StorylineMission is { } mission ? StorylineLocalization.GetMissionShortTitle(mission) : "";
+
+        /// <summary>What the player has to heal with, and how much he can carry.</summary>
+        public string FoodAmount => player.GetFood(Ged) is { } food ? $"{food.Amount}/{player.GetItemSoftCap(food.Id, Ged)}" : "0/0";
+
         public string InfoLevel => MissionLevel.ToString("00", CultureInfo.InvariantCulture);
         public ItemRarity Rarity => Subtype.DynamicRarity;
         public bool IsRarityAboveCommon => Rarity > ItemRarity.Common;

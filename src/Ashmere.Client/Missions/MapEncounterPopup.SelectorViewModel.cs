@@ -31,6 +31,7 @@ public sealed partial class MapEncounterPopup
     {
         public int TeamIndex { get; } = teamIndex;
         public List<ItemViewModel> List { get; set; } = [];
+        public CardOrder Order => field ??= new(List);
         public SelectorType Selector { get; set; } = SelectorType.Hero;
 
         public override void Event(string action, object? item, MviBindingBase? sender)

@@ -46,6 +46,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public UiButton HealButton { get; set; } = null!;
     public UiText HealTotalCostLabel { get; set; } = null!;
+    public UiText FoodLabel { get; set; } = null!;
 
     /// <summary>Takes the place of <see cref="FightButton"/> while only the hero's tiredness keeps the player here.</summary>
     public SceneObject HealAndFight { get; set; } = null!;
@@ -129,6 +130,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";
         MissionTotalCostLabel.Color = HealAndFightCostLabel.Color = Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? NotEnoughAmmoLabelColor : HasEnoughAmmoLabelColor;
         HealTotalCostLabel.Text = $"{HealCost}";
+        FoodLabel.Text = Localization.Instance.GetText("MapEncounterPopup.YouHave", _mission.FoodAmount);
         RefreshFightHealButton();
     }
 

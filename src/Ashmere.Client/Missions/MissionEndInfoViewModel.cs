@@ -22,6 +22,7 @@ public sealed class MissionEndInfoViewModel
             EndValue = (int)(HeroRests ? (value - pipeline.Time) / 1000 : value),
             Countdown = HeroRests,
             UseTimeFormat = HeroRests || useTimeFormatForValue,
+            CustomFormat = "N0",
         };
         if (HeroRests)
             _healingTalents = player.CurrentHeroTalents.Count(talent => talent is FastRecovery && talent.TalentOwnerId == fatiguedHeroId);

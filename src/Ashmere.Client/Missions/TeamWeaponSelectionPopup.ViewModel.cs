@@ -34,6 +34,7 @@ public sealed partial class TeamWeaponSelectionPopup
                 CurrentTeam.CurrentWeapon = makeCard(item, weapon is { ChangeWeaponIsBlocked: true });
             Weapons = Offer(ItemType.Weapon);
             HeroCollection = Offer(ItemType.Hero);
+            (HeroOrder, WeaponOrder) = (new(HeroCollection), new(Weapons));
         }
 
         public string PopupTitle => IsSelectingTeam ? "TeamWeaponSelectionPopup.SelectTeamTitle" : "TeamWeaponSelectionPopup.SelectWeaponTitle";
@@ -42,6 +43,8 @@ public sealed partial class TeamWeaponSelectionPopup
         public PlayerTeamInfoViewModel CurrentTeam { get; } = new();
         public List<SelectableCardViewModel> HeroCollection { get; private set; }
         public List<SelectableCardViewModel> Weapons { get; private set; }
+        public CardOrder HeroOrder { get; }
+        public CardOrder WeaponOrder { get; }
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {

@@ -107,7 +107,7 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
 
     public sealed class StatsViewModel(int value, string labelId, string iconId)
     {
-        public string Data { get; } = value.ToString(CultureInfo.InvariantCulture);
+        public string Data { get; } = TextHelpers.Prettify(value);
         public Sprite? Icon => SpriteDefinitions.Instance.Get(iconId);
         public string StatName { get; } = Localization.Instance.GetText(labelId);
     }

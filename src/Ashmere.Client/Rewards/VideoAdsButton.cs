@@ -21,17 +21,18 @@ public sealed class VideoAdsButton : SceneComponent
 
     public void Initialize(VideoAdsController? videoAdsController) => _controller = videoAdsController;
 
+    public void SwitchVisibility(bool visible) => Root.Active = visible && _controller is { IsInitialized: true };
+
     public void OnVideoAdButtonClicked() => PopupManager.Instance.Open<VideoAdsPopup>(PopupManager.OpenFlags.Additive, popup => popup.Init(_controller!));
 
     protected override void OnCreate() => Root.Active = false;
 
     protected override void OnFrame()
     {
-        if (_controller is not { IsInitialized: true } || World.Clock.UnscaledTime < _nextRefresh)
+        if (!Root.Active || World.Clock.UnscaledTime < _nextRefresh)
             return;
         _nextRefresh = World.Clock.UnscaledTime + RefreshSeconds;
-        Root.Active = PopupManager.Instance.GetOpenPopupCount() == 0;
-        FreeBadge.Active = Button.Interactable = _controller.IsAdAvailableAndReady();
+        FreeBadge.Active = Button.Interactable = _controller!.IsAdAvailableAndReady();
         var left = _controller.GetMillisecondsUntilNextAd();
         Timer.Active = left > 0;
         if (left > 0)

@@ -61,8 +61,8 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
         public bool HasBuildableCurrencyIcon => BuildableCurrencyIcon != null;
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
-        public string TokensAvailable => $"{Item.Amount}";
-        public string BuildingCost => TutorialSafehouseOverrideEnable() ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : $"{InitialCost}";
+        public string TokensAvailable => TextHelpers.Prettify(Item.Amount);
+        public string BuildingCost => TutorialSafehouseOverrideEnable() ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
         public SceneObject? TutorialHighlightTarget =>
             TutorialSafehouseOverrideEnable() ? MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.OwnSafehouseButton) : null;
         public bool EnoughTokens => TutorialSafehouseOverrideEnable() || (!TutorialSafehouseOverrideDisable() && Item.Amount >= InitialCost);

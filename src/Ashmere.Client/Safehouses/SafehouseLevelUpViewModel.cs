@@ -16,7 +16,7 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
         MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade current, SafehouseUpgrade next, bool withGold, int upgradeCost, int hcAmount)
     {
         (_mapSessionState, _safehouseItemId, _current, _next, _hcAmount) = (mapSessionState, safehouseItemId, current, next, hcAmount);
-        (UpgradeWithGold, UpgradeCost) = (withGold, $"{upgradeCost}");
+        (UpgradeWithGold, UpgradeCost) = (withGold, TextHelpers.Prettify(upgradeCost));
         AddIncrease("SafehouseLevelUp.RescueeRewardIncrease", "CoinIncrease", current.MessageRewardPerRescuee, next.MessageRewardPerRescuee);
         LevelUpItems.Add(new(GetText("SafehouseLevelUp.EvacuationDecrease"), ToTime(current), ToTime(next), GetSprite("EvacuationTimer")));
         AddIncrease("SafehouseLevelUp.UpgradeEvacueesCountIncrease", "Survivor", current.UpgradeCostRescuees, next.UpgradeCostRescuees);

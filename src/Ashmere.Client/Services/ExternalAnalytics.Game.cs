@@ -32,6 +32,8 @@ public sealed partial class ExternalAnalytics
         application.ApplicationQuit += OnApplicationQuit;
         StartServices();
         Tell("sdk_initialized", Firebase);
+        _failedStarts.ForEach(start => Tell("error", Adjust, start));
+        _failedStarts.Clear();
         SetAttribute("GameCode", BuildConfiguration.Active.GameCode, Leanplum);
         SetAttribute("GameVersion", BuildConfiguration.Active.RuntimeServerVersion, Leanplum);
         SetAttribute("Language", Localization.Instance.CurrentLanguage, Leanplum);

@@ -31,6 +31,7 @@ public sealed partial class ExternalAnalytics : WorldService
 
     private readonly Dictionary<string, string> _userIds = [];
     private readonly HashSet<IMeasuringService> _heard = [];
+    private readonly List<Dictionary<string, object>> _failedStarts = [];
     private string _rememberedRating = "";
 
     /// <summary>Those that this build has.</summary>
@@ -61,7 +62,17 @@ public sealed partial class ExternalAnalytics : WorldService
         SetAttribute("pushToken", token, All);
     }
 
-    public void Error(string status) => Tell("error", Adjust | Firebase, new Dictionary<string, object> { ["status"] = status });
+    /// <summary>Told once the player has got further and accepted the terms.</summary>
+    public void FirstStartFailed(string status, string? message)
+    {
+        var values = new Dictionary<string, object> { ["status"] = status };
+        if (!string.IsNullOrEmpty(message))
+            values["message"] = message;
+        _failedStarts.Add(values);
+    }
+
+    public void LogEntry(string kind, string message, string stack) =>
+        Tell(kind, Firebase, new Dictionary<string, object> { ["message"] = message, ["stack"] = stack });
 
     public void GuildQuestCompleted() => SetAttribute("guild_Completed", true, Leanplum);
 

@@ -11,7 +11,7 @@ public static partial class ShopUtil
             ? purchaseManager.GetProduct(shopItem.IapId)!.PriceText
             : throw new InvalidOperationException("PurchasingManager not set"),
         CurrencyHelpers.Free => GetText("Shop.ButtonFree"),
-        _ => $"{shopItem.PriceAmount}",
+        _ => TextHelpers.Prettify(shopItem.PriceAmount),
     };
 
     public static string GetPriceInConfirmationView(ShopProduct shopItem, IPurchaseManager? purchaseManager) =>
@@ -21,7 +21,7 @@ public static partial class ShopUtil
     public static string GetOldPrice(ShopProduct shopItem, IPurchaseManager? purchaseManager)
     {
         if (shopItem.PriceCurrency != CurrencyHelpers.Iap)
-            return shopItem.PriceAmountStrikethrough > 0 ? $"{shopItem.PriceAmountStrikethrough}" : "";
+            return shopItem.PriceAmountStrikethrough > 0 ? TextHelpers.Prettify(shopItem.PriceAmountStrikethrough) : "";
         return shopItem.IapIdStrikethrough != Guid.Empty && purchaseManager?.HasProduct(shopItem.IapIdStrikethrough) == true
             ? purchaseManager.GetProduct(shopItem.IapIdStrikethrough)!.PriceText
             : "";
@@ -41,7 +41,7 @@ public static partial class ShopUtil
         eventTokenItem == null || shopProduct.PriceAmount == 0 ? 0 : (float)eventTokenItem.Amount / shopProduct.PriceAmount;
 
     public static string GetEventTokenPriceAmountProgress(ItemModel? eventTokenItem, ShopProduct shopProduct) =>
-        $"{eventTokenItem?.Amount ?? 0}/{shopProduct.PriceAmount}";
+        $"{TextHelpers.Prettify(eventTokenItem?.Amount ?? 0)}/{TextHelpers.Prettify(shopProduct.PriceAmount)}";
 
     public static string GetConfirmationName(string shopItemId) => GetText($"Shop.{shopItemId}.Title");
 

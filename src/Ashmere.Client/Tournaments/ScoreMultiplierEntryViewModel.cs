@@ -1,7 +1,5 @@
 namespace Ashmere.UX.ViewModel.Tournament;
 
-using System.Globalization;
-
 /// <summary>One of the round's wishes, and what it is worth.</summary>
 public sealed class ScoreMultiplierEntryViewModel(string hookDescription, double hookMultiplier, bool isActive) : ViewModelBase
 {
@@ -11,5 +9,5 @@ public sealed class ScoreMultiplierEntryViewModel(string hookDescription, double
     /// <summary>Somebody or something of the team fulfils it.</summary>
     public bool IsActive { get; } = isActive;
 
-    public string MultiplierText => "+" + HookMultiplier.ToString("0.##", CultureInfo.InvariantCulture);
+    public string MultiplierText => "+" + HookMultiplier.ToString("0.##", Localization.Instance.Culture);
 }

@@ -15,6 +15,7 @@ public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorP
 
     public SelectorType Selector { get; set; } = SelectorType.Hero;
     public List<ItemViewModel> List { get; set; } = [];
+    public CardOrder Order => field ??= new(List);
     public int SelectedIndex { get; } = selectedIndex;
     public bool IsLoadoutSelectionLocked => tournament.IsLoadoutSelectionLocked;
 

@@ -11,7 +11,7 @@ public sealed class TournamentStageViewModel(int number, int currentNumber, int 
 
     public bool IsDone => Number < currentNumber;
     public bool IsCurrent => Number == currentNumber;
-    public string Score { get; } = score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    public string Score { get; } = TextHelpers.Prettify(score);
     public ItemViewModel Hero { get; } = hero;
     public ItemViewModel Weapon { get; } = weapon;
 

@@ -95,7 +95,7 @@ public sealed class TournamentViewModel : ViewModelBase
     public bool IsCardSelectionOpen { get; set; }
     public int AttemptCurrentScore => _controller.GetCurrentAttemptTotalScore(Context);
     public int RoundHighScore => _controller.GetCurrentRoundHighScore(Context);
-    public string BestScore => RoundHighScore.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    public string BestScore => TextHelpers.Prettify(RoundHighScore);
 
     /// <summary>What the team's scores are multiplied by.</summary>
     public double MultiplierTotalFactor { get; private set; } = 1;
@@ -130,7 +130,7 @@ public sealed class TournamentViewModel : ViewModelBase
 
     private long Now => _controller.Pipeline.Time;
 
-    public static string FormatFactor(double factor) => "×" + factor.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+    public static string FormatFactor(double factor) => "×" + factor.ToString("0.##", Localization.Instance.Culture);
 
     /// <summary>Looks anew at what of the round's wishes the team fulfils.</summary>
     public void UpdateScoreMultipliers()

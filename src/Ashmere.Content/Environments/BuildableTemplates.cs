@@ -64,6 +64,9 @@ public static class BuildableTemplates
         assets.BuildingDeniedArea = Disc(0.5f, Color.Hex("#5A2A3E").WithAlpha(0.56f), Color.Hex("#E0485A"), 0.014f, order: 20, gapEvery: 3);
         assets.BuildablePlacementOutline = Outline();
         assets.RallyFlagInteractionRangeRing = Disc(0.5f, Color.Clear, Colors.Lantern, 0.009f, order: 28, gapEvery: 3);
+        var wave = Flat("Wave", Rim(0.5f, 0.012f, int.MaxValue), Colors.Lantern, order: 28);
+        wave.Add(new InteractionRangeIndicatorView());
+        assets.RallyFlagInteractionRangeRing.AddChild(wave);
         (MapMarkerType, VectorIcon)[] reached =
         [
             (MapMarkerType.Encounter, Icons.Encounter), (MapMarkerType.Stash, Icons.Stash), (MapMarkerType.InfestedSite, Icons.Infested),
@@ -96,19 +99,26 @@ public static class BuildableTemplates
 
     private static SceneObject Disc(float radius, Color fill, Color edge, float width, int order, int gapEvery = int.MaxValue)
     {
-        MeshBuilder ground = new() { Grain = 0 }, rim = new() { Grain = 0 };
+        var ground = new MeshBuilder { Grain = 0 };
+        for (var i = 0; i < Pieces; i++)
+            ground.Ground(Color.White, 0, Vector2.Zero, Around(i) * radius, Around(i + 1) * radius);
+        return SceneDesign.Node("Disc", Flat("Fill", ground, fill, order), Flat("Edge", Rim(radius, width, gapEvery), edge, order + 1));
+    }
+
+    private static MeshBuilder Rim(float radius, float width, int gapEvery)
+    {
+        var rim = new MeshBuilder { Grain = 0 };
         for (var i = 0; i < Pieces; i++)
         {
-            (var from, var to) = (At(i), At(i + 1));
-            ground.Ground(Color.White, 0, Vector2.Zero, from * radius, to * radius);
+            (var from, var to) = (Around(i), Around(i + 1));
             if (i % gapEvery != gapEvery - 1)
                 rim.Ground(Color.White, 0, from * (radius - width), to * (radius - width), to * radius, from * radius);
         }
 
-        return SceneDesign.Node("Disc", Flat("Fill", ground, fill, order), Flat("Edge", rim, edge, order + 1));
-
-        static Vector2 At(int piece) => new(MathF.Sin(piece * MathF.Tau / Pieces), MathF.Cos(piece * MathF.Tau / Pieces));
+        return rim;
     }
+
+    private static Vector2 Around(int piece) => new(MathF.Sin(piece * MathF.Tau / Pieces), MathF.Cos(piece * MathF.Tau / Pieces));
 
     private static SceneObject Flat(string name, MeshBuilder mesh, Color ink, int order) => SceneDesign.Node(name, new MeshView
     {

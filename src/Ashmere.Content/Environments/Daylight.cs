@@ -94,6 +94,7 @@ public sealed record Daylight
     public static readonly Daylight Holiday = Night with
     {
         Name = "Holiday",
+        Light = Night.Light with { AmbientUp = new Color(0.38f, 0.48f, 0.58f) },
         Ground = Color.Hex("#C9D6D0"),
         Park = Color.Hex("#C9D6D0"),
     };

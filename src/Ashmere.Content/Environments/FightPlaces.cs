@@ -2,6 +2,8 @@ namespace Ashmere.Content.Environments;
 
 using Ashmere.Audio;
 using Ashmere.Combat;
+using Ashmere.Content.Effects;
+using Ashmere.Map;
 using static Ashmere.Combat.CombatAssetHolder;
 using static Ashmere.Content.Screens.SceneDesign;
 
@@ -42,7 +44,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night);
+        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
     }
 
     private static MissionEnvironment CreateCup()

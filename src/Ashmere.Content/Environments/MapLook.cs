@@ -49,6 +49,7 @@ public sealed class MapLook
         Stars.Glow = 1;
         Mark = Ink("Mark", t => Color.Hex(t.IsNight ? "#FFE7B0" : "#FFF8E6"));
         Mark.Glow = 0.75f;
+        LetSnowLie();
     }
 
     public Material Ground { get; }
@@ -157,6 +158,14 @@ public sealed class MapLook
         var swarm = Ink("Fireflies", t => Color.Hex("#FFF2A0").WithAlpha(t.HasLamps ? 1 : 0));
         swarm.Glow = 1;
         return swarm;
+    }
+
+    /// <summary>Streets are swept, paths hardly.</summary>
+    private void LetSnowLie()
+    {
+        foreach ((var ink, var snow) in (ReadOnlySpan<(Material, float)>)
+            [(Buildings, 1), (Solids, 1), (Trees, 0.9f), (Ground, 0.9f), (Park, 0.9f), (Forest, 0.9f), (Plots, 0.8f), (Beach, 0.6f), (Path, 0.4f), (Rail, 0.3f)])
+            ink.Snow = snow;
     }
 
     private Material Ink(string name, Func<Daylight, Color> color)

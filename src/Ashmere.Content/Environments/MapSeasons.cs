@@ -9,17 +9,18 @@ internal static class MapSeasons
     public static SceneObject Create()
     {
         var seasons = new SceneObject("Seasons");
-        seasons.AddChild(Season(new SnowfallController(), 45, Emitter.Combine("Snow",
+        seasons.AddChild(Season(new SnowfallController(), new(0, 45, 0), Emitter.Combine("Snow",
             new Emitter(Inks.Bone, Inks.Bone.WithAlpha(0.6f)) { Rate = 25, Loops = true, Size = 0.55f, Speed = 2, Life = 8, Radius = 75, Gravity = 1.4f })));
-        seasons.AddChild(Season(new HolidayEventController(), 12, Emitter.Combine("SkyLanterns",
+        seasons.AddChild(Season(new HolidayEventController(), new(0, 12, 0), Emitter.Combine("SkyLanterns",
             new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Rate = 1.5f, Loops = true, Size = 1.1f, Speed = 0.5f, Life = 16, Radius = 110, Gravity = -0.3f })));
-        seasons.AddChild(Season(new FireworksController(), 0, Fireworks()));
+        seasons.AddChild(Season(new FireworksController(), Vector3.Zero, Fireworks()));
         return seasons;
     }
 
-    private static SceneObject Season(SeasonalController controller, float height, SceneObject decoration)
+    /// <summary>It is there while its season lasts.</summary>
+    public static SceneObject Season(SeasonalController controller, Vector3 place, SceneObject decoration)
     {
-        decoration.Transform.LocalPosition = new Vector3(0, height, 0);
+        decoration.Transform.LocalPosition = place;
         decoration.Active = false;
         var season = new SceneObject(decoration.Name);
         season.Add(controller);

@@ -6,6 +6,9 @@ namespace Ashmere.Content.Environments;
 /// </summary>
 public sealed class Scenery(string name)
 {
+    /// <summary>Under the open sky. Boots and wheels leave less of the snow on the ground.</summary>
+    private static readonly Material s_openGround = new("Open ground") { Snow = 0.7f }, s_openSolids = new("Open solids") { Snow = 1 };
+
     private readonly List<MeshBuilder> _layers = [];
 
     public MeshBuilder Solids { get; } = new();
@@ -103,7 +106,7 @@ public sealed class Scenery(string name)
         }
 
         foreach (var part in (ReadOnlySpan<List<MeshVertex>>)[inside, outside])
-            place.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), GroundOrder = 1, CastsShadow = false });
+            place.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), Material = s_openGround, GroundOrder = 1, CastsShadow = false });
     }
 
     /// <summary>Half of all faces look away from the eye, and what is near spares what it hides.</summary>
@@ -113,7 +116,7 @@ public sealed class Scenery(string name)
         MeshVertex[][] faces = [.. Solids.ToVertices().Chunk(3)];
         IEnumerable<MeshVertex[]> seen = faces.Where(f => Vector3.Dot(f[0].Normal, eye - f[0].Position) > -margin).OrderBy(f => Vector3.DistanceSquared(eye, Middle(f)));
         foreach (var part in seen.GroupBy(f => Array.Exists(f, v => LeavesPicture(v.Position, eye))))
-            place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = new Mesh(name, [.. part.SelectMany(f => f)]), CastsShadow = false });
+            place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = new Mesh(name, [.. part.SelectMany(f => f)]), Material = s_openSolids, CastsShadow = false });
         foreach (var part in faces.Where(ThrowsShadow).GroupBy(f => Array.Exists(f, v => LeavesPicture(Fallen(v.Position), eye))))
             place.AddChild(new SceneObject("Shadows")).Add(new MeshView { Mesh = new Mesh(name + "Shadows", [.. part.SelectMany(f => f)]), ShadowOnly = true });
 

@@ -3,6 +3,9 @@ namespace Ashmere.Content.Figures;
 /// <summary>What the water left of the hair of the dead, in the head's own place. It has tint 1.</summary>
 internal static class RotlingHairStyles
 {
+    /// <summary>How high strands begin.</summary>
+    private const float Root = 0.08f;
+
     /// <summary>All but <see cref="Wet"/>, which they have by themselves.</summary>
     public static readonly IReadOnlyList<Action<MeshBuilder, Color>> Others = [Tonsure, Long, Knot];
 
@@ -40,14 +43,19 @@ internal static class RotlingHairStyles
     /// <param name="low">Where the shortest ends; the others hang up to three times <paramref name="ragged"/> lower.</param>
     private static void Strands(MeshBuilder head, Color ink, int count, float low, float ragged)
     {
+        var strands = head.Part();
+        strands.Tint = head.Tint;
         for (var i = 0; i < count; i++)
         {
             var angle = (i - (count - 1) * 0.5f) * 0.62f + MathF.PI;
             (var sin, var cos) = MathF.SinCos(angle);
             (var sin2, var cos2) = MathF.SinCos(angle + 0.5f);
-            head.Sheet(
-                ink, new(sin * 0.1f, 0.08f, cos * 0.11f - 0.015f), new(sin2 * 0.1f, 0.08f, cos2 * 0.11f - 0.015f),
+            strands.Sheet(
+                ink, new(sin * 0.1f, Root, cos * 0.11f - 0.015f), new(sin2 * 0.1f, Root, cos2 * 0.11f - 0.015f),
                 new((sin + sin2) * 0.056f, low - ragged * (i * 3 % 4), (cos + cos2) * 0.06f - 0.015f));
         }
+
+        // Their ends lie on the neck, however large the head has grown.
+        head.Add(strands.Hang(PersonMesh.On(Bone.Neck), at => at.Y < Root));
     }
 }

@@ -12,8 +12,10 @@ public sealed class CountingNumber : SceneComponent
 
     public void Show(string? from, string to)
     {
-        var counts = int.TryParse(from, CultureInfo.InvariantCulture, out var first);
-        counts &= int.TryParse(to, CultureInfo.InvariantCulture, out var last) && last != first;
+        const NumberStyles Style = NumberStyles.AllowThousands;
+        var culture = Localization.Instance.Culture;
+        var counts = int.TryParse(from, Style, culture, out var first);
+        counts &= int.TryParse(to, Style, culture, out var last) && last != first;
         Owner.GetBelow<UiText>()!.Text = counts ? from! : to;
         _number.Jump(counts ? first : last);
         _number.To(last, Seconds, Motion.OutQuad);
@@ -26,6 +28,6 @@ public sealed class CountingNumber : SceneComponent
         if (_wait > 0)
             return;
         Enabled = _number.Advance(World.Clock.Delta);
-        Owner.GetBelow<UiText>()!.Text = MathF.Round(_number.Value).ToString(CultureInfo.InvariantCulture);
+        Owner.GetBelow<UiText>()!.Text = MathF.Round(_number.Value).ToString("#,0", Localization.Instance.Culture);
     }
 }

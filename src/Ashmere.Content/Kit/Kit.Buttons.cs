@@ -45,6 +45,17 @@ public static partial class Kit
         return node;
     }
 
+    /// <summary>For what has no footing to sink into: its ground darkens under the finger.</summary>
+    public static T Tinted<T>(this T button) where T : SceneObject
+    {
+        var ground = button.Get<UiShape>()!;
+        button.Add(new ButtonMultigraphicFader
+        {
+            NormalColor = ground.Color, TintedColor = Color.Lerp(ground.Color, Colors.Ink, 0.12f), TintSpeed = Motion.Press, TargetGraphics = [ground],
+        });
+        return button;
+    }
+
     /// <summary>What the button does. It must name an object of the scene and its method, so that copies do it too.</summary>
     public static T Does<T>(this T button, Action action) where T : SceneObject
     {

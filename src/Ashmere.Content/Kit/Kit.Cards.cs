@@ -50,7 +50,7 @@ public static partial class Kit
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out var upgrade),
             new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out var veil),
         }.Size(232, 324);
-        name.Get<UiText>()!.MinFontSize = 18;
+        name.Get<UiText>()!.MinFontSize = 14;
         node.Add(new CardFace
         {
             Frame = frame,

@@ -33,7 +33,8 @@ public static partial class Kit
                 Text(text, Lettering.Body).Fill(4, 0, 4, 0).Named("Label").Out(out var label),
             }.Fill(20, 0, 20, 0),
         }.Size(0, 88);
-        label.Get<UiText>()!.Tags = false;
+        // What is typed scrolls.
+        (label.Get<UiText>()!.Tags, label.Get<UiText>()!.MinFontSize) = (false, 0);
         node.Add(new InputField { Label = label.Get<UiText>(), Placeholder = placeholder, FocusMark = focus, Limit = limit, Text = text });
         return node;
     }

@@ -68,6 +68,9 @@ public static partial class Kit
         picture,
     }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free();
 
+    /// <summary>What is chosen among colours bears it. It can be read on each of them.</summary>
+    public static UiNode Tick() => new UiNode("Tick") { Shape(Colors.Bone, 24).Fill(), Icon(Icons.Check, 36, Colors.Ink).Anchor(At.Middle) }.Size(48, 48).Anchor(At.Middle);
+
     public static UiNode Panel(float gap = 0, params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Panel")
     {
         new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Shadow = LargeShadow },
@@ -102,16 +105,7 @@ public static partial class Kit
         return row;
     }
 
-    /// <summary>Tabs that join the page below them.</summary>
-    public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)
-    {
-        var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out var group) }.Size(0, 96);
-        for (var i = 0; i < names.Length; i++)
-            node.Add(Tab("Tab", names[i], new UiToggle { IsOn = i == chosen, Group = group }));
-        return node;
-    }
-
-    /// <summary>The same for popups that keep their tabs in a <see cref="ButtonGroup"/>. Each is found by its name.</summary>
+    /// <summary>Tabs that join the page below them. Each is found by its name.</summary>
     public static UiNode TabButtons(out ButtonGroup group, params ReadOnlySpan<string> names)
     {
         var node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out group) }.Size(0, 96);

@@ -11,6 +11,9 @@ public static partial class Kit
 
     public static readonly Shadow SmallShadow = new(4, 10, Colors.Ink.WithAlpha(0.32f));
 
+    private const float LeastShare = 0.6f;
+
+    /// <summary>A line that has too little room shrinks, as what shares it may be longer in another language.</summary>
     public static UiNode Text(string text, Lettering lettering, Color? color = null, Vector2? align = null, bool wrap = false) => new("Text")
     {
         new UiText
@@ -23,17 +26,18 @@ public static partial class Kit
             Color = color ?? Colors.Ink,
             Align = align ?? At.Left,
             Wrap = wrap,
+            MinFontSize = wrap ? 0 : lettering.Size * LeastShare,
             TakesInput = false,
         },
     };
 
-    /// <summary>Lets a line of text shrink, before it ends in an ellipsis.</summary>
+    /// <summary>Lets a text of several lines shrink, too, or a line further than usual.</summary>
     /// <param name="text">One line, or several.</param>
     /// <param name="least">Without it, three fifths of its usual size.</param>
     public static UiNode Shrinking(UiNode text, float? least = null)
     {
         var label = text.Get<UiText>()!;
-        label.MinFontSize = least ?? label.FontSize * 0.6f;
+        label.MinFontSize = least ?? label.FontSize * LeastShare;
         return text;
     }
 

@@ -46,6 +46,7 @@ public sealed class FightScene : DeveloperScene
         pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
         pipeline.ExecuteCommand(Say("Crowd") ? CreateCrowd() : new CreateCombatActorsCommand(_session.Player));
         var fight = new CombatSession(_session.Player, pipeline);
+        yield return fight.GetReady();
         fight.OpenHud();
         // With "Cup" a word more says in which town.
         if (Environments.CupTowns.Ids.Contains(Words[^1]) && world.Find<TournamentCombatEnvironment>() is { } cup)

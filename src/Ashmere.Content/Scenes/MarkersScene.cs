@@ -142,7 +142,12 @@ public sealed class MarkersScene : DeveloperScene
         hud.Show(label, level, isInDanger);
     }
 
-    private void Put(int row, int column, SceneObject what, float yaw = 0) => Stage.Place(World.Current, what, Spot(row, column), yaw);
+    private void Put(int row, int column, SceneObject what, float yaw = 0)
+    {
+        var thing = Stage.Place(World.Current, what, Spot(row, column), yaw);
+        // There is no calendar here that could bring a holiday.
+        thing.Get<HolidayStashController>()?.Destroy();
+    }
 
     private void Figure(int row, int column, SceneObject who, float aside) =>
         Stage.Place(World.Current, who, Spot(row, column) + new Vector3(aside, 0, -4), 180, MapPlace.FigureScale);

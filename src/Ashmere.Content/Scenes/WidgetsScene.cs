@@ -2,6 +2,7 @@ namespace Ashmere.Content;
 
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Screens;
+using Ashmere.UX.UserInput;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
 
@@ -18,10 +19,9 @@ public sealed class WidgetsScene : DeveloperScene
         var row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
         row.Add(new LoopScrollRect { Content = feed.Rect(), ElementSize = new(164, 180), Spacing = 20, Pivot = LoopScrollRectPivot.Left });
 
-        var page = new UiNode("Page")
+        var moving = new UiNode("Moving")
         {
-            new UiShape { Color = Colors.Bone },
-            new UiColumn { Padding = new Padding(SheetMargin, 80), Spacing = 44 },
+            new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
             Text("", Lettering.Display).BindCount(() => vm.Experience),
             GainBar().BindGain(() => vm.Gain),
             Tiers().BindTiers(() => vm.Tiers),
@@ -32,8 +32,33 @@ public sealed class WidgetsScene : DeveloperScene
             }.Size(0, 240),
             new UiNode("RowHolder") { row }.Size(0, 190),
         }.Fill();
-        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), page });
-        page.Add(new MviController()).Bind(new Progress());
+        UiNode touched = Touched(), tabs = TabButtons(out var group, moving.Name, touched.Name);
+        foreach (var part in (UiNode[])[moving, touched])
+        {
+            var tab = tabs.Find(part.Name)!;
+            tab.Find("Label")!.Get<UiText>()!.Text = part.Name;
+            tab.Add(new TabButton { StartActive = part == moving, ActiveObjects = [part] });
+        }
+
+        group.ToggleButton(group.Buttons[0]);
+        world.ActiveScene.Add(new UiNode("Canvas")
+        {
+            new Canvas(),
+            new UiNode("Page") { new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140), moving, touched }.Fill(),
+        });
+        moving.Add(new MviController()).Bind(new Progress());
+    }
+
+    /// <summary>What answers to fingers: to look for one that gets lost.</summary>
+    private static UiNode Touched()
+    {
+        var said = Text("Drag here", Lettering.Number with { Size = 30 }, wrap: true);
+        return new UiNode("Touched")
+        {
+            new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
+            new UiNode("Plate") { new UiShape { Color = Colors.White, Corners = 36 }, new UiButton(), Text("Hold me", Lettering.Heading, align: At.Middle).Fill() }.Size(0, 200).Tinted(),
+            new UiNode("Drags") { new UiShape { Color = Colors.Sand, Corners = 36 }, new DragPanel { DebugText = said.Get<UiText>()! }, said.Fill(40) }.Grow(),
+        }.Fill();
     }
 
     private sealed class Progress : ViewModelBase

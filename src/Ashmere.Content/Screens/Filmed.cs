@@ -17,22 +17,29 @@ internal static class Filmed
     public static UiNode Create(SceneObject stage, Shot shot, LightPalette light, float far = 30)
     {
         var picture = Picture.ForCamera(shot.Width, shot.Height);
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = shot.Eye, LocalRotation = shot.Turn } }).Add(new Camera
-        {
-            FieldOfView = shot.FieldOfView,
-            Near = 0.05f,
-            Far = far,
-            Depth = -100,
-            // The ground of the map may reach this far.
-            CullingMask = Layers.Mask(Layer),
-            Background = CameraBackground.Color,
-            Fog = false,
-            Light = light,
-            Target = picture,
-        });
-        stage.MoveToLayer(Layers.Number(Layer));
+        AddCamera(stage, shot.Eye, shot.Turn, shot.FieldOfView, light, far).Target = picture;
         return new UiNode(stage.Name) { new UiImage { Sprite = picture, TakesInput = false }, new StageView { Stage = stage } };
     }
+
+    /// <summary>The same for a stage that goes on to both sides: the film is as wide as its place on the canvas, or beyond it.</summary>
+    /// <param name="stage">As above.</param>
+    /// <param name="shot">Only where the camera stands, and what it sees from the top of the film to its foot.</param>
+    /// <param name="light">That of the stage alone.</param>
+    /// <param name="far">How far the camera sees, in metres.</param>
+    public static UiNode Wide(SceneObject stage, Shot shot, LightPalette light, float far) => Wide(stage, light, shot.Eye, shot.Turn, shot.FieldOfView, far);
+
+    /// <param name="stage">As above.</param>
+    /// <param name="light">That of the stage alone.</param>
+    /// <param name="eye">From where.</param>
+    /// <param name="turn">Which way.</param>
+    /// <param name="fieldOfView">From the upper edge to the lower one, in degrees.</param>
+    /// <param name="far">How far the camera sees, in metres.</param>
+    public static UiNode Wide(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far) => new(stage.Name)
+    {
+        new UiImage { TakesInput = false }.Out(out var image),
+        new StageView { Stage = stage },
+        new WindowFilm { Camera = AddCamera(stage, eye, turn, fieldOfView, light, far), Image = image },
+    };
 
     /// <summary>A stage on the shore of a wide lake, with hills on the other side.</summary>
     /// <param name="stage">Stands far from the world and from other stages.</param>
@@ -44,18 +51,16 @@ internal static class Filmed
     /// <param name="water">Its colour.</param>
     /// <param name="hills">Each with its colour, its middle, its width and its height; the last stands in front.</param>
     public static UiNode AtLake(
-        SceneObject stage, Shot shot, LightPalette light, float horizon, Vector2 sun, float sunRadius, string water, ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
+        SceneObject stage, Shot shot, LightPalette light, float horizon, Vector2 sun, float sunRadius, string water, (string Ink, float X, float Width, float Height)[] hills)
     {
-        var shore = new UiNode("Hills") { new UiMask() }.Span(new(0, horizon), Vector2.One);
-        foreach ((var ink, var x, var width, var height) in hills)
-            shore.Add(DuskHills.Hill(Color.Hex(ink), x, width, height));
         return new UiNode("Lake")
         {
-            new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 1, Sun = sun, SunRadius = sunRadius } }.Fill(),
-            shore,
+            new UiMask(),
+            new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 2, Sun = sun, SunRadius = sunRadius } }.Fill(),
+            Hills.Mirrored(() => DuskHills.Range(hills)).Span(new(0, horizon), Vector2.One),
             Kit.Shape(Color.Hex(water)).Span(Vector2.Zero, new(1, horizon + 0.001f)),
-            Create(stage, shot, light, far: 260).Fill(),
-        };
+            Wide(stage, shot, light, far: 260).Fill(),
+        }.Fill().Beyond(Yielding.Whole);
     }
 
     /// <summary>A stage that fills the window, with a sky behind it. The upper edge is dark enough for words.</summary>
@@ -75,26 +80,30 @@ internal static class Filmed
         {
             new FadeEntrance(),
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
+            // The air over ground that ends before the horizon.
+            Kit.Shape(light.Fog).Span(Vector2.Zero, new(1, horizon)),
             Wide(stage, light, eye, Angles.ToRotation(pitch, 0), fieldOfView, far).Fill(),
             Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
         }.Fill().Beyond();
     }
 
-    /// <summary>A stage as a moving picture that is as wide and as sharp as its place on the canvas.</summary>
-    /// <param name="stage">Stands far from the world and from other stages.</param>
-    /// <param name="light">That of the stage alone.</param>
-    /// <param name="eye">From where.</param>
-    /// <param name="turn">Which way.</param>
-    /// <param name="fieldOfView">From the upper edge to the lower one, in degrees.</param>
-    /// <param name="far">How far the camera sees, in metres.</param>
-    public static UiNode Wide(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far)
+    private static Camera AddCamera(SceneObject stage, Vector3 eye, Quaternion turn, float fieldOfView, LightPalette light, float far)
     {
-        var camera = new Camera
+        var camera = stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = turn } }).Add(new Camera
         {
-            FieldOfView = fieldOfView, Near = 0.05f, Far = far, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
-        };
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = turn } }).Add(camera);
+            FieldOfView = fieldOfView,
+            Near = 0.05f,
+            Far = far,
+            Depth = -100,
+            // The ground of the map may reach this far.
+            CullingMask = Layers.Mask(Layer),
+            Background = CameraBackground.Color,
+            // Edges mix with what isn't there.
+            BackgroundColor = light.Fog.WithAlpha(0),
+            Fog = false,
+            Light = light,
+        });
         stage.MoveToLayer(Layers.Number(Layer));
-        return new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } };
+        return camera;
     }
 }

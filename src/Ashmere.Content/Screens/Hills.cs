@@ -10,15 +10,20 @@ internal static class Hills
     /// <param name="outline">As wide as its grid.</param>
     /// <param name="height">Where the outline begins, from the foot of the screen.</param>
     /// <param name="yields">Leaves room for screens that are docked there.</param>
-    public static UiNode Create(VectorIcon outline, Color color, float height, Yielding yields = Yielding.Never)
-    {
-        return new UiNode("Hills") { new UiMask(), Part(-2), Part(-1), Part(0), Part(1), Part(2), Shape(color).Bottom(height - Width) }.Fill().Beyond(yields);
+    public static UiNode Create(VectorIcon outline, Color color, float height, Yielding yields = Yielding.Never) =>
+        new UiNode("Hills") { new UiMask(), Mirrored(() => Icon(outline, Width, color).Anchor(At.Bottom, 0, height - Width)), Shape(color).Bottom(height - Width) }.Fill().Beyond(yields);
 
-        UiNode Part(int place)
+    /// <summary>A picture as wide as the canvas, again and again to both sides.</summary>
+    public static UiNode Mirrored(Func<UiNode> picture)
+    {
+        var range = new UiNode("Range").Fill();
+        for (var place = -2; place <= 2; place++)
         {
-            var part = Icon(outline, Width, color).Anchor(At.Bottom, place * Width, height - Width);
+            var part = new UiNode("Part") { picture() }.Fill();
             part.Transform.LocalScale = new Vector3(place % 2 == 0 ? 1 : -1, 1, 1);
-            return part;
+            range.Add(new UiNode("Place") { new UiMask(), part }.Span(new(0.5f, 0), new(0.5f, 1), place * Width - Width / 2, 0, -place * Width - Width / 2));
         }
+
+        return range;
     }
 }

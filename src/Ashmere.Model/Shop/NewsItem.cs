@@ -1,26 +1,35 @@
 namespace Ashmere.Model;
 
+using Korvane.Sdk.ModelFramework.Content.Annotations;
+
 /// <summary>An article of the news.</summary>
+[ContentType("News", "News", null, true)]
 public sealed class NewsItem
 {
+    [Required]
     public string Id { get; set; } = null!;
 
     public string? Path { get; set; }
 
+    [MemberPresentation(PresentationType = MemberPresentationType.DateTime)]
     public long startUnixTime { get; set; }
 
+    [MemberPresentation(PresentationType = MemberPresentationType.DateTime)]
     public long endUnixTime { get; set; }
 
     public int OrderNumber { get; set; }
 
+    [Required, Localizable]
     public string? Title { get; set; }
 
+    [Localizable]
     public string? Abstract { get; set; }
 
     public string? Category { get; set; }
 
     public string? LanguageCode { get; set; }
 
+    [Localizable]
     public string? Content { get; set; }
 
     public string? ImageUrl { get; set; }
@@ -33,6 +42,7 @@ public sealed class NewsItem
 
     public string? SenderImageUrl { get; set; }
 
+    [MemberPresentation(PresentationType = MemberPresentationType.DateTime)]
     public long DisplayDate { get; set; }
 
     public string? Prominence { get; set; }

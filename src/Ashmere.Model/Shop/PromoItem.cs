@@ -1,21 +1,29 @@
 namespace Ashmere.Model;
 
+using Korvane.Sdk.ModelFramework.Content.Annotations;
+
 /// <summary>An advertised shop product.</summary>
+[ContentType("Advertised offers", "Shop", null, true)]
 public sealed class PromoItem
 {
+    [Required]
     public string Id { get; set; } = null!;
 
+    [Required]
     public string? ShopProductId { get; set; }
 
     public string? OfferTitle { get; set; }
 
     public string? OfferDetails { get; set; }
 
+    [NumberRange(0, long.MaxValue)]
     public int PlayerMinLevel { get; set; }
 
+    [NumberRange(0, long.MaxValue)]
     public int PlayerMaxLevel { get; set; }
 
     /// <summary>Hours until a seen promotion may show again.</summary>
+    [NumberRange(0, long.MaxValue)]
     public int AppearanceInterval { get; set; }
 
     public string? Prominence { get; set; }
@@ -32,8 +40,10 @@ public sealed class PromoItem
 
     public string? PromoIconUrl { get; set; }
 
+    [MemberPresentation(PresentationType = MemberPresentationType.DateTime)]
     public long StartUnixTime { get; set; }
 
+    [MemberPresentation(PresentationType = MemberPresentationType.DateTime)]
     public long EndUnixTime { get; set; }
 
     public ProminenceEnum GetProminence() => DisplayTexts.Parse(Prominence, ProminenceEnum.Passive);

@@ -27,9 +27,10 @@ internal sealed class CardBatch
             up = new Vector3(m.M21, m.M22, m.M23);
         }
 
-        var source = view.Source;
+        var picture = view.Picture!;
+        var source = Textures.Within(picture, view.Source);
         // What a camera drew stands on its head.
-        if (view.Picture!.Drawn)
+        if (picture.Drawn)
             source = new Vector4(source.X, 1 - source.Y, source.Z, 1 - source.W);
         var color = view.Material == null ? view.Color : view.Color * view.Material.Color;
         // Lifted straight towards the eye it looks the same, but passes what is lower.

@@ -123,7 +123,7 @@ internal sealed unsafe class FrameRenderer
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
         var keeps = camera.Background == CameraBackground.Picture;
-        if (scale == 1 && camera.Film == null && (untouched || keeps))
+        if (scale == 1 && camera.Film == null && (_light.Greyness == 0 || camera.Sight.Empty) && (untouched || keeps))
         {
             if (keeps && !untouched)
                 RenderTarget.ClearDepth();
@@ -158,6 +158,7 @@ internal sealed unsafe class FrameRenderer
 
         _copy.Use();
         _copy.Set("picture", 0, _picture.Texture);
+        _copy.Set("greyness", _light.Greyness);
         _nothing.Draw(corners: 3);
     }
 
@@ -183,6 +184,7 @@ internal sealed unsafe class FrameRenderer
         Rlgl.DisableColorBlend();
         _copy.Use();
         _copy.Set("picture", 0, seen.Texture);
+        _copy.Set("greyness", 0f);
         _nothing.Draw(corners: 3);
     }
 

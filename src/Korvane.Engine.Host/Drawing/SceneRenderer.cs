@@ -387,7 +387,7 @@ internal sealed class SceneRenderer
         // The player's own hands need no outline.
         var rim = material?.Rim ?? Color.Clear;
         _look[6] = Rgba(drawable is FigureView && drawable.Fog ? Color.Lerp(Close.FigureRim, rim, rim.A) : rim);
-        _look[7] = new Vector4((drawable as FigureView)?.Eyes ?? Vector3.Zero, 0);
+        _look[7] = new Vector4((drawable as FigureView)?.Eyes ?? Vector3.Zero, _camera.Light == null && material != null ? material.Snow * _light.Snow : 0);
         program.Set("look", _look);
     }
 

@@ -24,7 +24,7 @@ internal static class SceneShaders
         uniform vec3 sun, ambientUp, ambientSide, ambientDown, rim, eye;
         uniform vec4 lantern; // its colour, and one over how far it reaches
         uniform float wrap;
-        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields; a rim of its own; a figure's eyes.
+        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields; a rim of its own; a figure's eyes, or the snow on a thing.
         uniform vec4 look[8];
         out vec4 color;
         #endif
@@ -83,6 +83,10 @@ internal static class SceneShaders
             vec3 own = ink.rgb * look[3].rgb;
             if (tint > 0)
                 own *= look[tint - 1].rgb;
+        #ifndef SKINNED
+            // Not on what glows.
+            own = mix(own, vec3(0.74, 0.78, 0.82), look[7].w * ink.a * clamp(n.y * 3.0 - 0.9, 0.0, 1.0));
+        #endif
             vec3 light = mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y)) + sun * max((dot(n, toSun) + wrap) / (1.0 + wrap), 0.0);
         #ifndef GROUND
             vec3 toEye = eye - world;
@@ -263,6 +267,11 @@ internal static class SceneShaders
         in vec2 q;
         out vec4 pixel;
         uniform sampler2D picture;
-        void main() { pixel = texture(picture, q); }
+        uniform float greyness;
+        void main()
+        {
+            pixel = texture(picture, q);
+            pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11))), greyness);
+        }
         """;
 }

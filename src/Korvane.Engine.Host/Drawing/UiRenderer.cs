@@ -142,7 +142,7 @@ internal sealed class UiRenderer
         instance.AxisY = element.AxisY;
         instance.Size = element.Size;
         instance.Radii = element.Radii;
-        instance.Source = element.Source;
+        instance.Source = element.Picture == null ? element.Source : Textures.Within(element.Picture, element.Source);
         instance.Clip = element.Clip;
         instance.Top = element.Top.Packed;
         instance.Bottom = element.Bottom.Packed;

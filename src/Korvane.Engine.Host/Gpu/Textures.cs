@@ -1,6 +1,7 @@
 namespace Korvane.Engine.Host;
 
 using System.Buffers;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -10,7 +11,8 @@ using Color = Korvane.Engine.Color;
 internal sealed unsafe class Textures
 {
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
-    public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, Clamp = 0x812F;
+    public const int Linear = 0x2601, NearestSmallerCopy = 0x2701;
+    public const int Clamp = 0x812F, Repeat = 0x2901, Mirror = 0x8370, MirrorOnce = 0x8743;
 
     /// <summary>In hundredths of a halving.</summary>
     private const int CopyBias = 0x4000;
@@ -64,6 +66,15 @@ internal sealed unsafe class Textures
         return entry.Texture;
     }
 
+    /// <summary>Where a picture that repeats is drawn once, no edge takes in colour from the other side.</summary>
+    public static Vector4 Within(Picture picture, Vector4 source)
+    {
+        if (picture is { WrapX: PictureWrap.Clamp, WrapY: PictureWrap.Clamp } || source != Vector4.Clamp(source, Vector4.Zero, Vector4.One))
+            return source;
+        var edge = new Vector4(0.5f / picture.Width, 0.5f / picture.Height, 0.5f / picture.Width, 0.5f / picture.Height);
+        return Vector4.Clamp(source, edge, Vector4.One - edge);
+    }
+
     public RenderTarget TargetOf(Picture picture)
     {
         if (!_entries.TryGetValue(picture, out var entry))
@@ -113,9 +124,17 @@ internal sealed unsafe class Textures
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
         // The copy that is at least as large as what is drawn: a smaller one would be blurred.
         Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
-        Rlgl.TextureParameters(texture, WrapX, Clamp);
-        Rlgl.TextureParameters(texture, WrapY, Clamp);
+        SetWrap(texture, WrapX, picture.WrapX);
+        SetWrap(texture, WrapY, picture.WrapY);
         return texture;
+    }
+
+    private static void SetWrap(uint texture, int direction, PictureWrap wrap)
+    {
+        // First of all, as not every card knows all others.
+        Rlgl.TextureParameters(texture, direction, Clamp);
+        if (wrap != PictureWrap.Clamp)
+            Rlgl.TextureParameters(texture, direction, wrap switch { PictureWrap.Repeat => Repeat, PictureWrap.Mirror => Mirror, _ => MirrorOnce });
     }
 
     /// <summary>

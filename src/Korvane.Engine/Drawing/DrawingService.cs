@@ -51,8 +51,13 @@ public sealed class DrawingService : WorldService
 
         _still.Advance();
         var frame = World.Clock.Frame;
+        var covered = World.Use<Screen>().Covered;
         for (var i = 0; i < _cameras.Count; i++)
-            _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
+        {
+            if (!covered || _cameras[i].Target != null)
+                _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
+        }
+
         foreach (var drawable in Drawables)
             drawable.ForgetIfUnseen(frame);
     }

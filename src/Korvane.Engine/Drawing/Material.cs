@@ -38,13 +38,16 @@ public sealed class Material
     /// <summary>It is only ever seen as a broken light in what mirrors, and stands upside down below it.</summary>
     public bool Mirrored { get; set; }
 
+    /// <summary>How much of the world's snow stays on what looks up, from 0 to 1.</summary>
+    public float Snow { get; set; }
+
     /// <summary>Moves all that has this material, without anybody touching the objects.</summary>
     public Vector3 Drift { get; set; }
 
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Snow = Snow, Drift = Drift };
         foreach ((var name, var value) in _values)
             copy._values.Add(name, value);
         return copy;

@@ -42,6 +42,12 @@ public sealed class Picture
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
 
+    /// <summary>What shows beyond the left and right edge, where more than the whole picture is drawn.</summary>
+    public PictureWrap WrapX { get; set; }
+
+    /// <summary>The same beyond the upper and lower edge.</summary>
+    public PictureWrap WrapY { get; set; }
+
     /// <summary>Changes all the time, as a film does: nobody should make smaller copies of it each time.</summary>
     public bool Moves { get; init; }
 

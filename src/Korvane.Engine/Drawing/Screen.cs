@@ -25,6 +25,9 @@ public sealed class Screen : WorldService
     /// <summary>Set while canvases hide everything that cameras see: then nobody needs to draw it.</summary>
     public bool Covered { get; set; }
 
+    /// <summary>Set while the player can only wait for the game: its steps come before its pictures.</summary>
+    public bool Loading { get; set; }
+
     /// <summary>Set while the player has to watch without touching anything.</summary>
     public bool NeverSleeps { get; set; }
 }

@@ -38,6 +38,12 @@ public sealed class WorldLight : WorldService
     /// <summary>How much the air hides at most, from 0 to 1.</summary>
     public float FogMost { get; set; } = 1;
 
+    /// <summary>From 0 to 1: it lies on every <see cref="Material"/> that keeps some.</summary>
+    public float Snow { get; set; }
+
+    /// <summary>How much of its colours the world has lost on the screen, from 0 to 1.</summary>
+    public float Greyness { get; set; }
+
     public CloseLight Close { get; set; } = CloseLight.None;
 
     /// <summary>How many degrees above the horizon the sky has reached its top colour.</summary>

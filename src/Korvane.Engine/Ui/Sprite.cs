@@ -30,10 +30,13 @@ public sealed class Sprite
     /// </summary>
     public Vector4 Slices { get; init; }
 
-    /// <summary>In pixels; icons are square.</summary>
-    public Vector2 Size => Picture == null
-        ? new Vector2(24)
-        : new Vector2(Picture.Width * (Source.Z - Source.X), Picture.Height * (Source.W - Source.Y));
+    /// <summary>How many pixels of the picture make a hundred units of a canvas: with 200 it is twice as sharp, not twice as large.</summary>
+    public float PixelsPerUnit { get; init; } = 100;
+
+    /// <summary>In units of a canvas; icons are square.</summary>
+    public Vector2 Size => Picture == null ? new Vector2(24) : Pixels * 100 / PixelsPerUnit;
+
+    private Vector2 Pixels => new(Picture!.Width * (Source.Z - Source.X), Picture.Height * (Source.W - Source.Y));
 
     [return: NotNullIfNotNull(nameof(icon))]
     public static implicit operator Sprite?(VectorIcon? icon) => icon == null ? null : new Sprite(icon);
@@ -62,8 +65,8 @@ public sealed class Sprite
     private void PaintSlices(UiPainter painter, Vector2 corner, Vector2 size, Color color)
     {
         // Where each of the three columns and rows begins, here and in the picture, counted from the upper left.
-        var pixels = Size;
-        var edges = Slices * MathF.Min(1, MathF.Min(size.X / (Slices.X + Slices.Z), size.Y / (Slices.Y + Slices.W)));
+        var pixels = Pixels;
+        var edges = Slices * MathF.Min(100 / PixelsPerUnit, MathF.Min(size.X / (Slices.X + Slices.Z), size.Y / (Slices.Y + Slices.W)));
         Span<float> x = [0, edges.X, size.X - edges.Z, size.X];
         Span<float> y = [0, edges.Y, size.Y - edges.W, size.Y];
         Span<float> u = [0, Slices.X / pixels.X, 1 - Slices.Z / pixels.X, 1];

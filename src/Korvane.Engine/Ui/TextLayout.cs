@@ -26,6 +26,9 @@ internal sealed class TextLayout
     /// <summary>The width of the widest line.</summary>
     public float Width { get; private set; }
 
+    /// <summary>A word was too long for its line.</summary>
+    public bool SplitsWord { get; private set; }
+
     public TextStyle StyleOf(in Letter letter) => _styles[letter.Style];
 
     public void Read(string text, bool tags, Font font, float spacing, Func<string, Sprite?> sprites)
@@ -65,6 +68,7 @@ internal sealed class TextLayout
         _brokenAt = width;
         _lines.Clear();
         Width = 0;
+        SplitsWord = false;
         var letters = CollectionsMarshal.AsSpan(_letters);
         int first = 0, breakAt = -1;
         float x = 0, inked = 0, inkedAtBreak = 0;
@@ -85,8 +89,10 @@ internal sealed class TextLayout
             // A thousandth of slack: a text must fit into the width that it asked for.
             if (!space && i > first && x + letter.Advance > width + 0.001f)
             {
-                var next = breakAt > first ? breakAt : i;
-                End(first, next, breakAt > first ? inkedAtBreak : inked);
+                var splits = breakAt <= first;
+                var next = splits ? i : breakAt;
+                SplitsWord |= splits;
+                End(first, next, splits ? inked : inkedAtBreak);
                 first = next;
                 breakAt = -1;
                 x = inked = 0;

@@ -21,7 +21,7 @@ public sealed class UiText : UiGraphic, IUiContent
 
     public float FontSize { get; set => Relayout(ref field, value); } = 30;
 
-    /// <summary>Above 0: a text that doesn't fit shrinks down to this size.</summary>
+    /// <summary>Above 0: a text that doesn't fit shrinks down to this size. A single line only has to fit in its width.</summary>
     public float MinFontSize { get; set => Relayout(ref field, value); }
 
     /// <summary>From line to line, as a multiple of the font size; 0 takes the font's own.</summary>
@@ -46,6 +46,16 @@ public sealed class UiText : UiGraphic, IUiContent
 
     /// <summary>Takes the place of the colours that the text's own marks name.</summary>
     public Color? MarkColor { get; set => Redraw(ref field, value); }
+
+    /// <summary>As small as it may get, a word or line is still wider than its place.</summary>
+    public bool IsTooWide
+    {
+        get
+        {
+            var (size, fontSize) = (Rect.Size, Fit(Rect.Size));
+            return size.X > 0 && (_layout.SplitsWord || _layout.Width * fontSize > size.X + 1);
+        }
+    }
 
     private float EmHeight => LineHeight > 0 ? LineHeight : Font.LineHeight;
 
@@ -249,7 +259,7 @@ public sealed class UiText : UiGraphic, IUiContent
     {
         var layout = Read();
         var size = FontSize;
-        if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size)
+        if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size || room.X <= 0)
             return size;
         float low = MinFontSize, high = size;
         while (high - low > 0.5f)
@@ -267,7 +277,7 @@ public sealed class UiText : UiGraphic, IUiContent
         bool Fits(float tried)
         {
             layout.Break(Wrap ? room.X / tried : float.PositiveInfinity);
-            return layout.Width * tried <= room.X + 0.01f && layout.Lines.Length * EmHeight * tried <= room.Y + 0.01f;
+            return layout.Width * tried <= room.X + 0.01f && (!Wrap || (!layout.SplitsWord && layout.Lines.Length * EmHeight * tried <= room.Y + 0.01f));
         }
     }
 

@@ -4,6 +4,7 @@ using System.Net;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.Model.Map;
 using Ashmere.States;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.Logging;
@@ -88,6 +89,38 @@ public sealed class SpriteDownloadTests : IDisposable
 
         GlobalState.ChooseLoadingScreen(new PlayerModel { Level = 3 });
         Assert.Equal(("", ""), (DeviceHelpers.GetLoadingScreenId(), DeviceHelpers.GetLoadingScreenUrl()));
+    }
+
+    [Theory]
+    [InlineData("RGBA32", 200, 100, 9, 128)]
+    [InlineData("rgb24", 200, 100, 9, 128)]
+    [InlineData("RGB24", 200, 100, 9, 255)]
+    [InlineData("RGB565", 206, 101, 8, 255)]
+    [InlineData("Alpha8", 255, 255, 255, 128)]
+    public void A_published_picture_keeps_what_its_format_has_room_for(string format, byte red, byte green, byte blue, byte opacity)
+    {
+        _world.Use<PictureReader>().Decoder = _ => new Picture(1, 1, [200, 100, 9, 128]);
+        var row = new DownloadableImage { ImageName = format, TextureFormat = format, WrapModeU = "Mirror", WrapModeV = "clamp", PixelsPerUnit = "200" };
+        _catalogue.AddDownloadableSprite(format, _address + format, settings: DownloadableImageHelper.GetSettings(row));
+        var download = _catalogue.DownloadedSprites[0].DownloadedIcon!;
+        Until(() => download.IsDownloadComplete);
+        var picture = download.Icon!.Picture!;
+        Assert.Equal([red, green, blue, opacity], picture.Pixels);
+        Assert.Equal((PictureWrap.Mirror, PictureWrap.Repeat), (picture.WrapX, picture.WrapY));
+        Assert.Equal(0.5f, download.Icon.Size.X);
+    }
+
+    [Theory]
+    [InlineData("", 100, false)]
+    [InlineData("50", 50, false)]
+    [InlineData("sharp", 100, true)]
+    [InlineData("0", 100, true)]
+    public void Whoever_writes_a_wrong_number_of_pixels_is_told_of_which_picture(string text, int pixels, bool warned)
+    {
+        var log = new List<string>();
+        LogManager.ConsoleWriter = (_, line) => log.Add(line);
+        Assert.Equal(pixels, DownloadableImageHelper.GetPixelsPerUnit(new DownloadableImage { ImageName = "Harbour", PixelsPerUnit = text }));
+        Assert.Equal(warned, log.Exists(line => line.Contains($"Harbour -> {text}", StringComparison.Ordinal)));
     }
 
     private static int FreePort()

@@ -53,5 +53,14 @@ public sealed class ItemViewModelTests : IDisposable
         Assert.Equal((first, second), (team.TeamMembersFirstRow.Count, team.TeamMembersSecondRow.Count));
     }
 
+    [Fact]
+    public void A_team_counts_what_it_can_throw()
+    {
+        var team = new PlayerTeamInfoViewModel();
+        Assert.Equal((false, "0"), (team.HasGrenades, team.GrenadesAmount));
+        team.SetGrenades(_table.Give("Axe", 3), _table.Player);
+        Assert.Equal((true, "3/4"), (team.HasGrenades, team.GrenadesAmount));
+    }
+
     private ItemViewModel Card(ItemModel item) => new(_table.Pipeline, item, _table.Player, null, null, false, false, false);
 }

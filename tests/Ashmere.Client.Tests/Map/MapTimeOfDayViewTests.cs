@@ -40,6 +40,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
         Wait();
         Assert.Equal("Day", DeviceHelpers.CombatTimeOfDay());
         Assert.Same(view.HolidayEventSettings!.Light, _world.Use<WorldLight>().Palette);
+        Assert.Equal(1, _world.Use<WorldLight>().Snow);
 
         view.ForceTimeOfDay(2);
         Wait();
@@ -78,7 +79,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     {
         Tunables.Set(
             ("Map.Environment.SunriseThreshold", -6f), ("Map.Environment.DayStartThreshold", 8f), ("Map.Environment.DayEndThreshold", 90f),
-            ("Map.Environment.SunsetThreshold", 180f), ("Map.IsHolidayEventOn", holiday));
+            ("Map.Environment.SunsetThreshold", 180f), ("Map.IsHolidayEventOn", holiday), ("Map.IsSnowfallOn", holiday));
         MapTimeOfDayEnvironmentSettings Look(float grey) => new()
         {
             Light = new WorldLight().Palette with { Sun = new Color(grey, grey, grey) },

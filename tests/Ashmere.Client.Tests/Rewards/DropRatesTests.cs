@@ -1,6 +1,6 @@
 namespace Ashmere.Client.Tests.Rewards;
 
-using System.Globalization;
+using Ashmere.Client.Tests.Ui;
 using Ashmere.Model.Content;
 using Ashmere.UX;
 
@@ -15,7 +15,7 @@ public sealed class DropRatesTests
     [InlineData(1, "100%")]
     public void Small_chances_are_not_rounded_away(double chance, string text)
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Korvane.Sdk.UX.Globalization.Localization.Instance = new EchoTexts();
         Assert.Equal(text, DropRatesViewModel.GetDropRateText(new() { [ItemRarity.Epic] = chance }, ItemRarity.Epic));
     }
 }

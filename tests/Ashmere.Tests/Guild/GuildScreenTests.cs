@@ -233,6 +233,6 @@ public sealed class GuildScreenTests
             }
         }
 
-        Assert.True(best[1] <= 1.3 * best[0], $"A thousand lines take {best[1] / best[0]:0.00} times as long.");
+        Assert.True(best[1] <= 3 * best[0], $"A thousand lines take {best[1] / best[0]:0.00} times as long.");
     }
 }

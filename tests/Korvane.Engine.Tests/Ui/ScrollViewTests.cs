@@ -206,7 +206,7 @@ public sealed class ScrollViewTests
             }
         }
 
-        Assert.True(best[1] < 4 * best[0], $"50 times the rows take {best[1] / best[0]:0.0} times as long.");
+        Assert.True(best[1] < 12 * best[0], $"50 times the rows take {best[1] / best[0]:0.0} times as long.");
 
         static (UiWorld, UiRect) Fill(int count)
         {

@@ -50,7 +50,8 @@ public sealed class LocalizationTests : IDisposable
     {
         _provider.Initialize(null!, "de-DE");
         Assert.Equal(("Los", false), (_provider.GetText("go"), _provider.Ready));
-        Load("de-DE", new() { ["go"] = "Auf geht's, {0}!" });
+        Load("de-DE", new() { ["go"] = "Auf geht's, {0}!", ["way"] = "{0:N1} km" });
+        Assert.Equal("1.234,5 km", _provider.GetText("way", 1234.5));
         Assert.Equal("Auf geht's, Maren!", _provider.GetText("go", "Maren"));
         Assert.Equal("Auf geht's, {0}!", _provider.GetUnformattedText("go"));
         Assert.Equal(("Lädt", "###stop"), (_provider.GetText("loading"), _provider.GetText("stop")));

@@ -21,8 +21,7 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
     {
         if (!_tables.TryGetValue(section.Name, out var table))
         {
-            // "NewsItem/en" is a table of NewsItem rows that the game asks for by that name.
-            if (!rowTypes.TryGetValue(section.Name.Split('/')[0], out var rowType))
+            if (!rowTypes.TryGetValue(section.Name, out var rowType))
             {
                 problems.Add(section.Line, $"there is no table {section.Name}{Suggest(section.Name, rowTypes.Keys)}");
                 return;

@@ -24,7 +24,7 @@ public static class MissionSubtypeIconHelper
             if (string.IsNullOrEmpty(icon.IconName) || string.IsNullOrEmpty(icon.IconUrl))
                 s_log.Error(() => $"Mission subtype icon item null in item id: {icon.Id}");
             else
-                SpriteDefinitions.Instance.AddDownloadableSprite(icon.IconName, pipeline.ResolveCdnUrl(icon.IconUrl) ?? "");
+                SpriteDefinitions.Instance.AddDownloadableSprite(icon.IconName, pipeline.ResolveCdnUrl(icon.IconUrl) ?? "", settings: new PictureSettings { PixelsPerUnit = 50 });
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class SpriteDefinitions
 
     /// <summary>Registers a picture, anew if the id is known. It is fetched when a screen first asks for it.</summary>
     /// <param name="placeholderId">The entry whose icon shows until the picture has arrived.</param>
-    public void AddDownloadableSprite(string spriteId, string url, IconType iconType = IconType.Icon, string category = "", string placeholderId = "", bool loadOnStartup = false)
+    public void AddDownloadableSprite(string spriteId, string url, IconType iconType = IconType.Icon, string category = "", string placeholderId = "", bool loadOnStartup = false, PictureSettings? settings = null)
     {
         if (string.IsNullOrEmpty(url))
             return;
@@ -25,7 +25,7 @@ public sealed partial class SpriteDefinitions
         var placeholder = string.IsNullOrEmpty(placeholderId) ? null : GetData(placeholderId, SpriteCategory.NonDownloaded);
         data.Category = category;
         data.LoadOnStartup = loadOnStartup;
-        var downloader = new SpriteDownloader { Id = $"{iconType}-{spriteId}", Url = url, Parent = data };
+        var downloader = new SpriteDownloader { Id = $"{iconType}-{spriteId}", Url = url, Parent = data, Settings = settings ?? new PictureSettings() };
         if (iconType == IconType.SmallIcon)
         {
             data.SmallIcon = placeholder?.SmallIcon ?? data.SmallIcon;
@@ -110,7 +110,7 @@ public sealed partial class SpriteDefinitions
         }
 
         downloader.ChangeDownloadState(SpriteDataDownloadState.Downloading);
-        s_spriteProvider.LoadSprite(downloader.GetHashID(), downloader.Url, sprite => EndLoad(downloader, sprite));
+        s_spriteProvider.LoadSprite(downloader.GetHashID(), downloader.Url, downloader.Settings, sprite => EndLoad(downloader, sprite));
     }
 
     private static void EndLoad(SpriteDownloader downloader, Sprite? sprite)

@@ -11,6 +11,8 @@ public sealed class SpriteDownloader
     public required string Id { get; init; }
     public required string Url { get; init; }
 
+    public PictureSettings Settings { get; init; } = new();
+
     /// <summary>The entry that was registered with the picture; others of the same name may share it.</summary>
     public required SpriteData Parent { get; init; }
 

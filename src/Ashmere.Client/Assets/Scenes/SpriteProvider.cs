@@ -12,7 +12,7 @@ public sealed class SpriteProvider(string cacheType)
     public Sprite? GetCachedSprite(string id) => _cache.GetValueOrDefault(id);
 
     /// <param name="onLoaded">Gets null when there is no such picture; called at once if the picture is at hand.</param>
-    public void LoadSprite(string id, string url, Action<Sprite?> onLoaded)
+    public void LoadSprite(string id, string url, PictureSettings settings, Action<Sprite?> onLoaded)
     {
         if (GetCachedSprite(id) is { } known)
         {
@@ -23,20 +23,20 @@ public sealed class SpriteProvider(string cacheType)
         s_log.Debug(() => $"Loading image {id} from {url}");
         ClientContentService.LoadCdnContent(url, id, cacheType, data =>
         {
-            var sprite = Read(id, data);
+            var sprite = Read(id, data, settings);
             if (sprite == null)
                 s_log.Error(() => $"Failed to load image: {id} from {url}");
             onLoaded(sprite);
         });
     }
 
-    private Sprite? Read(string id, byte[]? data)
+    private Sprite? Read(string id, byte[]? data, PictureSettings settings)
     {
         if (data == null)
             return null;
         s_log.Debug(() => $"Loaded image {id} ({data.Length / 1024}kB)");
         if (World.Current.Use<PictureReader>().Read(data, id) is not { } picture)
             return null;
-        return _cache[id] = new Sprite(picture, id);
+        return _cache[id] = settings.Apply(picture, id);
     }
 }

@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Ashmere.GuildQuest;
 using Vexo.Sdk;
 
@@ -23,12 +22,18 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public int NextRank { get; } = leaderboard == null ? 0 : int.Max(1, sortOrder - 1);
 
     public int NextRankScore => leaderboard?.ElementAtOrDefault(NextRank - 1)?.Score ?? 0;
-    public string ScoreText => Score.ToString("N0", CultureInfo.CurrentCulture);
+    public string ScoreText => TextHelpers.Prettify(Score);
 
     public string SortOrderLabel => SortOrder < 1 ? Text("GuildQuest.Leaderboard.NoRank") : Text("GuildQuest.Leaderboard.Rank", SortOrder);
 
     public string ScoreToNextRankLabel => Text("GuildQuest.Leaderboard.ScoreToNextRank", int.Max(0, NextRankScore - Score), NextRank);
+
+    /// <summary>How near the next place is: 1 for whoever has reached it.</summary>
+    public float TierProgress => NextRankScore == Score ? 1 : (float)Score / NextRankScore;
+
     public bool ShowScoreToNextRankLabel => SortOrder > 1;
+
+    public Color RankColor => QuestBoardAssetHolder.Instance.GetRankStyle(SortOrder)?.TextColor ?? Color.White;
 
     /// <summary>Beneath the name. Its own people know the tag, and rather hear how far it is to the next place.</summary>
     public string Detail => leaderboard != null && ShowScoreToNextRankLabel ? ScoreToNextRankLabel : GuildTag;

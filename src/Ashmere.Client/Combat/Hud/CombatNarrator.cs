@@ -1,6 +1,5 @@
 namespace Ashmere.UX;
 
-using System.Globalization;
 using Ashmere.Combat;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Globalization;
@@ -46,7 +45,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         while (_rewardIndex + 1 < _rewardTiers.Count && score >= _rewardTiers[_rewardIndex + 1].ScoreRequirement)
             feed.PostBaitRewardTierUpMessage(_rewardTiers[++_rewardIndex].RewardLevel, MessageType.RewardMilestone);
 
-        var multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", CultureInfo.InvariantCulture);
+        var multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", Localization.Instance.Culture);
         // All stages of an attempt together may beat the best one.
         (var now, var from, var to) = (score, score, score);
         if (_attempt is { } attempt)

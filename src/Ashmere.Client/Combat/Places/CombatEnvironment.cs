@@ -1,5 +1,6 @@
 namespace Ashmere.Combat;
 
+using Ashmere.Map;
 using Ashmere.States;
 
 /// <summary>A place of fights and dialogues. It comes in the light that the map had last.</summary>
@@ -31,6 +32,7 @@ public class CombatEnvironment : SceneComponent
         Show(DuskOrDawnEffects, DuskOrDawnString);
         Show(NightEffects, NightString);
         settingsToChangeTo.ApplyTo(World.Use<WorldLight>());
+        World.Use<WorldLight>().Snow = SnowfallController.Lying;
         Background?.Material = settingsToChangeTo.BackgroundMaterial;
 
         void Show(SceneObject? effects, string timeOfDay) => effects?.Active = GetSettings(timeOfDay, useDialogueValues) == settingsToChangeTo;

@@ -35,7 +35,8 @@ public sealed class TalentNotification : PoolableBehaviour
 
     public void SetIcon(string talentIconId, float size, bool isEnemyOwner)
     {
-        IconImage.Sprite = SpriteDefinitions.Instance.Get("Talent." + talentIconId);
+        var icon = "Talent." + talentIconId;
+        IconImage.Sprite = isEnemyOwner && SpriteDefinitions.Instance.TryToGetSprite(icon + "_enemy", SpriteCategory.All, out var own) ? own : SpriteDefinitions.Instance.Get(icon);
         Ground.Color = isEnemyOwner ? EnemyColor : OwnColor;
         if (Transform is UiRect rect)
             rect.Size = new(size, size * 1.13f);

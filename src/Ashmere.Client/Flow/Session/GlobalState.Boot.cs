@@ -321,6 +321,7 @@ public sealed partial class GlobalState
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");
         _status = Status.Loaded;
+        _preHeating = StateManager.Instance.StartRoutine(PreHeatPages());
         DebugMenuHelper.UpdateHeaderInfo();
     }
 

@@ -13,6 +13,9 @@ public sealed partial class GlobalState
     [DebugMenuInput(100, "Reset Player and Restart")]
     public static void DebugResetPlayerDataAndRestart() => DebugReset.ClearPlayerDataAndRestart();
 
+    [DebugMenuInput(100, "Reset Player")]
+    public static void ResetPlayerData() => DebugReset.ClearPlayerData();
+
     [DebugMenuInput(100, "Disable TestRunner In PlayMode")]
     public static void DebugDisableTestRunnerInPlayMode() => BuildConfiguration.Active.EnableTestRunnerInPlayMode = false;
 

@@ -2,14 +2,17 @@ namespace Ashmere.States;
 
 using System.Globalization;
 using Ashmere.Map;
+using Ashmere.UX.Popup.Tournament;
 
 /// <summary>What a session does for all its screens, and what it asks the player before the first one.</summary>
 public sealed partial class GlobalState
 {
     private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const float RestBetweenPages = 0.4f;
     private const string KnownTokenKey = "KnownDeviceToken";
 
     private PopupBorderSetting? _popupBorderSettings;
+    private FrameRoutine? _preHeating;
     private DebugStartupScreen? _debugStartupScreen;
 
     private static string GetText(string id) => Localization.Instance.GetText(id);
@@ -23,13 +26,34 @@ public sealed partial class GlobalState
     /// <summary>Some commands come so often, and change so little to see, that screens needn't look at their models after them.</summary>
     private static void RegisterMviFilteredCommands() => MviController.CommandExecuteFilter = command => command is not IIgnoreMviUpdates;
 
-    /// <summary>Loads, hidden, what has to open without delay. Each one more makes the start longer; the others load when they first open.</summary>
+    /// <summary>Loads, hidden, what has to be there with the map. Each one more makes the start longer: see <see cref="PreHeatPages"/>.</summary>
     private void PreHeatPopups()
     {
         PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
         OpenMainHUDAsHidden(Player!);
+    }
+
+    /// <summary>
+    /// What players open from the map is made while they look at it, each in a moment in which no finger feels it. Lessons
+    /// would take a popup that loads for an open one.
+    /// </summary>
+    private IEnumerator PreHeatPages()
+    {
+        List<Action> pages = [Load<CollectionPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
+        if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
+            pages.Add(Load<TournamentPopup>);
+        var input = World.Current.Use<InputService>();
+        foreach (var load in pages)
+        {
+            do
+                yield return Wait.Seconds(RestBetweenPages);
+            while (!MapState.MasterMapState || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial() || input.Pointers.Any(finger => finger.IsDown));
+            load();
+        }
+
+        static void Load<T>() where T : PopupBase => PopupManager.Instance.Get<T>(null);
     }
 
     private void OpenMainHUDAsHidden(PlayerModel player) => PopupManager.Instance.OpenHud<MainHUD>(hud =>

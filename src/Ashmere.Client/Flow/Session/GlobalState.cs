@@ -193,6 +193,7 @@ public sealed partial class GlobalState : StateBase
         DebugMenuHelper.Withdraw(GuildController);
         DebugMenuHelper.Withdraw(VideoAdsController);
         _loadGameRoutine?.Stop();
+        _preHeating?.Stop();
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
@@ -292,7 +293,6 @@ public sealed partial class GlobalState : StateBase
 
     private void Fail(ClientStatus status)
     {
-        ExternalAnalytics.Current.Error(status.ToString());
         _status = Status.Error;
         ErrorState.ClientStatus = status;
         StateManager.Instance.ApplyStateTransition("error");

@@ -47,6 +47,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
             WarmUpCommandSerialization();
 
         _session = new CombatSession(_player, _pipeline);
+        yield return _session.GetReady();
         CombatController.CombatOver += OnCombatOver;
         CombatController.CombatEnded += OnCombatEnded;
         FpsStatistics = CombatController.Owner.GetOrAdd<FpsStatistics>();

@@ -114,7 +114,8 @@ public sealed class EndCombatState : StateBase
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
         () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
-        _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
+        _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum),
+        TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? Player.GetTournamentLoadOut(tournament)?.Companions ?? [] : []));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
         PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Player, mission, OnVictoryClosed));

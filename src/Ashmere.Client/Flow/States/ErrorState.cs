@@ -56,6 +56,8 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     {
         World.Current.Use<Screen>().NeverSleeps = false;
         var status = ClientStatus != ClientStatus.OK ? ClientStatus.ToString() : ServerStatus?.Type.ToString();
+        if (IsFirstTimeStartup())
+            ExternalAnalytics.Current.FirstStartFailed(status ?? "", s_debugMessage);
         if (s_doneAutoReloads < s_maxAutoReloads)
         {
             s_doneAutoReloads++;

@@ -9,12 +9,14 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
     {
         // On its own, so that the start can still end in another state.
         _waitForLoadRoutine = StateManager.Instance.StartRoutine(WaitForLoad());
+        World.Current.Use<Screen>().Loading = true;
         yield break;
     }
 
     protected override IEnumerator OnSceneExit()
     {
         _waitForLoadRoutine?.Stop();
+        World.Current.Use<Screen>().Loading = false;
         yield break;
     }
 
@@ -22,6 +24,8 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
     private static IEnumerator OpenCurtain()
     {
         World.Current.Find<LoadingScreen>()?.Progress.Active = false;
+        World.Current.Use<Screen>().Loading = false;
+        yield return null;
         yield return Wait.EndOfFrame;
         var still = World.Current.Use<Screen>().Capture();
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain =>

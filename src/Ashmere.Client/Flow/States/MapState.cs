@@ -43,10 +43,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
     public MapController? Controller { get; private set; }
 
-    /// <summary>False while the map still has news to tell; purchases wait for it.</summary>
-    public bool CanShowIAPPopUps { get; set; }
-
-    public bool HasPendingToShowIAP { get; private set; }
+    public MapRewards Rewards { get; } = new();
 
     public bool HasFinishedInitalization { get; private set; }
 
@@ -143,8 +140,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         if (!session.IsEnteredFromLoadingState)
             _globalState.ShopProductController?.Rebuild();
         session.IsEnteredFromLoadingState = false;
-        _pipeline.OnCommandExecuted += OnCommandExecuted;
-        PopupManager.Instance.PopupClosed += OnPopupClosed;
+        Rewards.Begin(_globalState);
         CheckForGuildInvites();
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
@@ -171,8 +167,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _locationService.OnFakeLocationStateChanged -= OnFakeLocationStateChanged;
         _locationService.OnInterpolatedLocationChanged -= OnInterpolatedLocationChanged;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= _locationService.OnPause;
-        _pipeline.OnCommandExecuted -= OnCommandExecuted;
-        PopupManager.Instance.PopupClosed -= OnPopupClosed;
+        Rewards.End();
         CloseMapHUD();
         Controller?.UnsubscribeFromPopupAnalytics();
         DebugMenuHelper.Withdraw(_locationService);
@@ -336,65 +331,6 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         var seconds = FormattableString.Invariant($"{(start == 0 ? 0 : Now - start):0.00}");
         s_log.Trace(() => $"[LOGTIME] {analyticsKey}, SecondsElapsed={seconds}");
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
-    }
-
-    /// <summary>Shows what was bought while something else was to be seen.</summary>
-    public void ShowPendingIAP()
-    {
-        HasPendingToShowIAP = false;
-        PopupManager.Instance.Close<IAPPopup>();
-        ShowRewards(isIAP: true);
-    }
-
-    /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
-    public void CelebrateLevelUp()
-    {
-        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(_player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
-            return;
-        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(_player, _globalState.PlayerInfoController, _pipeline, null));
-        DeviceHelpers.EnableGuildSuggestion();
-    }
-
-    private bool ClaimLeftoverGifts()
-    {
-        var before = _player.AwardedRewards.Count;
-        PlayerModelClientHelpers.ClaimLevelUpRewards(_player, _pipeline);
-        return _player.AwardedRewards.Count > before;
-    }
-
-    private void OnPopupClosed(PopupBase popup)
-    {
-        if (popup is RewardPopup or ItemDetailsPopup)
-            CelebrateLevelUp();
-    }
-
-    private void OnCommandExecuted(IModelCommand command)
-    {
-        if (command is ShopTransactionCommand)
-            ShowRewards(isIAP: false);
-        if (command is not ConsumeAshmerePurchaseCommand)
-            return;
-        HasPendingToShowIAP = true;
-        if (CanShowIAPPopUps)
-            ShowPendingIAP();
-    }
-
-    /// <summary>Inside the open shop, or over whatever else there is.</summary>
-    private void ShowRewards(bool isIAP)
-    {
-        if (isIAP && _player.UncollectedIAPs.Count == 0)
-            return;
-        if (PopupManager.Instance.IsOpen<ShopPopup>())
-        {
-            ShopHelpers.ShopProductController.RewardsPending = true;
-            PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
-                ? new IAPRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController)
-                : new AwardedRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController));
-            return;
-        }
-
-        PopupManager.Instance.Open<RewardPopup>(
-            popup => popup.Initialize(_pipeline, _player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
     }
 
     private void CancelDisableMapDelayed()

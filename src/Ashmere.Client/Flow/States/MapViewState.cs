@@ -52,7 +52,7 @@ public sealed class MapViewState : StateBase
 
     private IEnumerator coMapAnnouncementsSequence()
     {
-        _mapState.CanShowIAPPopUps = false;
+        _mapState.Rewards.CanShowIAPPopUps = false;
         _mapState.Controller!.LockInteraction();
         while (!LocationEventHandler.Instance.HasReceivedLocationUpdate && !LocationEventHandler.Instance.FakeLocation)
             yield return null;
@@ -64,7 +64,7 @@ public sealed class MapViewState : StateBase
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true) && player.StorylineProgress?.HasSkippedMissions == true)
             _globalState.Pipeline.ExecuteCommand(new StorylineClaimSkippedMissionsRewardsCommand(player));
         yield return new UnclaimedRewards(_globalState.Pipeline, player).Announce();
-        _mapState.CelebrateLevelUp();
+        _mapState.Rewards.CelebrateLevelUp();
         // It has a state of its own, and with that this sequence ends.
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             yield return null;
@@ -75,9 +75,9 @@ public sealed class MapViewState : StateBase
         yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
         yield return guilds.AskForBetterName();
         yield return WaitForMapState();
-        _mapState.CanShowIAPPopUps = true;
-        if (_mapState.HasPendingToShowIAP)
-            _mapState.ShowPendingIAP();
+        _mapState.Rewards.CanShowIAPPopUps = true;
+        if (_mapState.Rewards.HasPendingToShowIAP)
+            _mapState.Rewards.ShowPendingIAP();
         // What a season of the guild's board brought waits there.
         if (_globalState.GuildController.HasPendingQuestSeasonEndReward())
             StateManager.Instance.ApplyStateTransition("quests");
@@ -90,9 +90,10 @@ public sealed class MapViewState : StateBase
     /// <summary>At a desk nobody walks into anything.</summary>
     private IEnumerator WarnBeforeFirstWalk()
     {
-        if (!_globalState.MapSessionState.ShowInitialWarningPopup || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
-            yield break;
+        var isFirst = _globalState.MapSessionState.ShowInitialWarningPopup;
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        if (!isFirst || !GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true) || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
+            yield break;
         PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
         while (PopupManager.Instance.IsOpen<SessionStartPopup>())
             yield return null;

@@ -93,7 +93,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
             {
                 Category = Text("InboxSafehouseReward.CategorySafehouseUpgrade"),
                 Body = Describe(""),
-                Button = $"×{reward.Amount}",
+                Button = Localization.Instance.GetText("GenericAmount", reward.Amount),
                 Reward = SpriteDefinitions.Instance.Get(reward.ItemId),
             };
             playerInfos.GetPortrait(reward.SenderId, (_, info) =>

@@ -11,7 +11,10 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract, s_linkColor, needProtocol: false);
 
-    public string SenderName => NewsItem.SenderName ?? "";
+    /// <summary>Heroes are called as everywhere else.</summary>
+    public string SenderName => Ged.Instance.Find<Hero>("Hero" + NewsItem.SenderName) is { } hero
+        ? Localization.Instance.GetText(hero.Id + ".Name")
+        : NewsItem.SenderName ?? "";
 
     public string TimeSinceText => DateTimeHelpers.PrettyShortDateString(NewsItem.DisplayDate);
 

@@ -272,6 +272,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or { ForceKeepOpen: true })
             return;
 
+        // Escape is an answer to the question what to buy, a thumb at the telephone's edge is not.
+        if (PopupManager.Instance.IsOpen<ShopGachaConfirmationPopup>() && World.Use<AndroidBridge>().Activity is not DesktopActivity)
+            return;
+
         // Nobody turns round on the way, and whoever has arrived goes on from there.
         if (PopupManager.Instance.FindTopmostPopup() is RallyTransitionPopup travel)
         {

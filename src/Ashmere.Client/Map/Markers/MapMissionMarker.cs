@@ -195,6 +195,15 @@ public abstract class MapMissionMarker : MapMarker
         return figure;
     }
 
+    /// <summary>Those who wait there, the commonest kind first.</summary>
+    protected RotlingType[] GetRotlings()
+    {
+        if (MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time) is { } flavor)
+            return [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
+        s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
+        return [];
+    }
+
     protected void ClearVisuals()
     {
         _visuals.ForEach(thing => PoolManager.RecycleInstance(thing));

@@ -140,6 +140,7 @@ public sealed class MapTimeOfDayView : SceneComponent
         var light = World.Use<WorldLight>();
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
+        light.Snow = SnowfallController.Lying;
         light.Close = CloseLight.None with { FigureGlow = settings.FigureGlow };
         (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace + Ahead, settings.DiscRadius);
         foreach ((var material, var color) in settings.Inks)

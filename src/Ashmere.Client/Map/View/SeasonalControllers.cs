@@ -25,6 +25,9 @@ public sealed class SnowfallController : SeasonalController
     protected override bool IsOn => IsSnowfallOn();
 
     public static bool IsSnowfallOn() => Read("Map.IsSnowfallOn");
+
+    /// <summary>What of it has stayed, see <see cref="WorldLight.Snow"/>.</summary>
+    public static float Lying => IsSnowfallOn() ? 1 : 0;
 }
 
 /// <summary>Nobody lets them off by day. In the north, midsummer has no night, only a dusk.</summary>

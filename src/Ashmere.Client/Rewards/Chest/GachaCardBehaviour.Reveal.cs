@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Korvane.Sdk.Audio;
 
 /// <summary>The card turns round, and its number grows.</summary>
@@ -121,8 +120,8 @@ public sealed partial class GachaCardBehaviour
         var amount = RewardInfo.AmountRewardObtained;
         Card.CardsGotText.Text = IsUpgradeable ? $"x{amount}"
             : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
-            : ItemId == CurrencyHelpers.XP ? $"XP +{amount}"
-            : $"+{amount}";
+            : ItemId == CurrencyHelpers.XP ? Localization.Instance.GetText("Gacha.Experience", amount)
+            : "+" + TextHelpers.Prettify(amount);
         Card.NewCardFX.Active = RewardInfo.IsNew;
         Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
         Card.UpgradeableCardFX.Active = Card.CardDetailsButton.Owner.Active = false;
@@ -131,6 +130,6 @@ public sealed partial class GachaCardBehaviour
     }
 
     private void ShowProgress(int amount) => Card.ShowProgress(
-        RewardInfo.AmountNextUpgrade < 1 ? amount.ToString("N0", CultureInfo.InvariantCulture) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
+        RewardInfo.AmountNextUpgrade < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
         RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade);
 }

@@ -1,6 +1,5 @@
 namespace Ashmere.UX;
 
-using System.Globalization;
 using Ashmere.UX.ViewModel;
 using Korvane.Sdk.UX.Globalization;
 
@@ -90,7 +89,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
             Icon = SpriteDefinitions.Instance.GetIcon(id),
             Name = GetText($"{id}.Name"),
             Amount = string.IsNullOrEmpty(titleOverride) ? GetText("GenericAmount", amount) : GetText(titleOverride),
-            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", player.GetItemAmount(id).ToString("N0", CultureInfo.InvariantCulture)) : GetText(noteOverride!),
+            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", TextHelpers.Prettify(player.GetItemAmount(id))) : GetText(noteOverride!),
             Progress = tellsOwn && card != null ? card.UpgradeProgress : -1,
         };
     }

@@ -38,15 +38,16 @@ public sealed class GuildBoard102 : BoardChapter
         // The squares come with the next frame.
         yield return null;
         yield return null;
+        var board = Story.GlobalState!.GuildQuestController;
         _step = RiggedFeature.QuestBoardCompleteTaskStepInProgress;
-        if (PointAt(HighlightTarget.CompleteGuildQuestTask))
+        if (board.HasAnyTaskClaimingPending() && PointAt(HighlightTarget.CompleteGuildQuestTask))
         {
             Say("FTUE.Guildboard_102.Intro", below: BelowFirstRow);
             yield return Until(GameEvent.GuildBoardTaskClaimed, () => Record(FTUEAnalyticsSteps.Guildboard102Reward));
         }
 
         _step = RiggedFeature.QuestBoardInCompleteTaskStepInProgress;
-        if (PointAt(HighlightTarget.InProgressGuildQuestTask))
+        if (board.GetAllUnfinishedTasksOnCurrentBoard().Count > 0 && PointAt(HighlightTarget.InProgressGuildQuestTask))
         {
             Say("FTUE.Guildboard_102.TaskHint", below: BelowFirstRow);
             yield return Until(GameEvent.GuildBoardTaskClicked);

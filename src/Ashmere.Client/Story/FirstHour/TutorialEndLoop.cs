@@ -156,12 +156,13 @@ public sealed class TutorialEndLoop : MapChapter
     /// <summary>The game has a place of the player's own.</summary>
     internal static void Leave()
     {
-        if (!Player.IsVisitingFakeLocation() || !Locations.TryLeaveFakeLocation())
+        if (!Player.IsVisitingFakeLocation() || !Locations.CanReturnToPreviousLocation())
             return;
-        Execute(new LeaveFakeLocationCommand(Player));
-        // From now on it matters whether the game is open there.
+        // From his first look at it on it matters whether the game is open there.
         if (!Story.IsCheckpointPassed(Checkpoint.FirstTimeLocation))
             Story.MarkCheckpoint(Checkpoint.FirstTimeLocation);
+        Locations.TryLeaveFakeLocation();
+        Execute(new LeaveFakeLocationCommand(Player));
         Story.Event(GameEvent.OnFakeLocationLeft, null);
     }
 }

@@ -1,6 +1,5 @@
 namespace Ashmere.UX.ViewModel.Tournament;
 
-using System.Globalization;
 using Ashmere.Client;
 
 /// <summary>A player on a leaderboard, and the reward for his place.</summary>
@@ -46,7 +45,7 @@ public sealed class TournamentLeaderboardEntryViewModel : ViewModelBase
     public Sprite? PlayerRankIcon { get; }
     public Color PlayerRankColor { get; }
     public int PlayerScore { get; }
-    public string ScoreText => PlayerScore.ToString("N0", CultureInfo.InvariantCulture);
+    public string ScoreText => TextHelpers.Prettify(PlayerScore);
     public string RewardName { get; }
     public Sprite? RewardIcon { get; }
 

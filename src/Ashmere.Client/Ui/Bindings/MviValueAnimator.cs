@@ -1,7 +1,5 @@
 namespace Ashmere.UX;
 
-using System.Globalization;
-
 /// <summary>A number, or a time, that is counted up or down to.</summary>
 public sealed class MviValueAnimator : CountingBinding
 {
@@ -67,7 +65,7 @@ public sealed class MviValueAnimator : CountingBinding
         _writtenValue = value;
         _label.Text = _useTimeFormat
             ? DateTimeHelpers.LocalizeTime(TimeSpan.FromSeconds(DisplayValue), useTotalSeconds: false)
-            : DisplayValue.ToString(_formatToUse, CultureInfo.InvariantCulture);
+            : DisplayValue.ToString(_formatToUse, Localization.Instance.Culture);
     }
 
     public sealed record AnimationValues

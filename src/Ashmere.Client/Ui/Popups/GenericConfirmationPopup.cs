@@ -1,6 +1,6 @@
 namespace Ashmere.UX.Popup;
 
-/// <summary>A question that is answered with yes or no. Texts arrive in the player's language.</summary>
+/// <summary>A question that is answered with yes or no, or a notice with one button. Texts arrive in the player's language.</summary>
 public sealed class GenericConfirmationPopup : PopupBase
 {
     private Action<bool>? _callback;
@@ -17,6 +17,10 @@ public sealed class GenericConfirmationPopup : PopupBase
 
     public UiText Title { get; set; } = null!;
 
+    public SceneObject QuestionSign { get; set; } = null!;
+
+    public SceneObject NoticeSign { get; set; } = null!;
+
     public void Show(string yesLabel, string noLabel, string message, string title, Action<bool>? callback, bool hideNoButton)
     {
         YesLabel.Text = yesLabel;
@@ -24,7 +28,8 @@ public sealed class GenericConfirmationPopup : PopupBase
         Message.Text = message;
         Title.Text = title;
         _callback = callback;
-        NoButton.Owner.Active = !hideNoButton;
+        NoButton.Owner.Active = QuestionSign.Active = !hideNoButton;
+        NoticeSign.Active = hideNoButton;
     }
 
     public void OnYesClick() => Callback(accepted: true);

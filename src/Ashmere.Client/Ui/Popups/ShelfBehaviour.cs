@@ -6,11 +6,12 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 {
-    private const float ShareOfWay = 0.3f, Near = 0.5f, NearlyThere = 24, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
+    private const float ShareOfWay = 0.3f, LeaveSeconds = 0.2f, Shadow = 52, Near = 0.5f, NearlyThere = 24, BackgroundFade = 5, RulerFade = 8, FullDismissPx = 250;
 
     private UiGroup? _group;
     private float _rulerOffset, _tabsOffset;
     private float _shelfTargetY;
+    private float _leavesFrom, _leaving;
     private bool _animate, _dismiss, _wasBeginning, _wasEnd;
 
     public enum ScreenEdge
@@ -209,18 +210,29 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     private void Animate()
     {
+        if (_dismiss)
+        {
+            Leave();
+            return;
+        }
+
         var y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
-        // Whatever leaves is out of sight before it has arrived.
-        if (MathF.Abs(y - _shelfTargetY) < (_dismiss ? NearlyThere : Near))
+        if (MathF.Abs(y - _shelfTargetY) < Near)
         {
             y = _shelfTargetY;
-            if (_dismiss)
-                OnClose();
-            else
-                SetManual();
+            SetManual();
         }
 
         Y = y;
+    }
+
+    /// <summary>Ends as soon as nothing is left in sight: nobody should look at an empty place.</summary>
+    private void Leave()
+    {
+        _leaving += World.Clock.UnscaledDelta / LeaveSeconds;
+        Y = _leaving < 1 ? float.Lerp(_leavesFrom, MathF.Sign(_shelfTargetY) * (ScrollRect.Rect.Height + Shadow), _leaving * _leaving * _leaving) : _shelfTargetY;
+        if (_leaving >= 1)
+            OnClose();
     }
 
     private void Hide(float goal)
@@ -229,7 +241,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
         SetAnimation();
         PreventClicks();
         _dismiss = AllowDismiss;
-        _shelfTargetY = goal;
+        (_shelfTargetY, _leavesFrom, _leaving) = (goal, Y, 0);
     }
 
     private void SetClickable(bool clickable)

@@ -33,7 +33,6 @@ public sealed class TransitionHUD : PopupBase
         Opened -= SetupText;
         base.OnClose();
         Ready = true;
-        World.Use<Screen>().Covered = false;
     }
 
     public override IEnumerator TransitionIn()
@@ -46,7 +45,10 @@ public sealed class TransitionHUD : PopupBase
 
     public override IEnumerator TransitionOut()
     {
-        yield return WaitFrames(_extraFramesOut);
+        // The first picture of what comes takes longest, so it is drawn beneath the curtain.
+        yield return WaitFrames(_extraFramesOut - 1);
+        World.Use<Screen>().Covered = false;
+        yield return null;
         yield return Fade(-1);
     }
 

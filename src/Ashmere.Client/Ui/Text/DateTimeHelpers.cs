@@ -1,6 +1,5 @@
 namespace Ashmere.UX;
 
-using System.Globalization;
 using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Writes times and dates in the player's language.</summary>
@@ -19,7 +18,7 @@ public static class DateTimeHelpers
         { TotalDays: > 1 } => texts.GetText("TimeFormat.d.h", (int)timeLeft.TotalDays, timeLeft.Hours),
         { TotalHours: > 1 } => texts.GetText("TimeFormat.h.m", (int)timeLeft.TotalHours, timeLeft.Minutes),
         { TotalMinutes: > 1 } => texts.GetText("TimeFormat.m.s", (int)timeLeft.TotalMinutes, timeLeft.Seconds),
-        { TotalSeconds: < 1 } when useTotalSeconds => texts.GetText("TimeFormat.s", timeLeft.TotalSeconds.ToString("0.##", CultureInfo.InvariantCulture)),
+        { TotalSeconds: < 1 } when useTotalSeconds => texts.GetText("TimeFormat.s", timeLeft.TotalSeconds.ToString("0.##", texts.Culture)),
         // Exactly a minute has 60 seconds here, as exactly an hour has 60 minutes.
         _ => texts.GetText("TimeFormat.s", (int)timeLeft.TotalSeconds),
     };
@@ -56,9 +55,9 @@ public static class DateTimeHelpers
     /// <summary>The coming midnight, in world time.</summary>
     public static DateTime Tomorrow(CommandPipeline pipeline) => DateTime.UnixEpoch.AddMilliseconds(pipeline.Time).Date.AddDays(1);
 
-    /// <summary>The day as the player's device writes it; empty for a time that was never set.</summary>
+    /// <summary>The day as the player's language writes it; empty for a time that was never set.</summary>
     public static string PrettyShortDateString(long timestampMs) =>
-        timestampMs < 1 ? "" : DateTime.UnixEpoch.AddMilliseconds(timestampMs).ToString("d", CultureInfo.CurrentCulture);
+        timestampMs < 1 ? "" : DateTime.UnixEpoch.AddMilliseconds(timestampMs).ToString("d", Localization.Instance.Culture);
 
     private static TimeSpan ToSpan(long milliseconds) => new(milliseconds * TimeSpan.TicksPerMillisecond);
 }

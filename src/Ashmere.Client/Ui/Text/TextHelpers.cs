@@ -1,6 +1,5 @@
 namespace Ashmere.UX;
 
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Korvane.Sdk.Math;
 
@@ -13,7 +12,6 @@ public static partial class TextHelpers
 
     private static readonly Regex s_address = new(BuildPattern(AnyProtocol), Options);
     private static readonly Regex s_addressWithProtocol = new(BuildPattern(WebProtocol), Options);
-    private static readonly NumberFormatInfo s_spacedNumbers = new() { NumberGroupSeparator = " " };
 
     /// <summary>Without anything in angle brackets.</summary>
     public static string RemoveTags(string? input) => string.IsNullOrEmpty(input) ? input ?? "" : TagPattern().Replace(input, "");
@@ -42,8 +40,8 @@ public static partial class TextHelpers
             .Select(word => addresses.Contains(word) ? $"<color=#{color}><u><link=\"{word}\">{word}</link></u></color>" : word)).TrimStart(' ');
     }
 
-    /// <summary>Whole, with spaces between the thousands.</summary>
-    public static string Prettify(FixedPoint value) => ((long)value).ToString("#,0", s_spacedNumbers);
+    /// <summary>Whole, with its thousands apart as the player's language writes them.</summary>
+    public static string Prettify(FixedPoint value) => ((long)value).ToString("#,0", Localization.Instance.Culture);
 
     private static string BuildPattern(string protocol)
     {

@@ -9,10 +9,10 @@ public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
 
     protected override ContentLoaderPopup Design(UiNode canvas)
     {
-        var popup = new ContentLoaderPopup();
+        var popup = new ContentLoaderPopup { SortOnTopDepth = true };
         var bar = Bar(0, color: Colors.Mere, height: 56);
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate).Fill() }.Fill());
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate, out var shade) }.Fill());
         var question = new UiNode("Question")
         {
             new UiColumn { Padding = new Padding(44, 56, 44, 60), Spacing = 40 },
@@ -37,7 +37,7 @@ public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
         }.Fill(0, SheetTop, 0, 0));
         (popup.NewContentPanel, popup.MessageText, popup.ContinueButton) = (question, message, goOn);
         (popup.DownloadPanel, popup.SizeText, popup.PercentageText) = (progress, size, percentage);
-        canvas.Add(new UiNode("Crane") { new CrateLook { Popup = popup, Crate = crate, Bar = bar.Get<Bar>()! } });
+        canvas.Add(new UiNode("Crane") { new CrateLook { Popup = popup, Crate = crate, Shade = shade, Bar = bar.Get<Bar>()! } });
         return popup;
     }
 

@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Screens;
 
 using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
 using static Korvane.Engine.Color;
 
@@ -29,18 +30,32 @@ internal static class QuayStage
         [(-1.5f, 0, "#C8553A"), (0.6f, 0, "#3E9C95"), (2.7f, 0, "#F2B84B"), (-0.4f, 1, "#8A63B0"), (1.7f, 1, "#C8553A"), (4.6f, 0, "#3E7C86")];
 
     /// <param name="crate">Its height tells how much is still to come.</param>
-    public static UiNode Create(out SceneObject crate)
+    /// <param name="shade">Below it, on the boards.</param>
+    public static UiNode Create(out SceneObject crate, out MeshView shade)
     {
         var stage = new SceneObject("QuayStage") { Transform = { LocalPosition = new(-3900, 0, 0) } };
         stage.AddChild(Quay().ToObject("Quay"));
         stage.AddChild(Ship().ToObject("Ship"));
-        var waiting = Cast.Walker("Imre").Copy();
-        (waiting.Transform.LocalPosition, waiting.Transform.LocalRotation) = (new(-1.34f, 0, -0.5f), Angles.ToRotation(0, 30));
-        stage.AddChild(waiting);
+        ChapterStages.AddPerson(stage, Cast.Walker("Imre"), new(-1.34f, 0, -0.5f), 36, Beckon);
+        shade = stage.AddChild(new SceneObject("Shade") { Transform = { LocalPosition = new(0.25f, 0.124f, 0.1f), LocalScale = new(1, 1, 0.5f) } })
+            .Add(new MeshView { Mesh = new MeshBuilder { Grain = 0 }.Loft(24, Inks.Gun, new(0, 0.84f), new(0.004f, 0.84f)).ToMesh("CrateShade"), CastsShadow = false });
         crate = stage.AddChild(Crate().ToObject("Crate"));
         crate.Transform.LocalPosition = new(0.25f, Height, -0.1f);
         return Filmed.AtLake(stage, s_shot, s_light, 0.555f, new(0.137f, 0.77f), 0.098f, "#8FC0B4",
             [("#B4CDBB", 420, 420, 310), ("#B4CDBB", 700, 520, 280), ("#B4CDBB", 980, 460, 210), ("#97BCAC", 60, 560, 210), ("#97BCAC", 390, 520, 200), ("#97BCAC", 880, 640, 170)]);
+    }
+
+    /// <summary>To the left a little, and down.</summary>
+    private static void Beckon(Stance body, float time, IAnimationValues values)
+    {
+        var wave = Words.Wave(time * 2);
+        body.Hips(new(0.02f, -0.015f, 0), yaw: 4, roll: -2);
+        body.Turn(Bone.Chest, -6, 4, 2);
+        body.Turn(Bone.Head, -18, 6, -3);
+        body.Foot(0, new(0.06f, 0, 0.05f), yaw: 18);
+        body.Foot(3, new(-0.07f, 0, -0.04f), yaw: -20);
+        body.Hand(0, new(0.44f + 0.04f * wave, 1.78f, 0.26f), Angles.ToRotation(-76, 0, 12 * wave));
+        body.Hand(3, new(-0.24f, 0.94f, 0.06f), Angles.ToRotation(-8, 0));
     }
 
     private static MeshBuilder Quay()

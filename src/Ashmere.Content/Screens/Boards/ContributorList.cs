@@ -1,12 +1,15 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.GuildQuest;
+
 /// <summary>Hangs below a square of the board, or above it where there is no room. Long lists scroll.</summary>
 public sealed class ContributorList : UiComponent
 {
-    private const float Row = 92, Margin = 32, Top = 384, Step = BoardStone.StepY;
-    private const int MostRows = 5, FirstAbove = 3;
+    private const float Top = 384, Step = BoardStone.StepY;
+    private const int FirstAbove = 3;
 
     public UiRect Pointer { get; set; } = null!;
+    public ScrollView Scroll { get; set; } = null!;
 
     /// <summary>The square, row by row from the upper left.</summary>
     public int Place
@@ -21,8 +24,14 @@ public sealed class ContributorList : UiComponent
         }
     }
 
-    public int Count
+    public QuestBoardAssetHolder.LeaderboardScrollConfiguration? Configuration
     {
-        set => Rect.SizeDelta = Rect.SizeDelta with { Y = int.Min(value, MostRows) * Row + Margin };
+        set
+        {
+            if (value == null)
+                return;
+            Rect.SizeDelta = Rect.SizeDelta with { Y = value.PreferredHeight };
+            Scroll.Vertical = value.EnableScroll;
+        }
     }
 }

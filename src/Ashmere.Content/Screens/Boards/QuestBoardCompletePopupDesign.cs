@@ -19,7 +19,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
         {
             ViewModel(out QuestBoardCompleteViewModel vm).Out(out var controller),
             Page(
-                new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(3800, 3800).Anchor(At.Top, At.Middle, 0, -730),
+                new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -730),
                 Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
                 Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine),
                 new UiNode("Frame")

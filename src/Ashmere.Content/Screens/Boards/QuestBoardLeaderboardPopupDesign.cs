@@ -7,8 +7,6 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
 {
     private const float SheetTop = 836, RowHeight = 124, Foot = 212;
 
-    private static readonly Color s_silver = Color.Hex("#C4CEC6"), s_bronze = Color.Hex("#E39A62");
-
     protected override QuestBoardLeaderboardPopup Design(UiNode canvas)
     {
         var popup = new QuestBoardLeaderboardPopup();
@@ -18,7 +16,8 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
             new FadeEntrance(),
             Shape(Color.Hex("#27485A"), lower: Color.Hex("#E98552")).Fill().Beyond(),
             Shape(Color.Hex("#FFE7A8"), 260).Size(520, 520).Anchor(At.Top, 0, -250),
-            Shape(Color.Hex("#5F4756")).Top(300, 640).Beyond(),
+            new UiNode("Hills") { Hills.Mirrored(() => DuskHills.Range(("#8E5260", 160, 760, 150), ("#8E5260", 620, 700, 118), ("#8E5260", 1000, 640, 160), ("#5F4756", 340, 1100, 92), ("#5F4756", 860, 1200, 78))) }.Top(170, 490).Beyond(),
+            Shape(Color.Hex("#5F4756")).Fill(0, 659, 0, 0).Beyond(),
             Row(16,
                 Column(12,
                     Text("", Lettering.Display, Colors.Bone).BindValue(() => vm.SeasonTitle),
@@ -26,9 +25,9 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                 IconButton(Icons.Close).BindClick("Close").Named("Close")).Top(150, 36, SheetMargin),
             new UiNode("Stones")
             {
-                new UiNode("Second").Size(316, 252).Anchor(At.LowerLeft, 44, 0).BindList(() => vm.Second, guild => Stone(guild, 172, s_silver)),
-                new UiNode("First").Size(316, 320).Anchor(At.Bottom).BindList(() => vm.First, guild => Stone(guild, 204, Colors.Lantern)),
-                new UiNode("Third").Size(316, 206).Anchor(At.LowerRight, -44, 0).BindList(() => vm.Third, guild => Stone(guild, 172, s_bronze)),
+                new UiNode("Second").Size(316, 252).Anchor(At.LowerLeft, 44, 0).BindList(() => vm.Second, guild => Stone(guild, 172)),
+                new UiNode("First").Size(316, 320).Anchor(At.Bottom).BindList(() => vm.First, guild => Stone(guild, 204)),
+                new UiNode("Third").Size(316, 206).Anchor(At.LowerRight, -44, 0).BindList(() => vm.Third, guild => Stone(guild, 172)),
             }.Top(760),
             Row(8,
                 Season(Localized(Text("", Lettering.Number, align: At.Middle), "QuestBoardLeaderboardPopup.Now"), "ShowCurrentSeason").BindColor(() => vm.ShowPreviousSeasonState, Colors.Sand, Colors.Bone),
@@ -52,6 +51,9 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                 var face = row.Get<UiShape>()!;
                 (face.Color, face.Corners, face.Shadow) = (Colors.Ink, new Corners(74, 24), LargeShadow);
                 row.Get<UiRow>()!.Padding = new Padding(40, 0, 44, 0);
+                var words = row.Find("Words")!;
+                words.Get<UiColumn>()!.Spacing = 8;
+                words.AddChild(BarOnDark(0, height: 12).Bind(() => guild.TierProgress, (Bar bar, float share) => bar.Jump(share)).BindActive(() => guild.ShowScoreToNextRankLabel));
                 return row;
             }),
         }.Fill());
@@ -68,15 +70,15 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
     private static UiNode Season(UiNode text, string action) =>
         new UiNode("Season") { new UiShape { Corners = new Corners(26, 0) }, text.Fill() }.Size(0, 84).Grow().BindClick(action);
 
-    private static UiNode Stone(QuestLeaderboardEntryViewModel guild, float size, Color metal) => new UiNode("Stone")
+    private static UiNode Stone(QuestLeaderboardEntryViewModel guild, float size) => new UiNode("Stone")
     {
         new UiShape { Color = Colors.Ink.WithAlpha(0.94f), Corners = new Corners(74, 0) },
         GuildEmblems.Emblem(size, tagged: false).Anchor(At.Top, At.Bottom, 0, -20).BindGuild(() => guild.Info),
         new UiNode("Medal")
         {
-            new UiShape { Color = metal, Corners = new Corners(32, 14), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
+            new UiShape { Corners = new Corners(32, 14), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
             Text("", Lettering.Title with { Size = 46 }, align: At.Middle).Fill().BindValue(() => guild.SortOrder),
-        }.Size(76, 82).Anchor(At.Top, 0, 18),
+        }.Size(76, 82).Anchor(At.Top, 0, 18).BindColor(() => guild.RankColor),
         Text("", Lettering.Subheading with { Size = 42 }, Colors.Bone, At.Middle).Size(300, 50).Anchor(At.Top, 0, -76).BindValue(() => guild.Name),
         Text("", Lettering.Number with { Size = 38 }, Colors.Lantern, At.Middle).Size(300, 44).Anchor(At.Top, 0, -128).BindValue(() => guild.ScoreText),
     }.Fill().BindClick("ShowActionMenu");
@@ -89,7 +91,7 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
         GuildEmblems.Emblem(88, tagged: false).BindGuild(() => guild.Info),
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),
-            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.Detail)).Grow(),
+            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.Detail)).Named("Words").Grow(),
         Text("", Lettering.Title with { Size = 46 }, ink).BindValue(() => guild.ScoreText),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
 }

@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.GuildQuest;
 using Ashmere.StoryEngine;
 using Ashmere.Test;
 using static Ashmere.Content.Kit;
@@ -19,6 +20,12 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         {
             ViewModel(out QuestBoardViewModel vm).Out(out var controller),
             Page(
+                new UiNode("Season")
+                {
+                    new UiNode("Land") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => vm.Background),
+                    // The squares lie on quiet ground, whatever a season brings.
+                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Fill(0, SeasonGrounds.Height / 2f, 0, -2),
+                }.Top(SeasonGrounds.Height).Beyond(),
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
@@ -29,6 +36,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
                         .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
+                        .With(new UiNode("NeededByLesson") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Ring = 6, RingColor = Colors.Lantern, TakesInput = false } }.Fill(-6).BindActive(() => task.IsNeededByLesson))
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
@@ -57,9 +65,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Column(14,
             Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
             Row(16,
-                Quiet(Colors.Mist).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
+                Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
                 Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
-                Quiet(Colors.Mist).BindValue(() => vm.BoardTitle),
+                Quiet(Colors.Bone).BindValue(() => vm.BoardTitle),
                 BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern),
@@ -85,24 +93,25 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         var node = new UiNode("Contributors")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(36, 24), Border = 4, BorderColor = s_point, Shadow = LargeShadow },
-            Scroll(Column(0).BindList(() => vm.TaskLeaderboardEntries, Member)).Fill(36, 16, 36, 16),
+            Scroll(Column(0).BindList(() => vm.TaskLeaderboardEntries, Member)).Fill(36, 16, 36, 16).Out(out ScrollView scroll),
             Pointer(32).Free().Out(out var pointer),
         }.Size(888, 0).Anchor(At.Top);
-        node.Add(new ContributorList { Pointer = pointer.Rect() });
-        return node.BindActive(() => vm.ContributorCount)
+        node.Add(new ContributorList { Pointer = pointer.Rect(), Scroll = scroll });
+        return node.BindActive(() => vm.HasContributors)
             .Bind(() => vm.SelectedPlace, (ContributorList list, int place) => list.Place = place)
-            .Bind(() => vm.ContributorCount, (ContributorList list, int count) => list.Count = count);
+            .Bind(() => vm.ContributorScroll, (ContributorList list, QuestBoardAssetHolder.LeaderboardScrollConfiguration? scroll) => list.Configuration = scroll);
     }
 
     private static UiNode Member(QuestTaskLeaderboardEntryViewModel member) => new UiNode("Member")
     {
         new UiRow { Spacing = 20 },
         new UiHitArea(),
-        Text("", Lettering.Number with { Size = 38 }, Colors.Mist, At.Middle).Size(50, 0).BindValue(() => member.RankNumber),
+        Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(50, 0).BindValue(() => member.RankNumber).BindColor(() => member.RankColor).BindActive(() => member.ShowRankIcon, negate: true),
+        Icon(Icons.Cup, 50).BindImage(() => member.RankIcon).BindColor(() => member.RankColor).BindActive(() => member.ShowRankIcon),
         Avatar(null, 0, 68).BindPortrait(() => member.Portrait),
         Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Grow().BindValue(() => member.PlayerName).BindColor(() => member.IsCurrentPlayer, Colors.Lantern, Colors.Bone),
         BarOnDark(0, height: 20).Size(250, 20).Bind(() => member.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
-        Text("", Lettering.Number with { Size = 38 }, Colors.Bone, At.Right).Size(80, 0).BindValue(() => member.Score),
+        Text("", Lettering.Number with { Size = 38 }, align: At.Right).Size(80, 0).BindValue(() => member.Score).BindColor(() => member.ScoreColor),
     }.Size(0, 92).BindClick("ContributorClick");
 
     private static UiNode Foot(QuestBoardViewModel vm) => new UiNode("Foot")
@@ -147,7 +156,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).LessonTarget(HighlightTarget.TaskProgress).BindActive(() => task.QuestTaskComplete, negate: true),
             Row(14,
                 Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount)).BindActive(() => task.QuestTaskClaimed, negate: true),
-                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore)),
+                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore),
+                Spring(),
+                Text("", Small, Colors.Ash).BindValue(() => task.YourContribution).BindActive(() => task.IsSoloTask, negate: true)),
             Text("", Small, Colors.Ash).BindValue(() => task.Rival).BindActive(() => task.QuestTaskComplete, negate: true),
             Text("", Small, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),

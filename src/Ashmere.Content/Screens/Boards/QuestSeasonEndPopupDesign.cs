@@ -5,8 +5,6 @@ using static Ashmere.Content.Kit;
 
 public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
 {
-    private static readonly Color s_sky = Color.Hex("#4F8F97"), s_haze = Color.Hex("#F3D9A2"), s_sun = Color.Hex("#FFF0BE");
-
     protected override QuestSeasonEndPopup Design(UiNode canvas)
     {
         var popup = new QuestSeasonEndPopup();
@@ -14,11 +12,8 @@ public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
         {
             ViewModel(out QuestSeasonEndViewModel vm).Out(out var controller),
             new FadeEntrance(),
-            Shape(s_sky, lower: s_haze).Fill().Beyond(),
-            Shape(s_sun.WithAlpha(0.3f), 330).Size(660, 660).Anchor(At.Top, 210, -150),
-            Shape(s_sun, 240).Size(480, 480).Anchor(At.Top, 210, -240),
-            Picture(null).Top(1920).Bind(() => vm.TierLevel, (UiImage stage, int tier) => stage.Sprite = SeasonStage.Picture(tier)),
-            Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true).Size(560, 420).Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
+            SeasonStage.Create().Bind(() => vm.TierLevel, (SeasonShore shore, int tier) => shore.Tier = tier),
+            Shrinking(Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true)).Size(560, 420).Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
             new UiNode("Sheet")
             {
                 SheetGround(),

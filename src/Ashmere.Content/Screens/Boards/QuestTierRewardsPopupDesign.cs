@@ -8,7 +8,7 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
     protected override QuestTierRewardsPopup Design(UiNode canvas)
     {
         var popup = new QuestTierRewardsPopup();
-        canvas.Add(Dimmer());
+        canvas.Add(Dimmer(0.86f));
         canvas.Add(new UiNode("Panel")
         {
             ViewModel(out TierRewardsViewModel vm).Out(out var controller),
@@ -34,6 +34,8 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
                 Localized(Tooltip("", pointer: 560), "QuestTiersPopup.Info").Size(640, 118).Anchor(At.UpperRight, At.LowerRight, -40, 56).BindActive(() => vm.SeasonEndRewards.IsTooltipVisible),
             }.Bottom(292),
         }.Size(960, 1510).Anchor(At.Middle));
+        // It stands on Ink, half.
+        canvas.Find("Info")!.Get<UiShape>()!.Color = Colors.Slate;
         popup.Controller = controller;
         return popup;
     }

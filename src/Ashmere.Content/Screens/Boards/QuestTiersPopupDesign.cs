@@ -32,7 +32,7 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                         Shape(s_glow.WithAlpha(0.08f), 300).Size(600, 600).Anchor(At.UpperLeft, -110, -212),
                         Shape(s_glow.WithAlpha(0.12f), 216).Size(432, 432).Anchor(At.UpperLeft, -26, -296),
                         Shape(Color.Hex("#F6A468"), 140).Size(280, 280).Anchor(At.UpperLeft, 50, -372),
-                        Picture(TierHills.Picture).Top(TierHills.Height),
+                        Hills.Mirrored(() => Picture(TierHills.Picture).Top(TierHills.Height)),
                         new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
                     }.Bottom(TierHills.Height),
                 }.Top(TierHills.Height).Out(out var land),

@@ -7,15 +7,26 @@ using Ashmere.Content.Portraits;
 /// <summary>The guild by the light that it has reached.</summary>
 internal static class SeasonStage
 {
-    private static readonly Shot s_shot = new(new(0, 2.2f, -12.2f), new(0, 1.02f, 0), 44, 1080, 1920) { Light = GuildStages.Morning, Far = 260 };
+    private static readonly Shot s_shot = new(new(0, 2.2f, -12.2f), new(0, 1.02f, 0), 44);
+    private static readonly LightPalette s_sky = Daylight.Day.Light with { SkyTop = Color.Hex("#4F8F97"), SkyUpper = Color.Hex("#8FB7A6"), SkyLower = Color.Hex("#DCD3A4"), Fog = Color.Hex("#F6DDA6"), Disc = Color.Hex("#FFF6DC") };
 
     private static readonly (string Name, float X, float Z, float Side, bool Both)[] s_members =
         [("Bram", -2.1f, 2.6f, 1, false), ("Ottilie", -1.18f, 1.5f, -1, true), ("Maren", 0.02f, 1, 1, true), ("Freya", 1.16f, 1.7f, -1, false), ("Joachim", 2.15f, 2.7f, 1, true)];
 
-    /// <summary>Without a sky.</summary>
-    public static Picture Picture(int tier) => CardArt.Scene($"Season{tier}", s_shot, () => Build(tier));
+    /// <summary>Empty until its <see cref="SeasonShore"/> knows the tier.</summary>
+    public static UiNode Create()
+    {
+        var stage = new SceneObject("SeasonStage") { Transform = { LocalPosition = new(5800, 0, 0) } };
+        var shore = stage.AddChild(new SceneObject("Shore"));
+        return new UiNode("Season")
+        {
+            new UiNode("Sky") { new LakeSky { Light = s_sky, Horizon = 0.615f, Width = 4, Sun = new(0.086f, 0.75f), SunRadius = 0.1f } }.Fill(),
+            Filmed.Wide(stage, s_shot, GuildStages.Morning, far: 260).Fill(),
+            new SeasonShore { Place = shore },
+        }.Fill().Beyond();
+    }
 
-    private static SceneObject Build(int tier)
+    public static SceneObject Build(int tier)
     {
         Color sea = Color.Hex("#4FA3A4"), ice = Color.Hex("#E6EEE4");
         var place = new Scenery("Thaw");
@@ -32,6 +43,12 @@ internal static class SeasonStage
         for (var i = 0; i < 16; i++)
             place.AddPatch(4, ice, new((chance.NextSingle() - 0.5f) * 15, -3 + chance.NextSingle() * 12), new(0.7f + chance.NextSingle(), 0.35f + chance.NextSingle() * 0.4f), chance);
         place.AddPath(5, 1.1f, Color.Hex("#EBDDB8"), new(2.4f, -9), new(1.4f, -3), new(2.3f, 3), new(1.3f, 10));
+        for (var i = 0; i < 130; i++)
+        {
+            float x = (chance.NextSingle() - 0.5f) * 30, z = -3 + chance.NextSingle() * 13, high = 0.12f + chance.NextSingle() * 0.24f;
+            place.Solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.14f, high, z), 0.028f, 0.005f, Color.Hex(i % 4 == 0 ? "#D9B45F" : "#6F8F52"), 3);
+        }
+
         place.Solids.Add(TierLights.Build(tier), new(1.3f, 0, 11), yaw: 172, scale: tier switch { 1 => 2.6f, 2 => 2.4f, 3 => 1.7f, _ => 0.95f });
         var shore = place.ToObject();
         shore.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("SeasonHills"), Fog = false, CastsShadow = false });

@@ -7,7 +7,7 @@ internal static class TierHills
 {
     public const float Height = 1920;
 
-    private const float Width = 1080, Distance = 10, View = 40;
+    private const int Width = 1080;
 
     /// <summary>From the farthest: its ink, its lit side, how far it lies below the page's upper edge, and its ridge.</summary>
     private static readonly (string Ink, string Lit, float Top, Vector2[] Ridge)[] s_hills =
@@ -19,33 +19,15 @@ internal static class TierHills
         ("#14302F", "#1D3D3B", 1798, [new(0, 36), new(100, 20), new(300, 28), new(560, 54), new(820, 26), new(1080, 48)]),
     ];
 
-    public static Picture Picture => CardArt.Still("TierHills", new(new(0, 0, Distance), Vector3.Zero, View, (int)Width, (int)Height), Build);
+    public static Picture Picture => Paper.Picture("TierHills", Width, (int)Height, paper =>
+    {
+        foreach ((var ink, var lit, var top, var ridge) in s_hills)
+            paper.Hill(Color.Hex(ink), Color.Hex(lit), Height, Array.ConvertAll(ridge, point => point + new Vector2(0, top)));
+    });
 
     /// <summary>How far below the hills' upper edge the light of a tier stands; that of the fifth is the sun.</summary>
     public static float Ground(int tier) => s_hills[Math.Clamp(5 - tier, 0, 4)].Top - Sky(tier);
 
     /// <summary>How much sky a tier needs above that of the fifth.</summary>
     public static float Sky(int tier) => Math.Max(0, tier - 5) * 300;
-
-    private static MeshBuilder Build()
-    {
-        var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        float scale = 2 * Distance * MathF.Tan(View * MathF.PI / 360) / Height, near = 0;
-        foreach ((var ink, var lit, var top, var ridge) in s_hills)
-        {
-            near += 0.02f;
-            for (var i = 1; i < ridge.Length; i++)
-            {
-                Vector2 left = ridge[i - 1], right = ridge[i];
-                hills.Sheet(Color.Hex(ink), At(left, near), At(right, near), At(new(right.X, Height), near), At(new(left.X, Height), near));
-                // Every second slope faces the last light.
-                if (i % 2 == 1)
-                    hills.Sheet(Color.Hex(lit), At(left, near + 0.01f), At(right, near + 0.01f), At(new((left.X + right.X) / 2 - 40, MathF.Max(left.Y, right.Y) + 60 + (i - 1) * 7), near + 0.01f));
-            }
-
-            Vector3 At(Vector2 point, float z) => new((point.X - Width / 2) * scale, (Height / 2 - top - point.Y) * scale, z);
-        }
-
-        return hills;
-    }
 }

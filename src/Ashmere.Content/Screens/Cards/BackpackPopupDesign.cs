@@ -36,7 +36,7 @@ public sealed class BackpackPopupDesign : PopupDesign<BackpackPopup>
             Shape(Colors.Sand, 7).Fill(),
             Shape(Colors.Mere, 7).Fill().BindFill(() => thing.AmountProgress),
         }.Span(At.LowerLeft, At.LowerRight, 24, -36, 24, 22).BindActive(() => thing.ValueCapped),
-    }.BindClick("Select");
+    }.Tinted().BindClick("Select");
 
     private static UiNode Details(ConsumableViewModel thing) => new UiNode("Chosen")
     {

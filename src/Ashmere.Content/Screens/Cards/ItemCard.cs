@@ -72,6 +72,21 @@ public static class ItemCard
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
 
+    /// <summary>Over cards that are on offer for a mission: what counts first there, and so what their signs mean.</summary>
+    public static UiNode Order(CardOrder order) => Kit.Row(10,
+        Reason(Icons.Token, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
+        Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
+        Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
+        Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
+        Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power"),
+        Kit.Row(10, Then(), Sign(Icons.Damage, Colors.Rot), Word("CardOrder.Bad")).BindActive(() => order.HasBad)).Fill();
+
+    private static UiNode Reason(VectorIcon icon, Color color, string text) => Kit.Row(10, Sign(icon, color), Word(text), Then());
+
+    private static UiNode Word(string key) => PopupDesign.Localized(Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Ash), key);
+
+    private static UiNode Then() => Kit.Icon(Icons.Next, 24, Colors.Ash);
+
     private static UiNode Sign(VectorIcon icon, Color color) => new UiNode("Sign")
     {
         new UiShape { Color = color, Corners = 14, Border = 3, BorderColor = Colors.Bone, TakesInput = false },

@@ -223,6 +223,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         var paused = new UiNode("Paused")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.5f) },
+            new Colourless(),
             new UiNode("Panel")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },

@@ -46,7 +46,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
-        content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
+        content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {
             Shape(Colors.Lantern.WithAlpha(0.14f), 520).Size(1040, 1040).Anchor(At.Middle),

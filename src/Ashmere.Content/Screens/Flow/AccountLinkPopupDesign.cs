@@ -11,7 +11,7 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
     protected override AccountLinkPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), RopeStage.Create().Fill() }.Fill());
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), RopeStage.Create() }.Fill());
         canvas.Add(new UiNode("Invitation")
         {
             ViewModel(out AccountLinkViewModel vm).Out(out var controller),
@@ -31,7 +31,7 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
                 Button("", icon: Icons.Play, large: true).BindValue(() => vm.ButtonText).BindClick("SignIn"),
             }.Fill(0, SheetTop, 0, 0),
         }.Fill());
-        return new AccountLinkPopup { Controller = controller };
+        return new AccountLinkPopup { SortOnTopDepth = true, Controller = controller };
     }
 
     protected override void Preview(AccountLinkPopup popup) => popup.Init(PreviewGame.Current.Player.Player, null, null);

@@ -17,16 +17,19 @@ internal static class DoorsStage
         AmbientDown = new(0.37f, 0.27f, 0.23f),
     };
 
-    /// <param name="doors">The left and the right one, closed. A hidden one shows the light behind it.</param>
-    public static UiNode Create(out SceneObject[] doors)
+    /// <param name="walker">Who stands before the house.</param>
+    public static UiNode Create(out HouseDoor left, out HouseDoor right, out SceneObject walker)
     {
         var stage = new SceneObject("DoorsStage") { Transform = { LocalPosition = new(-4300, 0, 0) } };
         stage.AddChild(House().ToObject("House"));
-        doors = [stage.AddChild(Door(-1).ToObject("Left")), stage.AddChild(Door(1).ToObject("Right"))];
-        var hero = Cast.Walker("Maren").Copy();
-        hero.Transform.LocalPosition = new(0, 0, -1.9f);
-        stage.AddChild(hero);
+        (left, right) = (AddDoor(-1), AddDoor(1));
+        walker = stage.AddChild(Cast.Walker("Maren").Copy());
+        walker.Transform.LocalPosition = new(0, 0, -1.9f);
+        walker.Get<Animator>()!.SetBool("map", true);
         return Filmed.Create(stage, s_shot, s_light, far: 60);
+
+        HouseDoor AddDoor(int side) =>
+            new(stage.AddChild(Door(side, lit: true).ToObject("Lit")), stage.AddChild(Door(side, lit: false).ToObject("Dark").Hidden()), stage.AddChild(Glow(side).ToObject("Light").Hidden()));
     }
 
     private static MeshBuilder House()
@@ -36,7 +39,7 @@ internal static class DoorsStage
             mesh.Box(new(0, i * 0.34f + 0.17f, 1.1f + i % 2 * 0.012f), new(9, 0.325f, 0.2f), Hex(i % 3 == 1 ? "#A89C86" : "#9C917E"));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var x = side * 0.98f;
+            var x = side * HouseDoor.Place;
             mesh.Box(new(x, 1.26f, 0.98f), new(1.36f, 2.54f, 0.14f), Hex("#5A3B2C"));
             mesh.Glow = 1;
             mesh.Box(new(x, 1.2f, 0.93f), new(1.14f, 2.38f, 0.08f), Inks.Lantern);
@@ -49,15 +52,23 @@ internal static class DoorsStage
         return mesh.Box(new(0, 3.72f, 0.6f), new(9, 0.12f, 1.2f), Hex("#4A5E66")).Box(new(0, 3.62f, 0.02f), new(9, 0.16f, 0.1f), Hex("#33424A"));
     }
 
-    private static MeshBuilder Door(int side)
+    /// <summary>On the ground before an open door.</summary>
+    private static MeshBuilder Glow(int side)
     {
-        var x = side * 0.98f;
+        const float height = -0.024f;
+        var x = side * HouseDoor.Place;
+        return new MeshBuilder { Grain = 0, Glow = 0.5f }.Face(new(x, -1, -2), Hex("#C9A25A"), new(x - 0.57f, height, 0.1f), new(x + 0.57f, height, 0.1f), new(x + 1.2f, height, -3.4f), new(x - 1.2f, height, -3.4f));
+    }
+
+    private static MeshBuilder Door(int side, bool lit)
+    {
+        var x = side * HouseDoor.Place;
         Color paint = side < 0 ? Hex("#C8553A") : Inks.Mere.Dark(0.85f), frame = paint.Dark(0.8f);
         var mesh = new MeshBuilder().Box(new(x, 1.2f, 0.9f), new(1.14f, 2.38f, 0.1f), paint);
         foreach (var wing in (ReadOnlySpan<float>)[-0.26f, 0.26f])
             mesh.Box(new(x + wing, 0.62f, 0.84f), new(0.38f, 0.76f, 0.05f), frame);
-        mesh.Glow = 1;
-        mesh.Box(new(x, 1.72f, 0.84f), new(0.76f, 0.76f, 0.05f), Hex("#FFD98A"));
+        mesh.Glow = lit ? 1 : 0;
+        mesh.Box(new(x, 1.72f, 0.84f), new(0.76f, 0.76f, 0.05f), Hex(lit ? "#FFD98A" : "#2A3640"));
         mesh.Glow = 0;
         return mesh.Box(new(x, 1.72f, 0.81f), new(0.045f, 0.76f, 0.05f), frame).Box(new(x, 1.72f, 0.81f), new(0.76f, 0.045f, 0.05f), frame).Ball(new(x - side * 0.45f, 1.1f, 0.81f), 0.045f, Inks.Brass, 7, 5);
     }

@@ -10,13 +10,13 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
 
     protected override SaveFoundPopup Design(UiNode canvas)
     {
-        var popup = new SaveFoundPopup();
+        var popup = new SaveFoundPopup { SortOnTopDepth = true };
         canvas.Add(Dimmer());
         canvas.Add(new UiNode("Scene")
         {
             new FadeEntrance(),
             new UiHitArea(),
-            DoorsStage.Create(out var doors).Fill(),
+            DoorsStage.Create(out var left, out var right, out var walker).Fill(),
             Shape(Colors.Ink.WithAlpha(0.86f), lower: Colors.Ink.WithAlpha(0)).Top(480),
             Localized(Text("", Lettering.Display with { Size = 84, LineHeight = 1.04f }, Colors.Bone, At.UpperLeft, wrap: true).Top(300, 48, 44), "SaveFound.MessageAndroid"),
             Plate(62).Does(popup.OnPreviousClicked).Out(out UiText previous),
@@ -37,7 +37,7 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
             confirm,
         }.Fill(0, SheetTop, 0, 0));
         (popup.PreviousName, popup.CurrentName, popup.Choices, popup.ConfirmGroup, popup.ConfirmText) = (previous, current, choices, confirm, keep);
-        canvas.Add(new UiNode("Doors") { new DoorsLook { Popup = popup, Previous = doors[0], Current = doors[1], PreviousButton = previousButton, CurrentButton = currentButton } });
+        canvas.Add(new UiNode("Doors") { new DoorsLook { Popup = popup, Previous = left, Current = right, Walker = walker, PreviousButton = previousButton, CurrentButton = currentButton } });
         return popup;
     }
 

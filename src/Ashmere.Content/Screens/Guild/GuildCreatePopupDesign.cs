@@ -16,6 +16,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         var page = new UiNode("Form")
         {
             ViewModel(out GuildCreateViewModel vm).Out(out var controller),
+            // The meadow goes on beside the sheet.
+            Shape(Color.Hex("#A5BC77")).Fill(0, SheetTop, 0, 0).Beyond(),
             GuildPictures.Founding(SheetTop + 70),
             // The cloth of the flag.
             GuildEmblems.Emblem(292, tagged: false).Anchor(At.UpperLeft, 587, -263).BindGuild(() => vm.Emblem),
@@ -38,7 +40,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                         new UiButton(),
                         GuildEmblems.Emblem(214, tagged: false).Anchor(At.Middle, 0, 4).BindGuild(() => vm.Emblem),
                         new UiNode("Pencil") { new UiShape { Color = Colors.Ink, Corners = new Corners(20, 12), TakesInput = false }, Icon(Icons.Edit, 44, Colors.Bone).Anchor(At.Middle) }.Size(64, 64).Anchor(At.LowerRight, -14, 22),
-                    }.Size(290, 0).BindClick("EditSymbol").BindActive(() => vm.IsShowingForm),
+                    }.Size(290, 0).Tinted().BindClick("EditSymbol").BindActive(() => vm.IsShowingForm),
                 }.Grow().BindActive(() => vm.IsShowingForm),
                 Editor(vm),
                 new UiNode("Door")
@@ -75,8 +77,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         new UiNode("Inks")
         {
             new UiRow { Spacing = 36, Stretch = true },
-            new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink)),
-            new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink)),
+            Column(14, Icon(GuildEmblems.Ground, 44), new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink))).Grow(),
+            Column(14, Icon(GuildEmblems.Sign, 44), new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink))).Grow(),
         }.Grow(),
     }.Grow().BindActive(() => vm.IsEditingSymbol);
 
@@ -94,6 +96,6 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
     {
         new UiShape { Corners = new Corners(40, 14), Border = 3, BorderColor = Color.Hex("#B9A883").WithAlpha(0.5f) },
         new UiButton(),
-        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill().BindActive(() => ink.IsChosen),
+        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false }, Tick() }.Fill().BindActive(() => ink.IsChosen),
     }.BindColor(() => ink.Ink).BindClick("Pick");
 }

@@ -66,8 +66,8 @@ internal static class GuildPictures
     {
         var stage = GuildStages.Camp([], out var people);
         stage.Transform.LocalPosition = new(3500, 0, 0);
-        return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 1.364f, 1), 23.8f, 1080, (int)height), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
-            .With(new GuildCamp { People = people });
+        return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 1.364f, 1), 23.8f), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
+            .Behind(Moon(290, -40)).With(new GuildCamp { People = people });
     }
 
     /// <summary>The founder under a blank flag, and the first who come.</summary>
@@ -75,10 +75,8 @@ internal static class GuildPictures
     {
         var stage = GuildStages.Flag(hasPeople: true);
         stage.Transform.LocalPosition = new(4000, 0, 0);
-        var node = Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f, 1080, (int)height), GuildStages.Morning, s_dayTop, s_dayEnd, height);
-        // Between the sky and what stands before it.
-        node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.UpperLeft, At.Middle, 712, -389)).Transform.SiblingIndex = 1;
-        return node;
+        return Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f), GuildStages.Morning, s_dayTop, s_dayEnd, height)
+            .Behind(Shape(s_disc, 257).Size(514, 514).Anchor(At.Top, At.Middle, 172, -389));
     }
 
     /// <summary>The guild's gate by night, with whoever invites before it.</summary>
@@ -86,15 +84,8 @@ internal static class GuildPictures
     {
         var stage = WelcomeStages.Gate(out var host);
         stage.Transform.LocalPosition = new(4400, 0, 0);
-        var node = Filmed(stage, new(new(0, 1.6f, -7.9f), new(0, 1.13f, 0), 40, 1080, 1920), WelcomeStages.Light, s_nightTop, s_nightEnd, 1920);
-        (float Radius, float Alpha)[] rings = [(310, 0.07f), (220, 0.12f), (148, 1)];
-        for (var i = 0; i < rings.Length; i++)
-        {
-            var size = 2 * rings[i].Radius;
-            node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.UpperLeft, At.Middle, 826, -67)).Transform.SiblingIndex = i + 1;
-        }
-
-        return node.With(new UiMask()).With(new GuildHost { Place = host });
+        return Filmed(stage, new(new(0, 1.6f, -7.9f), new(0, 1.13f, 0), 40), WelcomeStages.Light, s_nightTop, s_nightEnd, 1920)
+            .Behind(Moon(286, -67)).With(new GuildHost { Place = host });
     }
 
     /// <summary>Dinner, with one chair left for the player.</summary>
@@ -103,12 +94,32 @@ internal static class GuildPictures
     {
         var stage = WelcomeStages.Table(isTaken);
         stage.Transform.LocalPosition = new(isTaken ? 4800 : 5200, 0, 0);
-        return Filmed(stage, new(new(0, 3.2f, -6.1f), new(0, 0.955f, 0), 40, 1080, 1920), WelcomeStages.Light, s_eveningTop, s_eveningEnd, 1920);
+        return Filmed(stage, new(new(0, 3.2f, -6.1f), new(0, 0.955f, 0), 40), WelcomeStages.Light, s_eveningTop, s_eveningEnd, 1920);
     }
 
     /// <summary>Where those wait who were shown out, if there are any.</summary>
-    public static UiNode Fence(bool hasGuests) => Night(
-        CardArt.Scene(hasGuests ? "GuildFence" : "GuildFenceEmpty", new(new(0, 1.62f, -6), new(0, 1.85f, 0), 36, 1080, 1070) { Light = GuildStages.Firelight, Far = 60 }, () => GuildStages.Fence(hasGuests)), default);
+    public static UiNode Fence(bool hasGuests, float height)
+    {
+        var stage = GuildStages.Fence(hasGuests);
+        stage.Transform.LocalPosition = new(hasGuests ? 6200 : 6600, 0, 0);
+        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.85f, 0), 36), GuildStages.Porchlight, s_nightTop, s_nightEnd, height);
+    }
+
+    /// <summary>Between the sky and what stands before it.</summary>
+    private static UiNode Behind(this UiNode picture, UiNode disc)
+    {
+        picture.Add(new UiMask());
+        picture.AddChild(disc).Transform.SiblingIndex = 1;
+        return picture;
+    }
+
+    private static UiNode Moon(float aside, float up)
+    {
+        var moon = new UiNode("Moon").Size(0, 0).Anchor(At.Top, At.Middle, aside, up);
+        foreach ((var radius, var alpha) in (ReadOnlySpan<(float, float)>)[(310, 0.07f), (220, 0.12f), (148, 1)])
+            moon.Add(Shape(s_moon.WithAlpha(alpha), radius).Size(2 * radius, 2 * radius).Anchor(At.Middle));
+        return moon;
+    }
 
     private static MeshBuilder House() =>
         new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
@@ -116,8 +127,8 @@ internal static class GuildPictures
     private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height) => new UiNode("Stage")
     {
         Shape(sky, lower: horizon).Fill(),
-        Screens.Filmed.Create(stage, shot, light, far: 260).Fill(),
-    }.Top(height);
+        Screens.Filmed.Wide(stage, shot, light, far: 260).Fill(),
+    }.Top(height).Beyond();
 
     private static UiNode Night(Picture picture, Corners corners) => new UiNode("Picture")
     {

@@ -7,6 +7,9 @@ using static Ashmere.Content.Figures.Motion.Words;
 /// <summary>Where guilds meet: round a fire, at a pot, at a door, and under their own flag.</summary>
 internal static class GuildStages
 {
+    /// <summary>A low light hardly falls on the ground, but it shines through the air above it.</summary>
+    private const float GroundGlow = 0.5f;
+
     private static readonly Color s_meadow = Color.Hex("#35504A"), s_litGround = Color.Hex("#6B6244"), s_warmGround = Color.Hex("#A98A50");
     private static readonly (string Name, float X, float Z)[] s_guests = [("Suri", -2.05f, 0.7f), ("Mattis", -1.15f, 1.15f), ("Hesper", 1.1f, 1.15f), ("Joachim", 2, 0.7f)];
 
@@ -26,6 +29,7 @@ internal static class GuildStages
         AddFire(place.Solids, new(0, 0, 0.5f), 1);
         AddTrees(place.Solids, 11);
         var camp = place.ToObject();
+        camp.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#24505A", "#1E4450", "#193944").ToMesh("CampHills"), CastsShadow = false });
         Gather(people = camp.AddChild(new SceneObject("People")), heroes);
         return camp;
     }
@@ -45,18 +49,20 @@ internal static class GuildStages
     public static SceneObject Fence(bool hasGuests)
     {
         var place = new Scenery("Fence");
-        place.AddRectangle(0, s_meadow.Dark(0.75f), -40, -10, 40, 90);
-        place.AddRectangle(1, s_litGround.Dark(0.7f), -40, -3.2f, 40, -1.2f);
+        // What the lights of the camp reach.
+        place.Ground(0).Glow = place.Ground(1).Glow = GroundGlow;
+        place.AddRectangle(0, s_meadow.Dark(0.75f), -120, -10, 120, 90);
+        place.AddRectangle(1, s_litGround.Dark(0.7f), -120, -3.2f, 120, -1.2f);
         var solids = place.Solids;
         AddTrees(solids, 9);
-        for (var i = 0; i < 19; i++)
+        for (var i = 0; i < 57; i++)
         {
-            float high = 1.26f + i * 7 % 4 * 0.05f, x = (i - 9) * 0.3f;
+            float high = 1.02f + i * 7 % 4 * 0.05f, x = (i - 28) * 0.3f;
             var wood = Hex(i * 5 % 3 == 0 ? "#A9764C" : "#C08A5C");
             solids.Box(new(x, high / 2, 0), new(0.24f, high, 0.05f), wood).Add(new MeshBuilder().Loft(4, wood, new(0, 0.17f), new(0.12f, 0.01f)), new(x, high, 0), yaw: 45);
         }
 
-        solids.Box(new(0, 0.5f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 1.02f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C"));
+        solids.Box(new(0, 0.4f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 0.82f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C"));
         var fence = place.ToObject();
         if (!hasGuests)
             return fence;
@@ -179,7 +185,8 @@ internal static class GuildStages
     private static Scenery Clearing(float lit, float warm)
     {
         var place = new Scenery("Clearing");
-        place.AddRectangle(0, s_meadow, -40, -10, 40, 90);
+        place.Ground(0).Glow = place.Ground(1).Glow = place.Ground(2).Glow = GroundGlow;
+        place.AddRectangle(0, s_meadow, -120, -10, 120, 90);
         place.AddPath(1, lit, s_litGround, new(-0.8f, 0.6f), new(0.8f, 0.6f));
         place.AddPath(2, warm, s_warmGround, new(-0.4f, 0.5f), new(0.4f, 0.5f));
         return place;

@@ -15,8 +15,8 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
             new FadeEntrance(),
             PageGround(),
             ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
-            GuildPictures.Fence(hasGuests: false).Top(SheetTop + 40).BindActive(() => vm.IsEmpty),
-            GuildPictures.Fence(hasGuests: true).Top(SheetTop + 40).BindActive(() => vm.IsEmpty, negate: true),
+            GuildPictures.Fence(hasGuests: false, SheetTop + 40).BindActive(() => vm.IsEmpty),
+            GuildPictures.Fence(hasGuests: true, SheetTop + 40).BindActive(() => vm.IsEmpty, negate: true),
             new UiNode("Sheet")
             {
                 SheetGround(),

@@ -27,7 +27,7 @@ internal static class WelcomeStages
     public static SceneObject Gate(out SceneObject host)
     {
         var place = new Scenery("Gate");
-        place.AddRectangle(0, Hex("#2F4F48"), -40, -10, 40, 90);
+        place.AddRectangle(0, Hex("#2F4F48"), -120, -10, 120, 90);
         place.AddPath(1, 9, Hex("#3B5A4C"), new(-0.6f, 6), new(1, 6.5f));
         place.AddPath(2, 1.9f, Hex("#8A7650"), new(0.2f, -6), new(0, 0), new(-0.1f, 4.2f));
         var solids = place.Solids;
@@ -39,7 +39,13 @@ internal static class WelcomeStages
             // The fence leads in.
             for (var i = 0; i < 9; i++)
                 solids.Box(new(side * (1.24f - i * 0.012f), 0.4f, 0.3f + i * 0.3f), new(0.05f, 0.8f + i * 5 % 3 * 0.04f, 0.2f), Hex(i % 3 == 0 ? "#C98A5E" : "#E0A574"));
-            solids.Box(new(side * 2.6f, 0.42f, 0.1f), new(2.2f, 0.12f, 0.06f), s_beam).Box(new(side * 2.6f, 0.8f, 0.1f), new(2.2f, 0.12f, 0.06f), s_beam);
+            solids.Box(new(side * 13.5f, 0.42f, 0.1f), new(24, 0.12f, 0.06f), s_beam).Box(new(side * 13.5f, 0.8f, 0.1f), new(24, 0.12f, 0.06f), s_beam);
+            for (var i = 0; i < 11; i++)
+            {
+                solids.Box(new(side * (3.5f + i * 2), 0.5f, 0.16f), new(0.16f, 1, 0.1f), s_darkBeam);
+                solids.Add(Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#356052")), new(side * (10 + i * 2.1f), 0, 9 + i * 5 % 7 * 2), yaw: i * 50, scale: 1.6f + i % 4 * 0.3f);
+            }
+
             for (var i = 0; i < 7; i++)
             {
                 var tree = side < 0 && i == 0 ? Props.DeadTree(3) : Props.Fir(Hex(i % 2 == 0 ? "#3D6A5A" : "#356052"));
@@ -92,6 +98,8 @@ internal static class WelcomeStages
         solids.Add(new MeshBuilder().Loft(10, Hex("#2C3B42"), new(0, 0.26f), new(0.12f, 0.36f), new(0.34f, 0.38f), new(0.36f, 0.42f), new(0.4f, 0.42f)).Loft(10, Hex("#F08A45"), new(0.39f, 0.36f), new(0.41f, 0.36f)), new(0, high, 4.55f));
         for (var i = 0; i < 8; i++)
             solids.Add(Props.Fir(Hex("#355C4E")), new((i % 2 == 0 ? 1 : -1) * (3.1f + i * 0.24f), 0, 6.4f + i * 0.5f), yaw: i * 50, scale: 1.25f + i % 3 * 0.3f);
+        for (var i = 0; i < 14; i++)
+            solids.Add(Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#355C4E")), new((i % 2 == 0 ? 1 : -1) * (6.4f + i * 1.1f), 0, 7 + i * 5 % 7), yaw: i * 40, scale: 1.3f + i % 4 * 0.3f);
         var table = place.ToObject();
         var lights = AddLights(AddLights(new MeshBuilder(), 2.78f, 5.7f), 3.2f, 11.9f);
         table.AddChild(new SceneObject("Lights")).Add(new MeshView { Mesh = lights.ToMesh("PaperLanterns"), CastsShadow = false });

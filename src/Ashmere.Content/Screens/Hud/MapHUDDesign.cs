@@ -24,7 +24,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
         var hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
-        canvas.Add(hint.Bottom(140, 350, HudMargin));
+        canvas.Add(hint.Bottom(140, 372, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out var menu));
         canvas.Add(AbilityMenuDesign.Build(out var abilities, out var tournament));
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");

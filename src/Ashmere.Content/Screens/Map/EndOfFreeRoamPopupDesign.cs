@@ -30,7 +30,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
                     }.Size(0, 110),
                     Localized(Button("", large: true).Does(popup.OnStopClick), "FreeRoam.GoHome"),
                     Localized(Button("", ButtonKind.Second, Icons.Steps).Does(popup.OnCancelClick), "FreeRoam.WalkOn"),
-                }.Bottom(0, 90, 60),
+                }.Size(960, 0).Anchor(At.Bottom, 0, 90),
             }.Fill(),
             new UiNode("Loading")
             {

@@ -1,10 +1,10 @@
 namespace Ashmere.Content.Screens;
 
-using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
 using static Ashmere.Content.Figures.Motion.Words;
+using static Ashmere.Content.Kit;
 
 /// <summary>Somebody dozes on a bench by the lake, and a light goes for a walk in his shoes.</summary>
 internal static class LandingStage
@@ -39,13 +39,12 @@ internal static class LandingStage
         (ghost.Cover, ghost.Glow, ghost.Color) = (light.WithAlpha(0.86f), 0.8f, Color.White.WithAlpha(0.88f));
         walker.GetAllBelow<FigureView>(includeInactive: true).ForEach(view => view.CastsShadow = false);
         walk = walker.Add(new PierWalk { From = returns ? s_pierEnd : s_pierFoot, To = returns ? s_pierFoot : s_pierEnd, Waits = returns });
-        // Whoever is made of light lights the air behind him, whichever way he looks.
-        foreach (var yaw in (ReadOnlySpan<float>)[0, 180])
-            walker.AddChild(Air.Halos([(new(0, 1, 0.3f), 1.15f)], 0.17f, light)).Transform.LocalRotation = Angles.ToRotation(0, yaw);
+        // Whoever is made of light lights the air around him.
+        var halo = walker.AddChild(new SceneObject("Halo") { Transform = { LocalPosition = new(0, 1, 0) } });
+        halo.Add(new MeshView { Mesh = Disc(light, 1.15f).ToMesh("LandingHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.16f) });
+        halo.AddChild(new SceneObject("Inner")).Add(new MeshView { Mesh = Disc(light, 0.78f).ToMesh("LandingInnerHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.2f) });
         stage.AddChild(walker);
-        var steam = stage.AddChild(Emitter.Combine("Steam",
-            new Emitter(Inks.Bone.WithAlpha(0.34f), Inks.Bone.WithAlpha(0)) { Rate = 2.2f, Loops = true, Size = 0.05f, Speed = 0.24f, Life = 2.4f, Growth = 2.6f, Spread = 14 }));
-        steam.Transform.LocalPosition = s_bench + Vector3.Transform(new Vector3(0.8f, 1, 0.02f), Angles.ToRotation(0, 66));
+        stage.AddChild(new SceneObject("Steam") { Transform = { LocalPosition = new(-0.38f, 0, 5.3f) } }).With(new Wafting()).Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
         return new UiNode("Scene")
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),
@@ -74,6 +73,44 @@ internal static class LandingStage
         }
 
         return mesh;
+    }
+
+    /// <summary>Seen from the front and from behind.</summary>
+    private static MeshBuilder Disc(Color ink, float radius)
+    {
+        Span<Vector3> edge = stackalloc Vector3[36];
+        for (var i = 0; i < edge.Length; i++)
+        {
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
+            edge[i] = new Vector3(cos, sin, 0) * radius;
+        }
+
+        return new MeshBuilder { Grain = 0, Glow = 1 }.Sheet(ink, edge);
+    }
+
+    /// <summary>Two ribbons over the cup, which wind and grow thin.</summary>
+    private static MeshBuilder Steam()
+    {
+        const int steps = 14;
+        var ink = Color.Hex("#E6E2D4");
+        var steam = new MeshBuilder { Grain = 0, Glow = 0.7f };
+        foreach ((var x, var foot, var height) in (ReadOnlySpan<(float, float, float)>)[(-0.04f, 0.98f, 0.5f), (0.04f, 1.06f, 0.36f)])
+        {
+            for (var i = 0; i < steps; i++)
+            {
+                (var at, var half) = Part(i);
+                (var to, var end) = Part(i + 1);
+                steam.Sheet(ink, at - new Vector3(half, 0, 0), at + new Vector3(half, 0, 0), to + new Vector3(end, 0, 0), to - new Vector3(end, 0, 0));
+            }
+
+            (Vector3 At, float Half) Part(int step)
+            {
+                var share = step / (float)steps;
+                return (new(x + 0.035f * MathF.Sin(share * 9), foot + share * height, 0), 0.017f * MathF.Sin(MathF.PI * (0.12f + 0.88f * share)));
+            }
+        }
+
+        return steam;
     }
 
     private static MeshBuilder Pier()

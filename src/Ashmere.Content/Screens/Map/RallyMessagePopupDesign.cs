@@ -16,8 +16,8 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
         canvas.Add(new UiNode("Page")
         {
             new UiHitArea(),
-            Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.75f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300),
-            FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out var emblem)),
+            Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.4f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300)
+                .With(Smoke()).With(FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out var emblem))),
             Sheet(28,
                 Localized(Text("", Lettering.Subheading, Colors.Ash), "RallyMessagePopup.Title"),
                 new UiNode("Message")
@@ -39,6 +39,14 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
         line.Add(new FilterSurrogatesAndZWJ());
         return new RallyMessagePopup { SortOnTopDepth = true, Controller = controller, GuildSymbol = emblem.Get<GuildSymbol>()!, InputField = input, SendButton = send.Get<UiButton>()! };
     }
+
+    /// <summary>From the gun to the star.</summary>
+    private static UiNode Smoke() => new UiNode("Smoke")
+    {
+        Shape(Color.Hex("#FF9A66").WithAlpha(0.16f), 110).Size(220, 220).Anchor(At.Bottom, At.Middle, 47, 4),
+        Shape(Color.Hex("#FFC27A").WithAlpha(0.22f), 62).Size(124, 124).Anchor(At.Bottom, At.Middle, 47, 4),
+        Icon(new VectorIcon("flare smoke").Stroke("M19.5 24C19.5 19 23 17 20 12.5 17.5 9 9 9 6 1", 2.4f), 160, Color.Hex("#FFB89A").WithAlpha(0.75f)).Fill(),
+    }.Size(160, 160).Anchor(At.Top, At.Top, 60, -520);
 
     protected override void Preview(RallyMessagePopup popup)
     {

@@ -41,7 +41,7 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
                         Continue("FreeRoam.WalkOn", "WalkOnButton", out var walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
                         Continue("RallyTransitionPopup.Continue", "StayButton", out var stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
                 Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out var cancel),
-            }.Bottom(0, 90, 60),
+            }.Size(960, 0).Anchor(At.Bottom, 0, 90),
         }.Fill().Beyond());
         var popup = new RallyTransitionPopup
         {

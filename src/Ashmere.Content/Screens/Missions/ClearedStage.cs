@@ -8,7 +8,7 @@ using static Korvane.Engine.Color;
 /// <summary>A place after the big clean: windows open, bedding out, and what grew inside on a barrow.</summary>
 internal static class ClearedStage
 {
-    private static readonly Shot s_shot = new(new(0.2f, 1.9f, -11), new(0.2f, 2.546f, 0), 32.2f, 1350, 1725);
+    private static readonly Shot s_shot = new(new(0.2f, 1.9f, -11), new(0.2f, 2.546f, 0), 32.2f);
     private static readonly LightPalette s_light = Daylight.Day.Light with { ToSun = new(-0.55f, 0.62f, -0.5f) };
     private static readonly Color s_grass = Color.Lerp(Daylight.Day.Ground, Daylight.Day.Park, 0.45f);
 
@@ -28,7 +28,7 @@ internal static class ClearedStage
         stage.AddChild(site = new SceneObject("House")).Add(new MeshView { Mesh = House().ToMesh("AiredHouse") });
         stage.AddChild(camp = new SceneObject("Camp")).Add(new MeshView { Mesh = Camp().ToMesh("AiredCamp") });
         AddHero(stage, new(-0.5f, 0, -0.7f), 196);
-        return Filmed.Create(stage, s_shot, s_light, far: 260).Size(1080, 1380);
+        return Filmed.Wide(stage, s_shot, s_light, far: 260);
     }
 
     private static MeshBuilder House()

@@ -31,7 +31,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Choice(out var selector),
             Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
             Row(24,
-                Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
+                Column(4,
+                    Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
+                    Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
@@ -40,7 +42,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
         (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
-        (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
+        (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel, popup.FoodLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!, food);
         (popup.HealAndFight, popup.HealAndFightCostLabel) = (healAndFight, healAndFight.Find("Cost")!.Get<UiText>()!);
         return popup;
     }
@@ -75,6 +77,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
+                Chip("", Icons.Story).BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoShortTitle),
                 Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
@@ -139,9 +142,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     internal static UiNode Choice(out MviController controller) => new UiNode("Selector")
     {
         ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
+        new UiNode("Order").Top(46).BindObject(() => vm.Order, ItemCard.Order),
         ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10, 20, 10, 0) } }
-            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Fill(),
-    }.Size(0, 350);
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350),
+    }.Size(0, 404);
 
     private static UiNode Choosable(ItemViewModel item)
     {

@@ -33,44 +33,49 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             }.Size(0, 124).Out(out var confirm),
             Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
         sheet.Find("GripRow")!.Active = false;
-        // With the evening behind the raiders it is a whole page.
+        // With its backdrop it is a page.
         sheet.Get<Standing>()!.Whole = true;
         sheet.Add(Powers(out var raiderPower, out var teamPower));
         var page = new UiNode("Page")
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
-            Backdrop(),
-            Sun(),
-            new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
-            Shelf(sheet, out var shelf),
-            new UiNode("Head")
+            new UiNode("Evening")
             {
-                new UiColumn { Spacing = 24 },
-                Row(28,
-                    new UiNode("Stone")
-                    {
-                        new UiShape { Corners = new Corners(66, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
-                        new UiColumn { Align = At.Middle, Stretch = false },
-                        Icon(Icons.Raider, 76).BindImage(() => vm.Badge),
-                        Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }).BindValue(() => vm.Level),
-                    }.Size(132, 156).BindColor(() => vm.MarkerBGColor),
-                    Column(6,
-                        Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
-                        Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
-                    IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                    IconButton(Icons.Report, dark: true).BindClick("ReportLocation"),
-                    IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
-                Row(16,
-                    new UiNode("Stage")
-                    {
-                        new UiShape { Color = Colors.Ink, Corners = 16, TakesInput = false },
-                        new UiRow { Padding = new Padding(16, 0, 16, 0), Spacing = 14, Align = At.Middle },
-                        Text("", Lettering.Label, Colors.Bone).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
-                        Row(6).BindList(() => vm.Stages, Stage),
-                    }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
-                    Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
-                    Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
-            }.Top(300, 200, SheetMargin),
+                // It comes and goes with the sheet.
+                new UiGroup { Alpha = 0 }.Out(out var evening),
+                Backdrop(),
+                Sun(),
+                new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
+                new UiNode("Head")
+                {
+                    new UiColumn { Spacing = 24 },
+                    Row(28,
+                        new UiNode("Stone")
+                        {
+                            new UiShape { Corners = new Corners(66, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
+                            new UiColumn { Align = At.Middle, Stretch = false },
+                            Icon(Icons.Raider, 76).BindImage(() => vm.Badge),
+                            Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }).BindValue(() => vm.Level),
+                        }.Size(132, 156).BindColor(() => vm.MarkerBGColor),
+                        Column(6,
+                            Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
+                            Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
+                        IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
+                        IconButton(Icons.Report, dark: true).BindClick("ReportLocation"),
+                        IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
+                    Row(16,
+                        new UiNode("Stage")
+                        {
+                            new UiShape { Color = Colors.Ink, Corners = 16, TakesInput = false },
+                            new UiRow { Padding = new Padding(16, 0, 16, 0), Spacing = 14, Align = At.Middle },
+                            Text("", Lettering.Label, Colors.Bone).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
+                            Row(6).BindList(() => vm.Stages, Stage),
+                        }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
+                        Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
+                        Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
+                }.Top(300, 200, SheetMargin),
+            }.Fill(),
+            Shelf(sheet, out var shelf),
         }.Fill();
         companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));
         weapon.BindObject(() => vm.CurrentWeapon, item => Card(item!).Fill().BindClick("ChangeWeapon"));
@@ -105,8 +110,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         fight.Find("Cost")!.BindValue(() => vm.AmmoCost);
         fight.BindInteractable(() => vm.CanFight).BindClick("Fight");
         canvas.Add(page);
-        // The backdrop does that already.
-        shelf.Background!.Owner.Get<UiShape>()!.Color = Color.Clear;
+        shelf.Background!.Owner.Destroy();
+        shelf.Background = evening;
         (popup.Content, popup.BottomShelf) = (controller, shelf);
         return popup;
     }
@@ -120,9 +125,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     private static UiNode Backdrop() => new UiNode("Backdrop")
     {
-        new UiMask(),
-        new FadeEntrance(),
         new UiHitArea(),
+        new UiMask(),
         Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
         Shape(s_haze, lower: s_light).Top(316, 759),
         Shape(s_light).Fill(0, 1074, 0, 0),
@@ -134,7 +138,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
     }.Fill().Beyond(Yielding.Whole);
 
-    /// <summary>The country beside the sheet, where a window is wider than one column but has no room for two.</summary>
+    /// <summary>The country beside the sheet, where the window is a little wider. Elsewhere the sheet hides it.</summary>
     /// <param name="height">Of the highest, as a share of the sheet.</param>
     private static UiNode Hills(float depth, float from, float distance, float height)
     {

@@ -33,7 +33,9 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
                 Scroll(new UiNode("Cards")
                 {
-                    new UiColumn { Padding = new Padding(PageMargin, 52, PageMargin, 240) },
+                    new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, 240), Spacing = 22 },
+                    new UiNode("Order").Size(0, 46).BindObject(() => vm.HeroOrder, ItemCard.Order).BindActive(() => vm.IsSelectingTeam),
+                    new UiNode("Order").Size(0, 46).BindObject(() => vm.WeaponOrder, ItemCard.Order).BindActive(() => vm.IsSelectingWeapon),
                     Grid().BindLongList(() => vm.HeroCollection, item => Offered(item, "SwitchTeamMember"), ItemCard.Placeholder()).BindActive(() => vm.IsSelectingTeam),
                     Grid().BindLongList(() => vm.Weapons, item => Offered(item, "SwitchWeapon"), ItemCard.Placeholder()).BindActive(() => vm.IsSelectingWeapon),
                 }).Fill().Out(out ScrollView scroll),

@@ -7,7 +7,7 @@ internal static class AvatarPanel
 {
     private const float SheetTop = 776, Cell = 152;
 
-    private static readonly Color s_light = Color.Hex("#FFF3DC"), s_ground = Color.Hex("#D9D3BE");
+    private static readonly Color s_light = Color.Hex("#FFF3DC"), s_ground = Color.Hex("#D9D3BE"), s_edge = Color.Hex("#B9A883").WithAlpha(0.5f);
 
     public static UiNode Create(out PlayerProfileEditAvatarPanel panel)
     {
@@ -44,7 +44,7 @@ internal static class AvatarPanel
         var item = new PortraitSettingsItem();
         var cell = new UiNode(isFace ? "FaceChoice" : "ColorChoice")
         {
-            new UiNode("Ground") { new UiShape { Corners = corners, Color = s_ground }.Out(out var ground) }.Fill(),
+            new UiNode("Ground") { new UiShape { Corners = corners, Color = s_ground, Border = isFace ? 0 : 3, BorderColor = s_edge }.Out(out var ground) }.Fill(),
             new UiButton { Clicked = { item.OnClick } },
             new UiNode("Portrait") { new UiImage { Corners = corners, TakesInput = false }.Out(out var face) }.Fill().Out(out var portrait),
             new UiNode("Selected")
@@ -58,6 +58,8 @@ internal static class AvatarPanel
             }.Fill().Out(out var locked),
         };
         (item.PortraitIconImage, item.Portrait, item.Selected, item.Locked) = (face, portrait, selected, locked);
+        if (!isFace)
+            selected.Add(Tick());
         // Faces stand on a ground of their own.
         item.Background = isFace ? null : ground;
         cell.Add(item);

@@ -34,7 +34,7 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
         page.Find("GripRow")!.Destroy();
         canvas.Add(page);
         var name = input.Add(new InputNameController { PlayerNameInputField = input.Get<InputField>()! });
-        return new EnterNamePopup { Content = controller, NameInput = name };
+        return new EnterNamePopup { SortOnTopDepth = true, Content = controller, NameInput = name };
     }
 
     protected override void Preview(EnterNamePopup popup)

@@ -50,7 +50,7 @@ public sealed class StashBeams : UiComponent
         {
             float up = 1 - (float)(i / width) / height, aside = MathF.Abs(i % width + 0.5f - width / 2f) / (width / 2f);
             var edge = 0.09f + 0.89f * up;
-            var light = float.Clamp((edge - aside) * 24, 0, 1) * float.Lerp(0.9f, 0.12f, MathF.Sqrt(up));
+            var light = float.Clamp((edge - aside) * 24, 0, 1) * float.Lerp(1, 0.3f, MathF.Sqrt(up));
             (picture.Pixels[4 * i], picture.Pixels[4 * i + 1], picture.Pixels[4 * i + 2], picture.Pixels[4 * i + 3]) = (255, 213, 130, (byte)(255 * light));
         }
 

@@ -37,7 +37,7 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
             Chances(vm).Out(out var tip),
         }.Fill();
         canvas.Add(page);
-        return new BaitRewardsPopup { Controller = controller, Tooltip = tip.Get<TooltipObject>()!, Bells = bells };
+        return new BaitRewardsPopup { SortOnTopDepth = true, Controller = controller, Tooltip = tip.Get<TooltipObject>()!, Bells = bells };
     }
 
     protected override void Preview(BaitRewardsPopup popup) => popup.Init(PreviewGame.Current.Player.Player, "Normal", "BaitNormal", null);

@@ -18,8 +18,8 @@ internal static class BaitStages
         var stage = Create("BaitSquare", 4000, place =>
         {
             place.AddRectangle(0, s_time.Ground, -60, -12, 60, 120);
-            place.AddPath(1, 3.4f, s_time.Road.Shade(0.9f), new(-24, 2), new(-4, 3), new(1, 9), new(-2, 30), new(4, 70));
-            place.AddPath(1, 2.6f, s_time.Road.Shade(0.9f), new(1, 9), new(9, 6), new(30, 7));
+            place.AddPath(2, 3.4f, s_time.Road.Shade(0.9f), new(-24, 2), new(-4, 3), new(1, 9), new(-2, 30), new(4, 70));
+            place.AddPath(2, 2.6f, s_time.Road.Shade(0.9f), new(1, 9), new(9, 6), new(30, 7));
             for (var i = 0; i < 26; i++)
             {
                 float side = i % 2 == 0 ? -1 : 1, far = 13 + i / 2 * 3.2f;
@@ -48,7 +48,9 @@ internal static class BaitStages
                 (RotlingType.Rotten, 1.7f, -3.1f), (RotlingType.Regular, -1.1f, -4.3f),
             ])
             AddGuest(stage, type, new(x, 0, z), MathF.Atan2(-x, -z - 0.6f) * 180 / MathF.PI, Listen);
-        return Filmed.Outdoors(stage, s_light, new(0.5f, 2.64f, -14.6f), 14.8f, 44, new(-0.05f, 0.87f), 0.122f, 0.828f);
+        var film = Filmed.Outdoors(stage, s_light, new(0.5f, 2.64f, -14.6f), 14.8f, 44, new(-0.05f, 0.87f), 0.122f, 0.828f);
+        film.Add(new BesideSheet { Camera = stage.Find("Camera")!.Get<Camera>()!, Sky = film.GetBelow<LakeSky>()! });
+        return film;
     }
 
     /// <summary>They queue with plates, whatever the bait is.</summary>
@@ -60,7 +62,7 @@ internal static class BaitStages
         var stage = Create("BaitQueue", 4400, place =>
         {
             place.AddRectangle(0, Color.Hex("#6E8F7E"), -90, -30, 90, 160);
-            place.AddPath(1, 2.4f, Color.Hex("#E2C79C"), new(-30, 0.1f), new(-6, 0.3f), new(4, 0), new(30, 0.2f));
+            place.AddPath(2, 2.4f, Color.Hex("#E2C79C"), new(-30, 0.1f), new(-6, 0.3f), new(4, 0), new(30, 0.2f));
             for (var i = 0; i < 12; i++)
                 place.Solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#5A7A66")), new(-21 + i * 3.7f, 0, 24 + i * 5 % 8), yaw: i * 50, scale: 1.1f + i % 4 * 0.3f);
             place.Solids.Add(
@@ -91,11 +93,39 @@ internal static class BaitStages
     {
         var place = new Scenery(name);
         build(place);
+        AddMeadow(place);
         var stage = new SceneObject(name) { Transform = { LocalPosition = new(x, 0, 0) } };
         stage.AddChild(place.ToObject());
         // Low enough to leave the sun whole behind the bell.
         stage.AddChild(new SceneObject("Hills") { Transform = { LocalScale = new(1, 0.5f, 1) } }).Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
         return stage;
+    }
+
+    /// <summary>What a wide window sees before the guests and on both sides of them.</summary>
+    private static void AddMeadow(Scenery place)
+    {
+        var chance = new Random(12);
+        for (var i = 0; i < 70; i++)
+            place.AddPatch(1, Color.Lerp(s_time.Ground, s_time.Park, 0.3f + i % 4 * 0.15f), At(1, 26, -11, 12), new(0.8f + chance.NextSingle() * 2.4f, 0.3f + chance.NextSingle() * 0.7f), chance);
+        for (var i = 0; i < 420; i++)
+        {
+            var foot = At(2.5f, 20, -11, 6);
+            place.Solids.Limb(new(foot.X, 0, foot.Y), new(foot.X + (chance.NextSingle() - 0.5f) * 0.14f, 0.12f + chance.NextSingle() * 0.3f, foot.Y), 0.03f, 0.006f, Color.Hex(i % 5 == 0 ? "#D9B45F" : "#5F7F62"), 3);
+        }
+
+        for (var i = 0; i < 26; i++)
+        {
+            var foot = At(9, 34, -6, 22);
+            place.Solids.Add(i % 3 == 0 ? Props.Fir(s_time.Park.Shade(0.8f)) : Props.RoundTree(s_time.Park.Shade(0.85f), i), new(foot.X, 0, foot.Y), yaw: i * 47, scale: 0.5f + i % 4 * 0.22f);
+        }
+
+        // Large ones frame the view.
+        foreach ((var x, var z, var scale) in (ReadOnlySpan<(float, float, float)>)[(-4.6f, -7.4f, 0.8f), (-6.2f, -5.2f, 1.1f), (5.2f, -7, 0.9f), (7.4f, -5, 1.2f), (-3.7f, -8.8f, 0.4f), (4, -9, 0.45f)])
+            place.Solids.Add(Props.Fir(s_time.Park.Shade(0.7f)), new(x, 0, z), yaw: x * 40, scale: scale);
+
+        // On either side, from so far out to so far.
+        Vector2 At(float near, float far, float front, float back) =>
+            new((chance.Next(2) == 0 ? -1 : 1) * float.Lerp(near, far, chance.NextSingle()), float.Lerp(front, back, chance.NextSingle()));
     }
 
     private static void AddBells(SceneObject bells, Func<int, MeshBuilder> build, Vector3 place, float yaw)

@@ -15,11 +15,9 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
         {
             new UiHitArea(),
             ViewModel(out SafehouseLevelUpViewModel vm).Out(out var controller),
-            HomeStage.Create(),
+            HomeStage.Create().Out(out var homes),
             Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out var title),
             IconButton(Icons.Close).Named("CancelButton").Anchor(At.UpperRight, At.UpperRight, -44, -40).Does(popup.OnCancelClick),
-            Plate(96, Colors.Slate, Colors.Bone, 72).Anchor(At.Top, At.Top, -282, -480).BindValue(() => vm.CurrentLevel),
-            Plate(136, Colors.Shallows, Colors.Ink, 108).Anchor(At.Top, At.Top, 172, -250).BindValue(() => vm.NextLevel),
             Sheet(22,
                 new UiNode("Changes") { new UiShape { Color = Colors.White, Corners = new Corners(60, 20) }, new UiColumn() }.BindList(() => vm.LevelUpItems, Change),
                 new UiNode("Helpers")
@@ -33,6 +31,9 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
                 Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "SafehouseLevelUp.Extend").Named("BuyButton").Does(popup.OnLevelUpClick)
                     .BindInteractable(() => vm.AllowLevelUp).BindActive(() => vm.UpgradeWithGold).Out(out var buy)),
         }.Fill());
+        // In a wide window they stay over their houses.
+        homes.Add(Plate(96, Colors.Slate, Colors.Bone, 72).Anchor(At.Top, At.Top, -282, -480).BindValue(() => vm.CurrentLevel));
+        homes.Add(Plate(136, Colors.Shallows, Colors.Ink, 108).Anchor(At.Top, At.Top, 172, -250).BindValue(() => vm.NextLevel));
         title.Fill(44, 36, 160, 1764);
         controller.Owner.Find("GripRow")!.Destroy();
         buy.Find("Cost")!.BindValue(() => vm.UpgradeCost);

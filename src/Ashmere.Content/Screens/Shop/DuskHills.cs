@@ -33,6 +33,15 @@ internal static class DuskHills
         return hill;
     }
 
+    /// <summary>The last stands in front.</summary>
+    public static UiNode Range(params ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
+    {
+        var range = new UiNode("Range").Fill();
+        foreach ((var ink, var x, var width, var height) in hills)
+            range.Add(Hill(Color.Hex(ink), x, width, height));
+        return range;
+    }
+
     private static UiNode Disc(float radius, float alpha, float x, float y) =>
         new UiNode("Sun") { new UiShape { Color = s_sun.WithAlpha(alpha), Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2).Anchor(At.UpperLeft, At.Middle, x, -y);
 }

@@ -75,7 +75,7 @@ public static class ShopShelves
         }.Size(CardWidth, CardHeight);
         foreach (var part in foot)
             floor.Add(part);
-        return card.BindClick("ItemClicked").LessonItem(() => product.ItemId);
+        return card.Tinted().BindClick("ItemClicked").LessonItem(() => product.ItemId);
     }
 
     private static UiNode Banner(ShopProductViewModel product)

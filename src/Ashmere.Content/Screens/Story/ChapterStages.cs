@@ -8,8 +8,6 @@ using static Korvane.Engine.Color;
 /// <summary>The posters of the first hour's chapters, each a small stage by the lake.</summary>
 internal static class ChapterStages
 {
-    private const int Width = 992, Height = 1290;
-
     private static readonly Color s_shine = Lerp(Daylight.Dusk.Water, Hex("#FFE7A8"), 0.55f);
 
     /// <summary>Wet feet, seen from where they get wet.</summary>
@@ -23,7 +21,7 @@ internal static class ChapterStages
             body.Hips(new(0, -0.05f + 0.002f * Words.Wave(time), 0));
             body.Foot(0, new(0.17f, 0, 0.02f), yaw: 20);
             body.Foot(3, new(-0.17f, 0, -0.02f), yaw: -22);
-        });
+        }).Owner.GetAllBelow<FigureView>(includeInactive: true).ForEach(static view => view.CastsShadow = false);
         foreach (var x in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             Ripple(lake, new(x, 0.02f), 0.17f, 3);
         foreach ((var type, var x, var z, var variation) in (ReadOnlySpan<(RotlingType, float, float, float)>)
@@ -36,7 +34,7 @@ internal static class ChapterStages
         Show(stage, Sky(Daylight.Dusk.Light, new(0, 5.4f), 5.4f), "Sky");
         Show(stage, Hills("#E08F68", "#B96F68", "#8A5A68"), "Hills");
         ShowGround(stage, lake);
-        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.95f), new(0, 0.44f, 3), 46);
+        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.6f), new(0, 0.44f, 3), 46);
     }
 
     /// <summary>The old harbour, where somebody waves from a quay.</summary>
@@ -140,13 +138,17 @@ internal static class ChapterStages
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
         foreach ((var z, var high, var ink, var seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
         {
-            var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
+            // To the right, and then on to the left, as far as the widest windows see.
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
-                Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
+                var chance = new Random(seed * side);
+                Vector3 last = new(-170, high * 0.6f, z);
+                for (float x = -170 + side * 10; MathF.Abs(x) < 280; x += side * 11)
+                {
+                    Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
+                    hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
+                    last = next;
+                }
             }
         }
 
@@ -182,8 +184,8 @@ internal static class ChapterStages
     public static void Show(SceneObject stage, MeshBuilder mesh, string name) =>
         stage.AddChild(new SceneObject(name)).Add(new MeshView { Mesh = mesh.ToMesh(stage.Name + name), CastsShadow = name is not ("Sky" or "Hills"), Fog = false });
 
-    public static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView, int width = Width, int height = Height) =>
-        Filmed.Create(stage, new Shot(eye, at, fieldOfView, width, height), light, far: 400);
+    public static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView) =>
+        Filmed.Wide(stage, new Shot(eye, at, fieldOfView), light, far: 400);
 
     public static Animator AddPerson(SceneObject stage, SceneObject figure, Vector3 place, float yaw, Movement pose)
     {

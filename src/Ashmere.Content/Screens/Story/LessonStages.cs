@@ -138,7 +138,7 @@ internal static class LessonStages
     }
 
     private static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView) =>
-        ChapterStages.Film(stage, light, eye, at, fieldOfView, Width * 3 / 2, Height * 3 / 2);
+        Filmed.Create(stage, new Shot(eye, at, fieldOfView, Width * 3 / 2, Height * 3 / 2), light, far: 400);
 
     private static LightPalette Evening() => Daylight.Dusk.Light with { ToSun = new(-0.5f, 0.5f, -0.6f) };
 

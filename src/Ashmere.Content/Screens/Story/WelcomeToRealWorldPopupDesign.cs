@@ -20,7 +20,9 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
         }.Fill();
         var name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
-            .BindValue(() => vm.NearestLocation).BindActive(() => vm.IsKnown);
+            
+            // As on the signs and on the map.
+            .Bind(() => vm.NearestLocation, (UiText sign, string street) => sign.Text = street.ToUpperInvariant()).BindActive(() => vm.IsKnown);
         name.Get<UiText>()!.MinFontSize = 60;
         var plate = new UiNode("Plate")
         {

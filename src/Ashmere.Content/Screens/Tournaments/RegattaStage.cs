@@ -10,8 +10,7 @@ internal static class RegattaStage
 {
     private const int Stations = 12, Panels = 6;
 
-    /// <summary>Wide enough for what a wide window leaves.</summary>
-    private static readonly Shot s_shot = new(new(0.1f, 3, -17.8f), new(0.1f, 2.86f, 0), 44, 2280, 1920);
+    private static readonly Shot s_shot = new(new(0.1f, 3, -17.8f), new(0.1f, 2.86f, 0), 44);
 
     private static readonly LightPalette s_light = Daylight.Dusk.Light with
     {
@@ -40,8 +39,8 @@ internal static class RegattaStage
         {
             new UiNode("Sky") { new LakeSky { Light = Daylight.Dusk.Light, Horizon = 0.48f, Width = 4, Sun = new(0.121f, 0.605f), SunRadius = 0.095f } }.Fill(),
             Kit.Shape(s_sea).Span(Vector2.Zero, new(1, 0.48f)),
-            Filmed.Create(stage, s_shot, s_light, far: 430).Size(s_shot.Width, s_shot.Height).Anchor(At.Middle),
-        }.Fill().Beyond(Yielding.AtFoot);
+            Filmed.Wide(stage, s_shot, s_light, far: 430).Fill(),
+        }.Fill().Beyond();
     }
 
     private static Scenery Sea()

@@ -12,11 +12,11 @@ public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<Tourname
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentAllStagesClearedPopup.TournamentAllStagesClearedViewModel vm).Out(out var controller),
-            CupView.Create(out _, out _),
+            CupView.Create(out var places, out _),
             Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(700).Beyond(),
             Column(10,
-                Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Bone, At.Middle), "TournamentAllStagesClearedPopup.Title"),
-                Text("", Lettering.Logo with { Spacing = 0 }, Colors.Lantern, At.Middle).BindCount(() => vm.CountedScore)).Top(420, 180, SheetMargin),
+                Localized(TextOverWorld("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Middle), "TournamentAllStagesClearedPopup.Title"),
+                TextOverWorld("", Lettering.Logo with { Spacing = 0, Size = 190 }, Colors.Lantern, At.Middle).BindCount(() => vm.CountedScore)).Top(330, 44, SheetMargin),
             sheet,
         }.Fill());
         sheet.Add(Tiers().Out(out PopupTierRoot tiers));
@@ -27,8 +27,8 @@ public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<Tourname
             Text("", Lettering.Title).BindValue(() => stage.Text),
         }.Size(0, 84).Rising()));
         sheet.Add(Localized(Button("", large: true), "TournamentAllStagesClearedPopup.Claim").Named("ClaimButton").BindClick("ClaimRewards"));
-        return new TournamentAllStagesClearedPopup { Controller = controller, PopupTierRoot = tiers };
+        return new TournamentAllStagesClearedPopup { Controller = controller, PopupTierRoot = tiers, Places = places };
     }
 
-    protected override void Preview(TournamentAllStagesClearedPopup popup) => popup.Initialize(null, [2100, 3480, 5680], 11260);
+    protected override void Preview(TournamentAllStagesClearedPopup popup) => popup.Initialize(null, [2100, 3480, 5680], 11260, ["HeroTolvar", "HeroSereth", "HeroDagny"]);
 }

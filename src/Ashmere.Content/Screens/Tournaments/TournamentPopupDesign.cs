@@ -1,6 +1,5 @@
 namespace Ashmere.Content.Screens;
 
-using System.Globalization;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
@@ -257,23 +256,25 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector")));
+        sheet.Add(new UiNode("Order").Size(0, 46).BindObject(() => vm.Order, ItemCard.Order));
         sheet.Add(Scroll(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 16, RowSpacing = 34, Padding = new Padding(8, 22, 8, 40) } }
-            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Size(0, ShelfHeight - 200));
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Size(0, ShelfHeight - 266));
         return node;
     }
 
     private static UiNode Choosable(ItemViewModel item)
     {
         var card = ItemCard.Of(item).LessonItem(() => item.Id);
+        card.Add(ItemCard.Signs(item));
         card.Add(new UiButton());
         card.Add(new UiNode("Plus")
         {
             new UiShape { Color = Colors.Lantern, Corners = 14, Border = 4, BorderColor = Colors.Bone, TakesInput = false },
             new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
             Text("", Lettering.Number with { Size = 32, Font = Fonts.Title(800) }).Bind(() => item.HooksValue, (UiText label, FixedPoint value) => label.Text = Plus(value)),
-        }.Size(0, 50).Fit(height: false).Anchor(At.UpperRight, 8, 14).BindActive(() => item.ShowActiveMultiplierIcon));
+        }.Size(0, 50).Fit(height: false).Anchor(At.UpperRight, 8, -48).BindActive(() => item.ShowActiveMultiplierIcon));
         return card.BindClick("Select");
     }
 
-    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", CultureInfo.InvariantCulture);
+    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", Localization.Instance.Culture);
 }

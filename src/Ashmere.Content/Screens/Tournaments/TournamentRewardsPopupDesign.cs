@@ -20,7 +20,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
             ViewModel(out TournamentRewardsViewModel vm).Out(out var controller),
             new FadeEntrance(),
             CupView.Create(out _, out var view),
-            Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0.2f)).Top(330).Beyond(),
+            Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0)).Top(560).Beyond(),
             Row(20,
                 DivisionSign.Create(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
                 Text("", Lettering.Display with { Size = 88 }, Colors.Bone).Grow().BindValue(() => vm.DivisionName),
@@ -50,11 +50,12 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
 
     private static UiNode Best(TournamentRewardViewModel reward) => new UiNode("Best")
     {
-        new UiShape { Color = Color.Hex("#27485A"), LowerColor = Color.Hex("#F08A55"), Corners = new Corners(96, 28), TakesInput = false },
+        new UiShape { Color = Color.Hex("#27485A"), LowerColor = Color.Hex("#A6606A"), Corners = new Corners(96, 28), TakesInput = false },
+        Shape(Color.Hex("#A6606A").WithAlpha(0), lower: Color.Hex("#F08A55")).Top(260, 158),
         new UiNode("Halo") { new UiMask(), Shape(s_sun.WithAlpha(0.1f), 400).Size(800, 800).Anchor(At.Bottom, At.Middle), Shape(s_sun.WithAlpha(0.16f), 310).Size(620, 620).Anchor(At.Bottom, At.Middle) }.Top(418),
         Shape(Color.Hex("#1D5F6C")).Top(300, 418),
         Shape(s_sun.WithAlpha(0.4f), 3).Size(740, 8).Anchor(At.Top, 0, -510),
-        Picture(null).Size(640, 640).Anchor(At.Top, 0, -50).BindImage(() => reward.GachaIcon),
+        Picture(null).Size(560, 560).Anchor(At.Top, 0, -76).BindImage(() => reward.GachaIcon),
         DivisionSign.Create(108).Anchor(At.UpperRight, -36, -36).Bind(() => reward.UpperDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
         new UiNode("What")
         {

@@ -16,11 +16,11 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
             ViewModel(out TournamentRoundResultViewModel vm).Out(out var controller),
             new FadeEntrance(),
             new UiHitArea(),
-            RegattaStage.Create(out var crew),
-            Sail(vm, out var number),
+            RegattaStage.Create(out var crew).Out(out var regatta),
             Text("", Lettering.Result with { Size = 140, LineHeight = 0.92f }, Colors.Bone, At.UpperLeft, wrap: true).Top(400, 40, SheetMargin).BindValue(() => vm.Title),
             sheet,
         }.Fill());
+        regatta.Add(Sail(vm, out var number));
         crew.Number = number.Rect();
         number.Bind(() => vm.Team, (UiText _, IReadOnlyList<string> team) => crew.Show(team));
         sheet.Add(Row(26,

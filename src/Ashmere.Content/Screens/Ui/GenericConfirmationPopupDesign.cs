@@ -8,10 +8,15 @@ public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirma
     {
         var popup = new GenericConfirmationPopup();
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Help, 130, Colors.Lantern), out var title, out var message,
+        var signs = new UiNode("Signs")
+        {
+            Icon(Icons.Help, 130, Colors.Lantern).Anchor(At.Middle).Out(out var question),
+            Icon(Icons.Info, 130, Colors.Lantern).Anchor(At.Middle).Out(out var notice),
+        };
+        canvas.Add(Dialog(signs, out var title, out var message,
             Button("", large: true).Does(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Does(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
-        (popup.Title, popup.Message) = (title, message);
+        (popup.Title, popup.Message, popup.QuestionSign, popup.NoticeSign) = (title, message, question, notice);
         (popup.YesButton, popup.YesLabel, popup.NoButton, popup.NoLabel) = (yes, yesLabel, no, noLabel);
         return popup;
     }

@@ -26,6 +26,7 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
         var code = Normalize(initialLanguage);
         _pipeline = pipeline;
         _loadedLanguages.Clear();
+        SetCulture(code);
         if (LoadAppPackageLocalization(code) is { } texts)
             SetLocalizations(texts);
     }

@@ -1,5 +1,6 @@
 namespace Korvane.Sdk.UX.Globalization;
 
+using System.Globalization;
 using Korvane.Engine;
 
 /// <summary>The texts of the chosen language, and the languages that the game speaks.</summary>
@@ -9,18 +10,18 @@ public static class Localization
 
     private static readonly LanguageInfo[] s_languages =
     [
-        new(Fallback, "English", "en"),
-        new("zh-CN", "简体中文", "zh"),
-        new("zh-TW", "繁體中文", "zh-Hant"),
-        new("de-DE", "Deutsch", "de"),
-        new("es-ES", "Español", "es"),
-        new LanguageInfo("es-XL", "Español Latinoamérica", "es").AddAlternative("es-419"),
-        new("fr-FR", "Français", "fr"),
-        new("it-IT", "Italiano", "it"),
-        new("ja-JP", "日本語", "ja"),
-        new("pt-BR", "Português", "pt"),
-        new("ru-RU", "Русский", "ru"),
-        new("ko-KR", "한국어", "ko"),
+        new LanguageInfo(Fallback, "English", "en").Writing("1,234.5", "M/d/yyyy"),
+        new LanguageInfo("zh-CN", "简体中文", "zh").Writing("1,234.5", "yyyy/M/d"),
+        new LanguageInfo("zh-TW", "繁體中文", "zh-Hant").Writing("1,234.5", "yyyy/M/d"),
+        new LanguageInfo("de-DE", "Deutsch", "de").Writing("1.234,5", "dd.MM.yyyy"),
+        new LanguageInfo("es-ES", "Español", "es").Writing("1.234,5", "d/M/yyyy"),
+        new LanguageInfo("es-XL", "Español Latinoamérica", "es").Writing("1,234.5", "d/M/yyyy").AddAlternative("es-419"),
+        new LanguageInfo("fr-FR", "Français", "fr").Writing("1\u00A0234,5", "dd/MM/yyyy"),
+        new LanguageInfo("it-IT", "Italiano", "it").Writing("1.234,5", "dd/MM/yyyy"),
+        new LanguageInfo("ja-JP", "日本語", "ja").Writing("1,234.5", "yyyy/MM/dd"),
+        new LanguageInfo("pt-BR", "Português", "pt").Writing("1.234,5", "dd/MM/yyyy"),
+        new LanguageInfo("ru-RU", "Русский", "ru").Writing("1\u00A0234,5", "dd.MM.yyyy"),
+        new LanguageInfo("ko-KR", "한국어", "ko").Writing("1,234.5", "yyyy. M. d."),
     ];
 
     private static LocalizationProviderBase? s_instance;
@@ -60,9 +61,21 @@ public static class Localization
         public string SystemLanguage { get; } = systemLanguage;
         public List<string> AlternativeCodes { get; } = [];
 
+        /// <summary>Writes numbers and dates as its speakers do, on every device.</summary>
+        public CultureInfo Culture { get; } = new("");
+
         public LanguageInfo AddAlternative(string alternative)
         {
             AlternativeCodes.Add(alternative);
+            return this;
+        }
+
+        /// <param name="number">How 1,234.5 is written.</param>
+        /// <param name="date">The pattern of a short date.</param>
+        internal LanguageInfo Writing(string number, string date)
+        {
+            (Culture.NumberFormat.NumberGroupSeparator, Culture.NumberFormat.NumberDecimalSeparator) = (number[1..2], number[5..6]);
+            Culture.DateTimeFormat.ShortDatePattern = date;
             return this;
         }
     }

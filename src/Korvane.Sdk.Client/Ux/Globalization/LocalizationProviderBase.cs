@@ -19,6 +19,9 @@ public abstract class LocalizationProviderBase
 
     public string? CurrentLanguage { get; private set; }
 
+    /// <summary>How the player's language writes numbers and dates. Nothing that is stored or sent may depend on it.</summary>
+    public CultureInfo Culture { get; private set; } = CultureInfo.InvariantCulture;
+
     /// <summary>Texts can be read, perhaps only those that came with the game.</summary>
     public bool AppPackageLoaded => _localizations != null;
 
@@ -38,7 +41,7 @@ public abstract class LocalizationProviderBase
 
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+            return string.Format(Culture, text, arguments);
         }
         catch (FormatException error)
         {
@@ -58,10 +61,14 @@ public abstract class LocalizationProviderBase
         CurrentLanguage = null;
     }
 
+    protected void SetCulture(string? language) =>
+        Culture = Localization.GetLanguage(language ?? "")?.Culture ?? CultureInfo.InvariantCulture;
+
     protected void ChangeLanguage(Dictionary<string, string> localizations, string language)
     {
         _localizations = localizations;
         CurrentLanguage = language;
+        SetCulture(language);
         OnPrepareLanguageChange?.Invoke(language);
         OnLanguageChanged?.Invoke(language);
     }

@@ -31,11 +31,7 @@ public sealed class ChatTextTests
     }
 
     [Fact]
-    public void Scores_and_tags()
-    {
-        Assert.Equal("1 234", TextHelpers.Prettify((FixedPoint)1234.9));
-        Assert.Equal("Bold move", TextHelpers.RemoveTags("<b>Bold</b> move"));
-    }
+    public void Tags_can_be_taken_out() => Assert.Equal("Bold move", TextHelpers.RemoveTags("<b>Bold</b> move"));
 
     [Fact]
     public void Values_survive_the_way_into_a_cell_and_back()

@@ -41,11 +41,19 @@ public sealed class TextHelperTests
     public void What_is_past_is_told_in_words(int seconds, string text) =>
         Assert.Equal("PrettyTimeSpan." + text, DateTimeHelpers.PrettyDateTime(TimeSpan.FromSeconds(seconds), 60));
 
-    [Fact]
-    public void A_day_that_was_never_set_is_empty()
+    [Theory]
+    [InlineData("en-US", "1,234", "TimeFormat.s|0.5", "1/2/1970")]
+    [InlineData("de-DE", "1.234", "TimeFormat.s|0,5", "02.01.1970")]
+    [InlineData("ru-RU", "1\u00A0234", "TimeFormat.s|0,5", "02.01.1970")]
+    [InlineData("ko-KR", "1,234", "TimeFormat.s|0.5", "1970. 1. 2.")]
+    public void Numbers_and_dates_are_written_as_the_language_writes_them(string language, string number, string time, string day)
     {
-        Assert.Equal("", DateTimeHelpers.PrettyShortDateString(0));
-        Assert.Equal(new DateTime(1970, 1, 2).ToShortDateString(), DateTimeHelpers.PrettyShortDateString(86_400_000));
+        Localization.Instance.ChangeLanguage(language);
+        Assert.Equal(
+            (number, time, day, ""),
+            (TextHelpers.Prettify(1234.9), DateTimeHelpers.LocalizeTime(TimeSpan.FromSeconds(0.5), useTotalSeconds: true),
+                DateTimeHelpers.PrettyShortDateString(86_400_000), DateTimeHelpers.PrettyShortDateString(0)));
+        Assert.All([Fonts.Text(), Fonts.Title(800)], font => Assert.True(font.HasCharactersRecursive(number)));
     }
 
     [Fact]

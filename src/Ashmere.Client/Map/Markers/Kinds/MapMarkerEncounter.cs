@@ -9,15 +9,10 @@ public sealed class MapMarkerEncounter : MapMissionMarker
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        var flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
-        if (flavor == null)
-        {
-            s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
+        var types = GetRotlings();
+        if (types.Length == 0)
             return;
-        }
-
         var assets = MapAssetHolder.Instance;
-        RotlingType[] types = [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
         if (subtype.Id.Contains("Rescue"))
             Place(assets.EncounterWithRescuees);
         else if (subtype.Id.Contains("Safehouse"))

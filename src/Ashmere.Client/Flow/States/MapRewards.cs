@@ -1,0 +1,89 @@
+namespace Ashmere.States;
+
+/// <summary>Hands out on the map what the player has bought, earned or reached.</summary>
+public sealed class MapRewards
+{
+    private GlobalState _session = null!;
+
+    /// <summary>False while the map still has news to tell; purchases wait for it.</summary>
+    public bool CanShowIAPPopUps { get; set; }
+
+    public bool HasPendingToShowIAP { get; private set; }
+
+    private PlayerModel Player => _session.Player!;
+
+    private CommandPipeline Pipeline => _session.Pipeline;
+
+    /// <summary>From now on, until <see cref="End"/>.</summary>
+    public void Begin(GlobalState session)
+    {
+        _session = session;
+        Pipeline.OnCommandExecuted += OnCommandExecuted;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
+    }
+
+    public void End()
+    {
+        Pipeline.OnCommandExecuted -= OnCommandExecuted;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
+    }
+
+    /// <summary>Shows what was bought while something else was to be seen.</summary>
+    public void ShowPendingIAP()
+    {
+        HasPendingToShowIAP = false;
+        PopupManager.Instance.Close<IAPPopup>();
+        ShowRewards(isIAP: true);
+    }
+
+    /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
+    public void CelebrateLevelUp()
+    {
+        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(Player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
+            return;
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(Player, _session.PlayerInfoController, Pipeline, null));
+        DeviceHelpers.EnableGuildSuggestion();
+    }
+
+    private bool ClaimLeftoverGifts()
+    {
+        var before = Player.AwardedRewards.Count;
+        PlayerModelClientHelpers.ClaimLevelUpRewards(Player, Pipeline);
+        return Player.AwardedRewards.Count > before;
+    }
+
+    private void OnPopupClosed(PopupBase popup)
+    {
+        if (popup is RewardPopup or ItemDetailsPopup)
+            CelebrateLevelUp();
+    }
+
+    private void OnCommandExecuted(IModelCommand command)
+    {
+        if (command is ShopTransactionCommand)
+            ShowRewards(isIAP: false);
+        if (command is not ConsumeAshmerePurchaseCommand)
+            return;
+        HasPendingToShowIAP = true;
+        if (CanShowIAPPopUps)
+            ShowPendingIAP();
+    }
+
+    /// <summary>Inside the open shop, or over whatever else there is.</summary>
+    private void ShowRewards(bool isIAP)
+    {
+        if (isIAP && Player.UncollectedIAPs.Count == 0)
+            return;
+        if (PopupManager.Instance.IsOpen<ShopPopup>())
+        {
+            ShopHelpers.ShopProductController.RewardsPending = true;
+            PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
+                ? new IAPRewardsProvider(Pipeline, Player, _session.PlayerInfoController)
+                : new AwardedRewardsProvider(Pipeline, Player, _session.PlayerInfoController));
+            return;
+        }
+
+        PopupManager.Instance.Open<RewardPopup>(
+            popup => popup.Initialize(Pipeline, Player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
+    }
+}
