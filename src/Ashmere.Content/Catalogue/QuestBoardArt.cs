@@ -18,8 +18,8 @@ public static class QuestBoardArt
         [QuestHook.LeaveRescuee] = Icons.Survivor, [QuestHook.BuildOrUpgradeSafehouse] = Icons.Safehouse,
     };
 
-    /// <summary>The sign of what a task or a quest asks for.</summary>
-    public static VectorIcon SignOf(string hook) => s_signs.GetValueOrDefault(hook, Icons.Quests);
+    /// <summary>The sign of what a task or a quest asks for. A quest that was taken from the game no longer says it.</summary>
+    public static VectorIcon SignOf(string? hook) => s_signs.GetValueOrDefault(hook ?? "", Icons.Quests);
 
     public static QuestBoardAssetHolder Create() => new()
     {
