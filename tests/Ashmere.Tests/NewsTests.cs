@@ -39,6 +39,22 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void Another_language_is_spoken_at_once_by_news_and_numbers()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        game.Run(2);
+        var coins = game.Popup<MainHUD>().CurrencyHuds.Find(hud => hud.CurrencyId == CurrencyHelpers.SoftCurrency)!;
+        coins.Refresh(12_345, 0);
+        game.Until(() => coins.Amount!.Text == "12,345");
+        Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage("de-DE");
+        var feed = game.World.Find<CarouselFeedController>()!;
+        game.Until(() => coins.Amount!.Text == "12.345" && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == "Guten Abend"));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Links_lead_to_a_shelf_of_the_shop_and_to_a_piece_of_news()
     {
         using var game = new GameRun(_folder);
