@@ -9,6 +9,8 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Puts a player of a chosen level into a game that runs without a backend.</summary>
 internal static class GrownPlayer
 {
+    public static bool IsPlaying => Session is { PlayerInfoController: not null, Player.Info: not null };
+
     /// <summary>Lets the player of the running game grow, and starts it anew for him. Over as soon as it does.</summary>
     public static IEnumerator Grow(int level)
     {
@@ -64,7 +66,7 @@ internal static class GrownPlayer
 
     private static IEnumerator UntilPlaying()
     {
-        while (Session is not { PlayerInfoController: not null, Player.Info: not null })
+        while (!IsPlaying)
             yield return null;
     }
 

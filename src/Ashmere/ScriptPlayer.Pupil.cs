@@ -25,12 +25,22 @@ internal sealed partial class ScriptPlayer
     /// <summary>Which what was tapped has to answer in.</summary>
     private const double SecondsToAnswer = 2;
 
+    /// <summary>Presses of a main button that leads nowhere, after which a player looks for the way out.</summary>
+    private const int MostPresses = 5;
+
+    /// <summary>Pixels between two looks.</summary>
+    private const float MostMovement = 20;
+
     private FrameRoutine? _fight;
     private (Vector2 Place, double Time) _tapped;
+    private (Vector2 Place, int Times) _pressed;
+    private Vector2 _aim;
+    private bool _clicksTwice;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
     private IEnumerator Learn(string? mischief)
     {
+        _clicksTwice = mischief == "twice";
         // A restart must not begin the same mischief anew.
         var notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
         HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
@@ -45,7 +55,7 @@ internal sealed partial class ScriptPlayer
                 File.AppendAllLines(notes, [step]);
                 Console.WriteLine($"        learns  {step}");
                 news = world.Clock.RealTime;
-                if (mischief != null)
+                if (mischief != null && !_clicksTwice)
                 {
                     yield return Pause(SecondsToRead);
                     yield return Misbehave(mischief);
@@ -124,17 +134,33 @@ internal sealed partial class ScriptPlayer
         if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && Close(givesUp: false) is { } back)
             return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
-            ? Press(Middle(main), Middle(main), PressSeconds)
+            ? PressOrLeave(Middle(main))
             : PopupManager.Instance.IsOpen<BuildablePlacementPopup>() ? Drag(new Vector2(540, 915), new Vector2(270, 945), 0.5)
             : Close(givesUp: false) ?? (StoryManager.Instance.HasOngoingTutorial() ? null : TapSoon("MapTab"));
     }
 
+    private IEnumerator PressOrLeave(Vector2 place)
+    {
+        _pressed = (place, _pressed.Place == place ? _pressed.Times + 1 : 1);
+        return (_pressed.Times > MostPresses ? Close(givesUp: false) : null) ?? Click(place);
+    }
+
     private IEnumerator? Follow(Vector2 place)
     {
-        if (Vector2.DistanceSquared(place, _tapped.Place) < 1 && world.Clock.RealTime - _tapped.Time < SecondsToAnswer)
+        // Nobody aims at what still flies past.
+        var isMoving = Vector2.Distance(place, _aim) > MostMovement;
+        _aim = place;
+        if (isMoving || (Vector2.DistanceSquared(place, _tapped.Place) < 1 && world.Clock.RealTime - _tapped.Time < SecondsToAnswer))
             return null;
         _tapped = (place, world.Clock.RealTime);
-        return Press(place, place, PressSeconds);
+        return Click(place);
+    }
+
+    private IEnumerator Click(Vector2 place)
+    {
+        yield return Press(place, place, PressSeconds);
+        if (_clicksTwice)
+            yield return Press(place, place, PressSeconds);
     }
 
     /// <param name="givesUp">Also the lesson itself.</param>
@@ -150,7 +176,7 @@ internal sealed partial class ScriptPlayer
             return TapSoon("Go on");
         var features = GameFeatureManager.Instance;
         if (features.IsEnabled(GameFeature.UseThrowables, tutorialOverrides: true) && !features.IsEnabled(GameFeature.Shoot, tutorialOverrides: true))
-            return Drag(new Vector2(960, 130), new Vector2(760, 1000), 0.25);
+            return Find<ThrowArea>(area => area.AtWork) is { } apples ? Press(Middle(apples), ToScreen(new(600, 1000)), 0.25) : null;
         if (_fight is not { Done: false } && world.Find<CombatController>() != null)
             _fight = world.Routines.Start(null, ScriptFight.Win(world));
         return null;

@@ -99,9 +99,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case [FirstHour.Step] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
             case ["player", var level] when int.TryParse(level, out var wanted):
-                return GrownPlayer.Grow(wanted);
+                return WhenPlaying(GrownPlayer.Grow(wanted));
             case ["taught", .. var lessons]:
-                return GrownPlayer.Teach(lessons);
+                return WhenPlaying(GrownPlayer.Teach(lessons));
             case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
@@ -168,7 +168,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Read(text);
             case ["learn"]:
                 return Learn(null);
-            case ["learn", "kill" or "tabs" or "close" or "ground" or "Escape"]:
+            case ["learn", "kill" or "tabs" or "close" or "ground" or "twice" or "Escape"]:
                 return Learn(words[1]);
             case ["wait", "screen", var name]:
                 return UntilScreenAndLevels(name);
@@ -214,6 +214,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 Problem = "this step is not known; see docs/testing.md";
                 return Pause(0);
         }
+    }
+
+    /// <summary>The developers' build asks first how to begin, and waits for the answer.</summary>
+    private IEnumerator WhenPlaying(IEnumerator change)
+    {
+        yield return Until(() => GrownPlayer.IsPlaying, "there is no player yet");
+        if (Problem == null)
+            yield return change;
     }
 
     private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);

@@ -56,7 +56,7 @@ public sealed class QuestTests : IDisposable
         BattlePassMilestoneViewModel Step(int number) => screen.BattlePassTab.SelectedCategory!.Items[number - 1];
         Assert.Equal([1, 0.5f + 0.5f / 3.5f, 0], [Step(1).TokenCompletion, Step(2).TokenCompletion, Step(3).TokenCompletion], (a, b) => MathF.Abs(a - b) < 0.001f);
         Step(1).OnClaimClicked();
-        game.Popup<RewardPopup>();
+        game.Popup<RewardPopup>().OnCloseClick();
         Assert.Equal((false, true, true), (Step(1).CanClaim, Step(1).CanUnlockRest, Step(2).CanClaim));
 
         Step(1).BuyPass();

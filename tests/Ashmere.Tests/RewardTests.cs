@@ -84,6 +84,26 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_that_comes_while_another_is_open_waits_for_its_turn()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var wentOn = false;
+        Pipeline.ExecuteCommand(new OpenStashCommand(Player, "s", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, () => wentOn = true, RewardPopupType.Basic, false));
+        var reward = game.Popup<RewardPopup>();
+        var shown = reward.Controller.ViewModel;
+        Pipeline.ExecuteCommand(new ClaimAccountLinkRewardCommand(Player));
+        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
+        Assert.Same(shown, reward.Controller.ViewModel);
+        Open(game, reward, "1 more");
+        Assert.False(wentOn);
+        Open(game, reward, "Done");
+        game.Until(() => wentOn && !PopupManager.Instance.IsOpen(reward));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_on_the_map_and_brings_its_gifts()
     {
         using var game = new GameRun(_folder);

@@ -14,7 +14,7 @@ public sealed class EconomyTests
         var keen = new Simulation(ShippedContent.Ged, PlayStyle.Keen, seed).Play().ToArray();
 
         Assert.All(keen, day => Assert.True(day.Upgrades > 0, $"nothing to upgrade on day {day.Day}"));
-        Assert.All(casual.Chunk(2), days => Assert.Contains(days, day => day.Upgrades > 0));
+        Assert.All(casual.Zip(casual.Skip(1)), days => Assert.True(days.First.Upgrades + days.Second.Upgrades > 0, $"nothing to upgrade on day {days.First.Day} and the next"));
         Assert.All(casual.Concat(keen), day => Assert.True(day.Coins < day.Reach, $"{day.Coins} coins are left on day {day.Day}"));
         Assert.True(keen.Length < casual.Length);
     }

@@ -80,7 +80,7 @@ public sealed class GameDataTests
         var empty = Enumerable.Range(2, MaxLevel - 1).Where(level =>
             !_ged.Item!.Exists(item => item.UnlockLevel == level)
             && !FeatureUnlock.GetFeatureUnlocksByCheckpoints(_ged, [Checkpoint.PlayerLevel((ushort)level)]).Any(row => row.IsAccomplishment)
-            && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level)).ToList();
+            && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID))).ToList();
         Assert.DoesNotContain(empty, level => empty.Contains(level + 1));
     }
 

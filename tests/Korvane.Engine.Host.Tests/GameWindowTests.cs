@@ -32,10 +32,13 @@ public sealed class GameWindowTests
         ground.GroundOrder = 1;
         Show(world, Square(s_red), new Vector3(0, 1.5f, 9), yaw: 90);
 
+        var stripes = new Picture(2, 1, [255, 0, 0, 255, 0, 255, 0, 255]) { WrapX = PictureWrap.Repeat };
         var canvas = new UiNode("Canvas")
         {
             new Canvas { Camera = camera, Mode = CanvasMode.Camera },
             new UiNode("Bar") { new UiShape { Color = s_green } }.Top(100),
+            new UiNode("Twice") { new UiImage { Sprite = new Sprite(stripes) { Source = new(0, 0, 2, 1) } } }.Top(60, 120),
+            new UiNode("Once") { new UiImage { Sprite = stripes } }.Top(60, 200),
             new UiNode("Clipped") { new UiMask(), new UiNode("Large") { new UiShape { Color = s_red } }.Anchor(At.Middle).Size(1000, 90) }.Bottom(100, 0, 490),
         };
         world.ActiveScene.Add(canvas);
@@ -63,6 +66,9 @@ public sealed class GameWindowTests
         Assert.Equal(s_green, Pixel(picture, 135, 470));
         Assert.Equal(s_red, Pixel(picture, 135, 12));
         Assert.NotEqual(s_red, Pixel(picture, 100, 12));
+        Assert.Equal([0, 1, 0, 1], new[] { 34, 101, 169, 236 }.Select(x => MathF.Round(Pixel(picture, x, 442).G)));
+        // Drawn once, its left edge takes in nothing of the right one.
+        Assert.Equal(0, Pixel(picture, 1, 422).G, 0.05f);
     }
 
     [Theory]

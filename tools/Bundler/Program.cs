@@ -8,13 +8,16 @@ internal static class Program
 {
     private static int Main(string[] args)
     {
+        var fights = 100;
+        if (args is [_, "fights", var count] && int.TryParse(count, out fights))
+            args = args[..2];
         if (args is not [var contentFolder, var output, .. var codeFolders])
         {
             Console.Error.WriteLine("""
                 usage: Bundler <content folder> <output folder>
                        Bundler <content folder> check [<code folder> ...]
                        Bundler <content folder> economy
-                       Bundler <content folder> fights
+                       Bundler <content folder> fights [<how many of each kind>]
                        Bundler <content folder> replay
                 """);
             return 2;
@@ -38,7 +41,7 @@ internal static class Program
         if (output == "economy")
             EconomyTable.Write(GameData.Load(files), Console.Out);
         else if (output == "fights")
-            FightTable.Write(GameData.Load(files), Console.Out);
+            FightTable.Write(GameData.Load(files), fights, Console.Out);
         else if (output == "replay")
             Replay.Run(GameData.Load(files), Console.In, Console.Out);
         else if (output != "check")

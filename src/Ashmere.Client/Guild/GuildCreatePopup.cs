@@ -60,6 +60,19 @@ public sealed class GuildCreatePopup : PopupBase
         _guilds?.GuildCreated -= OnGuildCreatedHandler;
     }
 
+    protected override void OnCreate()
+    {
+        foreach (var input in (TextInput[])[NameInput, TagInput, DescriptionInput])
+        {
+            // Enter means the form, not only the field.
+            input.Ended.Listen(_ =>
+            {
+                if (input.Keyboard == KeyboardStatus.Done)
+                    Act("Save");
+            });
+        }
+    }
+
     public void OnGuildCreatedHandler(Guid guildId, GuildModel guild) => PopupManager.Instance.Close(this);
 
     private static int GetLength(Field field, string which) => Ged.Instance.GetConfig<int>($"GuildCreatePopup.{field.Name}.Length.{which}");

@@ -110,7 +110,8 @@ public sealed partial class MapHUD
     }
 
     /// <summary>Lessons keep the player where they are about something.</summary>
-    private static bool IsOpen(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
+    private static bool IsOpen(GameFeature way) =>
+        GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, tutorialOverrides: true) && GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
 
     private static void OnSocialButtonClicked()
     {
@@ -147,7 +148,7 @@ public sealed partial class MapHUD
 
     private static void OnShopButtonClicked()
     {
-        if (!IsOpen(GameFeature.UnlockShop))
+        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
             PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(new ShopButtonViewModel().ShopLockedText));
         else if (IsOpen(GameFeature.NavigateToShop))
             Leave("shop");

@@ -53,8 +53,16 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     /// <param name="collectAllRewards">Shows all that was won as one reward.</param>
     public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards)
     {
+        // Whoever still looks at one sees the next after it, and where that one leads on to isn't forgotten.
+        if (_rewards.Count > 0)
+        {
+            _onClose += type == _type
+                ? onClose
+                : () => PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, playerModel, onClose, type, collectAllRewards));
+            return;
+        }
+
         (_pipeline, _playerModel, _onClose, _type, _collectAllRewards) = (pipeline, playerModel, onClose, type, collectAllRewards);
-        _rewards.Clear();
         GatherRewards();
         ShowNextReward();
     }
@@ -133,6 +141,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     {
         KeepActive = false;
         Owner.Active = Visible;
+        _rewards.Clear();
         base.OnClose();
     }
 

@@ -76,8 +76,11 @@ public sealed partial class BaitViewModel : ViewModelBase
     public bool ShowHeal => CurrentCompanion is { IsFatigued: true } && HasTries && !ShowBaitPopupAsFull;
     public string InfoHeal => GetText("MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description");
     public Sprite? MedkitsIcon => SpriteDefinitions.Instance.Get(Food?.Id ?? CurrencyHelpers.MedPack);
-    public string MedkitsAmount => Food is { } food ? $"{food.Amount}/{Player.GetItemSoftCap(food.Id, Ged.Instance)}" : "0/0";
-    public string ConsumableAmount => CurrentThrowable?.ConsumableAmount ?? "0/0";
+    public string MedkitsAmount => Carried(Food);
+
+    /// <summary>As on every other sheet.</summary>
+    public string ConsumableAmount => Carried(CurrentThrowable?.Item);
+
     public float ConsumableAmountProgress => CurrentThrowable?.ConsumableAmountProgress ?? 0;
 
     /// <summary>The first wave above the player's power, as far as there are words for it.</summary>
@@ -171,6 +174,8 @@ public sealed partial class BaitViewModel : ViewModelBase
     }
 
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+    private string Carried(ItemModel? item) => item == null ? "0/0" : $"{item.Amount}/{Player.GetItemSoftCap(item.Id, Ged.Instance)}";
 
     private ItemViewModel? MakeCard(ItemModel? item)
     {

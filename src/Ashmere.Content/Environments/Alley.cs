@@ -2,7 +2,7 @@ namespace Ashmere.Content.Environments;
 
 using static Korvane.Engine.Color;
 
-/// <summary>Steps between old houses, down to the water. Nobody fights there: people stand and talk.</summary>
+/// <summary>Steps between old houses, down to the water. People stand there and talk, until somebody comes up the steps.</summary>
 public static class Alley
 {
     private const float Half = 2.3f, Shore = 22;
@@ -37,7 +37,8 @@ public static class Alley
 
         Dressing.Laundry(solids, new(-Half, 4.9f, 9), new(Half, 5.3f, 9.6f), 0.4f, 5, ('s', "#F3E3C4"), ('x', "#C8553A"), ('t', "#3F7C88"), ('k', "#F2B84B"));
         Dressing.Laundry(solids, new(-Half, 5.6f, 15.4f), new(Half, 5.2f, 14.6f), 0.5f, 9, ('t', "#F2B84B"), ('s', "#E8DCC3"), ('c', "#E4573A"));
-        solids.Add(Covers.Crates(), new(-1.6f, 0, 6.6f), yaw: 20).Add(Covers.Drums(), new(1.7f, 0, 9.4f), yaw: -14);
+        // Along the walls, out of everybody's way.
+        solids.Add(Covers.Crates(), new(-1.9f, 0, 6.6f), yaw: 86).Add(Covers.Sandbags(), new(2, 0, 9.4f), yaw: 90);
         solids.Add(Dressing.Boat(Hex("#C8553A"), lantern: true), new(0.4f, 0, Shore + 2.4f), yaw: 196, roll: 4);
         lights.Add((new(0.1f, 1.2f, Shore + 1), 0.6f));
         AddGround(place, time, chance, new Mirror(time.Light, time.Water));

@@ -16,17 +16,20 @@ public static class FightPlaces
     /// <summary>How far away the rows of nodes are, from arm's length to the far end.</summary>
     private static readonly float[] s_rows = [2.2f, 4, 6, 8.2f, 10.6f, 13.2f, 16, 19.5f];
 
+    /// <summary>The right edge of the ground from near to far; the left one is its mirror. A fight is as wide as an upright picture, with room for two beside the player.</summary>
+    private static readonly Vector2[] s_open = [new(3, -1.5f), new(3.4f, 9), new(9, 25)], s_betweenWalls = [new(1.9f, -1.5f), new(1.5f, 14), new(9, 25)];
+
     public static MissionEnvironment Street { get; } = Create("Street", Environments.Street.Build);
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build);
     public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build, atWater: true);
 
-    /// <summary>Where dialogues happen that name no other place.</summary>
-    public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
+    /// <summary>Where dialogues happen that name no other place. Rotlings come in its three middle lanes.</summary>
+    public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build, edge: s_betweenWalls);
 
     /// <summary>All places of cups; the cup says which one is seen.</summary>
     public static MissionEnvironment Cup { get; } = CreateCup();
 
-    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build, bool atWater = false)
+    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build, bool atWater = false, Vector2[]? edge = null)
     {
         SceneObject day = At(Daylight.Day, build), dusk = At(Daylight.Dusk, build), night = At(Daylight.Night, build);
         var environment = new CombatEnvironment
@@ -41,7 +44,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, atWater, day, dusk, night, MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
+        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
     }
 
     private static MissionEnvironment CreateCup()
@@ -62,7 +65,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create("Cup", environment, atWater: true, backgrounds, skyline, effects);
+        return Create("Cup", environment, atWater: true, s_open, backgrounds, skyline, effects);
 
         static SceneObject CreateBackground(string id) =>
             Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
@@ -70,8 +73,8 @@ public static class FightPlaces
         static Func<Daylight, SceneObject> Build(string id) => time => CupArena.Build(id, time);
     }
 
-    private static MissionEnvironment Create(string name, CombatEnvironment environment, bool atWater, params ReadOnlySpan<SceneObject> parts) =>
-        new() { Name = name, Object3D = Node(name, [environment, new PlaceSounds { IsAtWater = () => atWater }, .. parts, Bounds(), .. Rotlings(), .. People()]) };
+    private static MissionEnvironment Create(string name, CombatEnvironment environment, bool atWater, Vector2[] edge, params ReadOnlySpan<SceneObject> parts) =>
+        new() { Name = name, Object3D = Node(name, [environment, new PlaceSounds { IsAtWater = () => atWater }, .. parts, Bounds(edge), .. Rotlings(), .. People()]) };
 
     /// <summary>Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.</summary>
     private static SceneObject At(Daylight time, Func<Daylight, SceneObject> build)
@@ -141,10 +144,9 @@ public static class FightPlaces
         return spot;
     }
 
-    /// <summary>As wide as an upright picture, and wide enough for two beside the player.</summary>
-    private static SceneObject Bounds()
+    private static SceneObject Bounds(Vector2[] edge)
     {
-        Vector3[] corners = [new(-3, 0, -1.5f), new(-3.4f, 0, 9), new(-9, 0, 25), new(9, 0, 25), new(3.4f, 0, 9), new(3, 0, -1.5f)];
+        Vector3[] corners = [.. edge.Select(at => new Vector3(-at.X, 0, at.Y)), .. edge.Reverse().Select(at => new Vector3(at.X, 0, at.Y))];
         List<SceneObject> marks = [.. corners.Select((corner, i) => new SceneObject($"Bound{i}") { Transform = { LocalPosition = corner } })];
         return Node("Bounds", [new LevelBoundsEditor { Bounds = marks.ConvertAll(mark => mark.Transform) }, .. marks]);
     }

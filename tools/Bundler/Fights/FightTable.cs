@@ -5,7 +5,6 @@ using Ashmere.Model.Content;
 /// <summary>How the fights of the shipped data go, as a page for designers.</summary>
 internal static class FightTable
 {
-    private const int Fights = 100;
     private const int WeaponLevel = 20;
 
     private static readonly int[] s_levels = [1, 5, 10, 20, 30, 40, 50, 60];
@@ -33,7 +32,8 @@ internal static class FightTable
     private static readonly string[] s_weapons =
         ["Lantern9", "Gatepost", "Heron", "Nettle", "Burr", "Threshing", "Withy", "Skillet"];
 
-    public static void Write(Ged ged, TextWriter output)
+    /// <param name="fights">Of each kind. A hundred make a page for the documents, twenty are enough to see a change.</param>
+    public static void Write(Ged ged, int fights, TextWriter output)
     {
         foreach (var skill in new[] { Skill.Middling, Skill.Good })
         {
@@ -44,7 +44,7 @@ internal static class FightTable
                 foreach (var level in s_levels)
                 {
                     var setup = new FightSetup(type, level, skill);
-                    var (even, hard) = (Play(ged, setup), Play(ged, setup with { Difference = 3 }));
+                    var (even, hard) = (Play(ged, setup, fights), Play(ged, setup with { Difference = 3 }, fights));
                     output.WriteLine(
                         $"| {type} | {level} | {setup.Power} | {GetResult(even, type)} | {GetResult(hard, type)} | {Average(even, fight => fight.Seconds):0} "
                         + $"| {Average(even, fight => fight.Shots):0} | {Average(even, fight => fight.Throwables):0.0} | {Average(even, fight => fight.Health):0%} |");
@@ -55,20 +55,20 @@ internal static class FightTable
         output.WriteLine($"| Weapon | {string.Join(" | ", s_company.Select(company => $"{company.Name} +{company.Difference}"))} |");
         output.WriteLine($"|:--{string.Concat(s_company.Select(_ => "|--:"))}|");
         foreach (var weapon in s_weapons)
-            output.WriteLine($"| {ged.Get<Weapon>(weapon).WeaponClass} | {string.Join(" | ", s_company.Select(company => GetWeaponResult(ged, weapon, company)))} |");
+            output.WriteLine($"| {ged.Get<Weapon>(weapon).WeaponClass} | {string.Join(" | ", s_company.Select(company => GetWeaponResult(ged, weapon, company, fights)))} |");
     }
 
     private static string GetWeaponResult(
-        Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company)
+        Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company, int fights)
     {
         var setup = new FightSetup(company.Type, WeaponLevel, Skill.Middling, company.Difference, weapon, company.FlavorId);
-        return $"{Average(Play(ged, setup), fight => fight.IsWon ? 1 : 0):0%}";
+        return $"{Average(Play(ged, setup, fights), fight => fight.IsWon ? 1 : 0):0%}";
     }
 
-    private static FightReport[] Play(Ged ged, FightSetup setup)
+    private static FightReport[] Play(Ged ged, FightSetup setup, int fights)
     {
-        var reports = new FightReport[Fights];
-        Parallel.For(0, Fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
+        var reports = new FightReport[fights];
+        Parallel.For(0, fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
         return reports;
     }
 

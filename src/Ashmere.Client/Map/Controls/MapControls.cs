@@ -12,6 +12,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
 {
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
+    private const double DoubleClickSeconds = 0.4;
 
     /// <summary>How wide the place at the avatar's feet is, as a share of the way to the camera.</summary>
     private const float FeetShare = 0.06f;
@@ -20,6 +21,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private PlayerController _playerController = null!;
     private LocationService _locationService = null!;
     private Gesture _gesture;
+    private (Vector2 Place, double Time) _clicked;
 
     /// <summary>Several fingers were down, and one may still be: it doesn't tap when it lifts.</summary>
     private bool _wasPinch;
@@ -175,6 +177,12 @@ public sealed class MapControls : ControlBase, IPointerWheel
     /// <summary>A tap that no marker takes closes what is open.</summary>
     private void Click(Vector2 pixel)
     {
+        // Whoever clicks twice means one click: the second would close what the first has opened.
+        var now = World.Clock.RealTime;
+        var isSecond = now - _clicked.Time < DoubleClickSeconds && Vector2.Distance(pixel, _clicked.Place) < UXConfig.GetPixelDragThreshold();
+        _clicked = (pixel, now);
+        if (isSecond)
+            return;
         if (_controller.SelectMarkerAt(pixel))
             return;
         if (!IsEnabled(GameFeature.MapBackgroundClick))

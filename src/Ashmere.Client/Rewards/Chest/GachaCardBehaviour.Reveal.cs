@@ -118,7 +118,7 @@ public sealed partial class GachaCardBehaviour
     private void ShowAmounts()
     {
         var amount = RewardInfo.AmountRewardObtained;
-        Card.CardsGotText.Text = IsUpgradeable ? $"x{amount}"
+        Card.CardsGotText.Text = IsUpgradeable ? Localization.Instance.GetText("GenericAmount", amount)
             : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
             : ItemId == CurrencyHelpers.XP ? Localization.Instance.GetText("Gacha.Experience", amount)
             : "+" + TextHelpers.Prettify(amount);

@@ -33,6 +33,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     {
         _preventItemDetailsExit = false;
         var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
+        // No card answers before.
+        yield return Until((e, parameters) => e == GameEvent.GachaOpenAnimationCompleted || (e == GameEvent.PopUpClosed && parameters is RewardPopup));
         for (var isFirst = true; ; isFirst = false)
         {
             // Cards fly to their places first.
@@ -51,8 +53,13 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
 
         StopPointing();
         Story.EndOfStory(true);
-        if (!Story.IsAnyCheckpointPassed([Checkpoint.GuildBoardTutorialCompleted, Checkpoint.GuildBoardProgressContextTutorialStarted, Checkpoint.TutorialIntroCompleted]))
+        if (Story.IsAnyCheckpointPassed([Checkpoint.GuildBoardTutorialCompleted, Checkpoint.GuildBoardProgressContextTutorialStarted, Checkpoint.TutorialIntroCompleted]))
+            yield break;
+        // Whoever got out of the reward without it learns it from his collection.
+        if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted))
             Story.BeginChapter<GuildBoard103>();
+        else
+            Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
     }
 
     /// <param name="isFirst">Later ones need no words.</param>
@@ -63,7 +70,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
-            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);
+            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
             (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)

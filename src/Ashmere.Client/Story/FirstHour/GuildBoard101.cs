@@ -26,10 +26,10 @@ public sealed class GuildBoard101 : BoardChapter
 
     private IEnumerator Introduce()
     {
-        Say("FTUE.GuildBoard_101.Intro", proceedArrow: true);
+        Say("FTUE.GuildBoard_101.Intro", proceedArrow: true, below: BelowFirstRow);
         Record(FTUEAnalyticsSteps.Guildboard101Intro);
         yield return Until(GameEvent.AdvanceSequence);
-        Say("FTUE.Avatar_101.Heads_Up", proceedArrow: true);
+        Say("FTUE.Avatar_101.Heads_Up", proceedArrow: true, below: BelowFirstRow);
         yield return Until(GameEvent.AdvanceSequence);
     }
 }

@@ -56,7 +56,7 @@ public sealed class GuildBoard102 : BoardChapter
             yield return ExplainTask(HighlightTarget.TaskProgress, "FTUE.Guildboard_102.TaskExplanation_02", FTUEAnalyticsSteps.Guildboard102TaskExplanation02);
         }
 
-        Say("FTUE.Guildboard_102.MapHint");
+        Say("FTUE.Guildboard_102.MapHint", below: BelowFirstRow);
         PointAt(HighlightTarget.MapTab);
         Story.Highlight?.SetInteractive();
         Record(FTUEAnalyticsSteps.Guildboard102MapHint);
@@ -66,7 +66,7 @@ public sealed class GuildBoard102 : BoardChapter
     private WaitStoryEvent ExplainTask(HighlightTarget part, string words, FTUEAnalyticsSteps step)
     {
         PointAt(part, TutorialHighlightType.Rectangle);
-        Say(words, proceedArrow: true);
+        Say(words, proceedArrow: true, below: BelowFirstRow);
         Record(step);
         return Until(GameEvent.AdvanceSequence);
     }

@@ -53,7 +53,7 @@ public sealed class GuildBoard103 : BoardChapter
         Story.BeginChapter<TutorialEndLoop>();
         if (!isAtBoard)
             yield break;
-        Say("FTUE.Location_Permission_101.Intro");
+        Say("FTUE.Location_Permission_101.Intro", below: BelowFirstRow);
         PointAt(HighlightTarget.MapTab);
         Record(FTUEAnalyticsSteps.Guildboard103MapHinted);
     }
@@ -86,7 +86,7 @@ public sealed class GuildBoard103 : BoardChapter
         if (Story.FindTrackable(HighlightTarget.ClaimGuildQuestReward) == null)
             yield break;
         _isAboutBoard = true;
-        Say("FTUE.GuildBoard_103.Board_Claim");
+        Say("FTUE.GuildBoard_103.Board_Claim", below: BelowFirstRow);
         PointAt(HighlightTarget.ClaimGuildQuestReward);
         Record(FTUEAnalyticsSteps.Guildboard103BoardClaimHint);
         yield return Until(GameEvent.QuestBoardRewardClaimed, StopPointing);

@@ -33,9 +33,9 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
             case GameEvent.AllRotlingsKilled when _currentInfestationStage == 3:
                 Record(FTUEAnalyticsSteps.Infestation10103Cleared);
                 break;
-            case GameEvent.GachaOpenAnimationCompleted when _infestationCompletePresented:
-                // Cards have counted up by now.
-                PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.GetFirstUpgradeableItemId().Length > 0);
+            case GameEvent.GachaCardOpened when _infestationCompletePresented:
+                // The lesson has to begin before there is a way out of the reward.
+                PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.IsEveryCardRevealed && popup.GetFirstUpgradeableItemId().Length > 0);
                 break;
             case GameEvent.PopupOpened when parameters is InfestedSiteCompletePopup:
                 _infestationCompletePresented = true;

@@ -8,6 +8,10 @@ public sealed class GestureHand : UiComponent
     public UiGroup Look { get; set; } = null!;
     public Vector2 From { get; set; }
     public Vector2 To { get; set; }
+
+    /// <summary>Where on the screen the way begins to count, as shares of it. It always ends counted from the middle.</summary>
+    public Vector2 FromAnchor { get; set; } = new(0.5f);
+
     public float Seconds { get; set; } = 1.6f;
 
     protected override void OnEnable() => _time = 0;
@@ -16,7 +20,8 @@ public sealed class GestureHand : UiComponent
     {
         _time = (_time + World.Clock.UnscaledDelta) % Seconds;
         float share = _time / Seconds, way = Math.Clamp((share - 0.2f) / 0.5f, 0, 1);
-        Rect.AnchoredPosition = Vector2.Lerp(From, To, way * way * (3 - 2 * way));
+        var from = From + (FromAnchor - new Vector2(0.5f)) * Owner.GetAbove<Canvas>()!.Owner.Rect().Size;
+        Rect.AnchoredPosition = Vector2.Lerp(from, To, way * way * (3 - 2 * way));
         Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
         // Pressed down while it leads.
         var size = share is > 0.15f and < 0.75f ? 0.9f : 1;

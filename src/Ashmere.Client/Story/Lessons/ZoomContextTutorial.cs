@@ -5,9 +5,9 @@ using Ashmere.Map;
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial
 {
-    private bool _waitForMapRefresh, _isZooming;
+    private bool _waitForMapRefresh;
 
-    protected override ReadOnlySpan<GameFeature> Closed => !_isZooming ? [] :
+    protected override ReadOnlySpan<GameFeature> Closed =>
     [
         GameFeature.MasterNavigationUI, GameFeature.NavigateToPlayerProfile, GameFeature.AvatarContextMenu, GameFeature.NavigateToConsumablesInventory,
         GameFeature.WarningMessages, GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.MapLookAround, GameFeature.AllowPan,
@@ -20,7 +20,7 @@ public sealed class ZoomContextTutorial : ContextTutorial
 
     protected override IEnumerator Script()
     {
-        _waitForMapRefresh = _isZooming = true;
+        _waitForMapRefresh = true;
         StopTalking();
         yield return Until(GameEvent.ForceMarkerRefresh);
         MapCamera.Zoom = 1;
@@ -32,7 +32,6 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedIn);
         Story.Guide.HideGesture();
-        _isZooming = false;
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
     }

@@ -25,13 +25,15 @@ public sealed class CombatDesign : SceneDesign
     /// <summary>An apple that flies by itself, for who has never thrown one.</summary>
     private static SceneObject ThrowHint()
     {
-        SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")), finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(330, -700), new(120, 40), 2.2f));
+        SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")), finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(-138, 138), new(120, 40), 2.2f, At.LowerRight));
         List<SceneObject> arc = [.. Enumerable.Range(0, 9).Select(i => Ball($"Drop{i}", 0.035f, Colors.Lantern))];
         var hint = Node("ThrowHint", [apple, finger, .. arc]);
         hint.Add(new GrenadeThrowTutorialView
         {
             Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.45f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(9, 36),
             ThrowAnimationDuration = 1.25f,
+            // The hand always comes from the corner with the apples.
+            FingerAngle = 0,
         });
         hint.Active = false;
         return hint;

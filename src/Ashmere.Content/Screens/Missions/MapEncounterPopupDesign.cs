@@ -139,11 +139,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
     }
 
-    internal static UiNode Choice(out MviController controller) => new UiNode("Selector")
+    /// <param name="controller">Shows the cards.</param>
+    /// <param name="margin">Of a sheet that has none itself: the cards pass below its edges.</param>
+    internal static UiNode Choice(out MviController controller, float margin = 0) => new UiNode("Selector")
     {
         ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
-        new UiNode("Order").Top(46).BindObject(() => vm.Order, ItemCard.Order),
-        ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10, 20, 10, 0) } }
+        new UiNode("Order").Top(46, 0, margin).BindObject(() => vm.Order, ItemCard.Order),
+        ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10 + margin, 20, 10 + margin, 0) } }
             .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350),
     }.Size(0, 404);
 

@@ -22,7 +22,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
         sheet.Add(ViewModel(out BaitViewModel vm).Out(out var controller));
         sheet.Add(Inspector(vm).Out(out var inspector));
         sheet.Add(Leaderboard(vm).Out(out var leaderboard));
-        sheet.Add(MapEncounterPopupDesign.Choice(out var selector));
+        sheet.Add(MapEncounterPopupDesign.Choice(out var selector, Margin));
         sheet.Add(Rules(vm).Out(out var rules));
         canvas.Add(BaitStages.Square(out var bells));
         canvas.Add(Shelf(sheet, out var shelf));
@@ -59,7 +59,8 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 }.Size(112, 132).BindColor(() => vm.DifficultyColor),
                 Column(4,
                     Text("", Lettering.Title).BindKey(() => vm.BaitItemId, "{0}.Name"),
-                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.Description)).Grow(),
+                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.Description),
+                    Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.DifficultyTextValue)).Grow(),
                 IconButton(Icons.Info).Named("RulesButton").BindClick("ShowRulesAndInfo"),
                 IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
             Result(vm),
