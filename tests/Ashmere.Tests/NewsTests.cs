@@ -48,9 +48,14 @@ public sealed class NewsTests : IDisposable
         var coins = game.Popup<MainHUD>().CurrencyHuds.Find(hud => hud.CurrencyId == CurrencyHelpers.SoftCurrency)!;
         coins.Refresh(12_345, 0);
         game.Until(() => coins.Amount!.Text == "12,345");
-        Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage("de-DE");
         var feed = game.World.Find<CarouselFeedController>()!;
-        game.Until(() => coins.Amount!.Text == "12.345" && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == "Guten Abend"));
+        foreach ((var language, var amount, var title) in (ReadOnlySpan<(string, string, string)>)[("de-DE", "12.345", "Guten Abend"), ("en-US", "12,345", "Good evening")])
+        {
+            Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage(language);
+            game.Until(() => coins.Amount!.Text == amount && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == title));
+        }
+
+
         Assert.Empty(game.Problems);
     }
 
