@@ -41,6 +41,8 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static readonly Func<IPrimaryModel> s_createPlayer = () => new PlayerModel();
 
+    private static Lazy<GameDataReadAhead>? s_readAhead;
+
     public Game() : this(false) { }
 
     public ContentDefinition[] ContentDefinitions => s_contentDefinitions;
@@ -82,6 +84,33 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
             ged.TournamentConfig, ged.TournamentDivisionConfig, ged.TournamentDivisionRoundConfig, ged.Gacha);
         ged.Initialize();
         return ged;
+    }
+
+    /// <summary>Reads the game data before anybody asks. The next session takes it, if its contents are still the same.</summary>
+    /// <returns>The work, to be done on another thread.</returns>
+    public static Action ReadGameDataAhead(Func<string, byte[]> getContent)
+    {
+        var ahead = s_readAhead = new(() =>
+        {
+            Dictionary<string, byte[]> contents = [];
+            return new GameDataReadAhead(contents, ReadGameData(name => contents[name] = getContent(name)));
+        });
+        return () => _ = ahead.Value;
+    }
+
+    private static Ged? TakeReadAhead(Func<string, byte[]> getContent)
+    {
+        (var ahead, s_readAhead) = (s_readAhead, null);
+        try
+        {
+            return ahead?.Value is { } read && !FlatBuffersDeserializer.WarningsAsErrors
+                && read.Contents.All(content => getContent(content.Key).AsSpan().SequenceEqual(content.Value)) ? read.Ged : null;
+        }
+        catch (Exception)
+        {
+            // It fails again where somebody hears of it.
+            return null;
+        }
     }
 
     private static ContentDefinition[] DefineContents()
@@ -153,14 +182,18 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static Ged ReadGed(byte[] data, IContentManager contentManager)
     {
-        var ged = ReadGameData(content => content == MainData ? data : contentManager.GetContent<byte[]>(content));
+        var ged = TakeReadAhead(GetContent) ?? ReadGameData(GetContent);
         foreach (var part in (string[])[.. s_parts, ShopSections])
             contentManager.ReleaseContent(part);
         return ged;
+
+        byte[] GetContent(string content) => content == MainData ? data : contentManager.GetContent<byte[]>(content);
     }
 
     /// <summary>Lists are published as values one after another; tools also write them as one array.</summary>
     private static List<T> ReadList<T>(byte[] data) =>
         data.AsSpan().TrimStart(" \t\r\n"u8).StartsWith("["u8)
             ? new JsonSerializer().Deserialize<List<T>>(data)! : new JsonSerializer().DeserializeList<T>(data);
+
+    private sealed record GameDataReadAhead(Dictionary<string, byte[]> Contents, Ged Ged);
 }

@@ -16,7 +16,7 @@ internal static class HeadStart
     {
         Task.Run(Shore.Build);
         Task.Run(SoundAssets.Events);
-        Task.Run(() => Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(packagedFolder, content))));
+        Task.Run(Game.ReadGameDataAhead(content => File.ReadAllBytes(Path.Combine(packagedFolder, content))));
         Task.Run(SaveAndLoadPlayer);
         // The news are searched for addresses.
         Task.Run(() => TextHelpers.Linkify("news", default, needProtocol: false));

@@ -1,6 +1,7 @@
 using Ashmere;
 using Ashmere.Combat;
 using Ashmere.Content;
+using Ashmere.Map;
 using Ashmere.Map.Features;
 using Ashmere.States;
 using Korvane.Engine;
@@ -89,6 +90,9 @@ if (scene == null && !OtherBuilds.Choose(options))
     return 2;
 }
 
+// Once the build is chosen: developers' markers can do more.
+if (scene == null)
+    DesignerAssets.MakeAhead(nameof(MapAssetHolder));
 // Also after a restart in the middle of the script.
 if (options.Judges && scene == null)
     FirstHour.ChooseFor(options.Script);

@@ -41,6 +41,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (Obstacle is { } obstacle)
             throw new InvalidOperationException(obstacle);
         s_current = this;
+        NativeMemory.ReturnLargePieces();
         _world = world;
         _screen = world.Use<Screen>();
         Raylib.SetTraceLogCallback(&TakeMessage);

@@ -80,6 +80,17 @@ public sealed class KitTests
         Assert.Equal((0f, rest), (face.Sink, row.Padding));
     }
 
+    [Fact]
+    public void The_world_has_its_colours_back_when_what_took_them_is_gone()
+    {
+        var pause = _world.ActiveScene.Add(new UiNode("Pause") { new Colourless() });
+        Run();
+        Assert.Equal(1, _world.Use<WorldLight>().Greyness);
+        pause.Active = false;
+        Run();
+        Assert.Equal(0, _world.Use<WorldLight>().Greyness);
+    }
+
     private void Run()
     {
         for (var i = 0; i < 10; i++)

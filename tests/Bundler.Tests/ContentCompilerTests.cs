@@ -165,6 +165,7 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[Weapon]\nGun", "Weapon Gun needs the field Item, as no Item is called Gun")]
     [InlineData("[Gacha]\nChest\n  DropItem = XP 5", "there is no Item XP")]
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..9", "Coin: HardCap must be in 1..9", 2)]
+    [InlineData("[DownloadableImage]\nLake\nPier\n  PixelsPerUnit = many\n[rules DownloadableImage]\nPixelsPerUnit = 1..", "Pier: PixelsPerUnit must be in 1..", 4)]
     [InlineData("[Item]\nCoin\n[Perk]\nPocket\n  AffectsValue = Cone\n[rules Perk]\nAffectsValue = Item or \"All\"",
         "Pocket: AffectsValue \"Cone\" names no Item or \"All\" (did you mean Coin?)", 5)]
     [InlineData("[rules Talent]\nId = TalentBase\n[Talent]\nHeadShoot", "HeadShoot: Id \"HeadShoot\" names no TalentBase (did you mean HeadShot?)")]

@@ -95,7 +95,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
 
     public string ChallengeOverTitle => string.IsNullOrEmpty(Board?.SeasonId) ? Text("GuildQuest.ChallengeOverNoSeasonTitle") : TellWeek("GuildQuest.ChallengeOverTitle");
-    public string NextBoard => Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());
+
+    /// <summary>Empty at the end of the calendar.</summary>
+    public string NextBoard => _controller.GetNextStartUTC() == long.MaxValue ? "" : Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());
 
     /// <summary>Whoever has just changed guilds may look, but nothing that he does counts.</summary>
     public bool IsSocialCooldownActive => IsPlayerInGuild && SocialCooldownTimeLeft > 0;

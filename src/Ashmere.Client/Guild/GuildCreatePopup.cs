@@ -124,7 +124,7 @@ public sealed class GuildCreatePopup : PopupBase
             if (field.Input.Text.Length >= minimum)
                 continue;
             Mark(field, ShortEdge);
-            Tooltip.Explain(field.Input.Owner, Text($"GuildCreatePopup.{field.Name}.LengthRequired", minimum));
+            Tooltip.Explain(field.Input, Text($"GuildCreatePopup.{field.Name}.LengthRequired", minimum));
             return;
         }
 

@@ -1,5 +1,6 @@
 namespace Ashmere.Content;
 
+using System.Collections.Concurrent;
 using System.Reflection;
 using Korvane.Sdk.Core;
 
@@ -14,7 +15,14 @@ public static class DesignerAssets
         .Where(method => method.ReturnType.IsSubclassOf(typeof(AssetHolder)) && method.GetParameters().Length == 0)
         .ToDictionary(method => method.ReturnType.Name);
 
+    private static readonly ConcurrentDictionary<string, Task<AssetHolder?>> s_ahead = [];
+
+    /// <summary>Makes one on another thread; whoever needs it sooner waits.</summary>
+    public static void MakeAhead(string typeName) => s_ahead[typeName] = Task.Run(() => AssetHolder.MakeAhead(() => Create(typeName)));
+
     /// <summary>Null when the game was built without it. To be set as <see cref="AssetHolder.Resources"/>.</summary>
-    public static AssetHolder? Make(string typeName) =>
+    public static AssetHolder? Make(string typeName) => s_ahead.TryRemove(typeName, out var made) ? made.GetAwaiter().GetResult() : Create(typeName);
+
+    private static AssetHolder? Create(string typeName) =>
         s_recipes.TryGetValue(typeName, out var recipe) ? (AssetHolder)recipe.CreateDelegate<Func<object>>()() : null;
 }

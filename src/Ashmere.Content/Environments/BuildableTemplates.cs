@@ -28,7 +28,7 @@ public static class BuildableTemplates
         {
             var bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
-            var smoke = World.Current.Copy(MapEffects.BaitSmoke);
+            var smoke = MapEffects.BaitSmoke.Copy();
             smoke.Transform.LocalPosition = new Vector3(0, BaitHeight, 0);
             bait.AddChild(smoke);
         }
@@ -48,12 +48,12 @@ public static class BuildableTemplates
         });
         var flag = new MapMarkerRallyFlag();
         var flagMarker = MapMarkerTemplates.Marker(flag);
-        flag.Visualization.AddChild(World.Current.Copy(flare));
+        flag.Visualization.AddChild(flare.Copy());
         // The light of the star on the streets below it.
         foreach ((var radius, var order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
             flag.Visualization.AddChild(Disc(radius, Colors.Rot.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
-        flag.Flare = SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare));
-        flag.FlareAlternate = SceneDesign.Node("StarAlternate", new RallyFlagFlareView(), World.Current.Copy(MapEffects.FlareAlternate));
+        flag.Flare = SceneDesign.Node("Star", new RallyFlagFlareView(), MapEffects.Flare.Copy());
+        flag.FlareAlternate = SceneDesign.Node("StarAlternate", new RallyFlagFlareView(), MapEffects.FlareAlternate.Copy());
         flag.Visualization.AddChild(flag.Flare);
         flag.Visualization.AddChild(flag.FlareAlternate);
         assets.MapMarkers.Add(new()
@@ -79,7 +79,7 @@ public static class BuildableTemplates
     /// <summary>The same, made of light.</summary>
     private static SceneObject Ghost(SceneObject template)
     {
-        var body = World.Current.Copy(template);
+        var body = template.Copy();
         body.Name = "Ghost";
         foreach (var part in body.GetAllBelow<Drawable>())
         {

@@ -19,8 +19,12 @@ internal sealed class Paper
     }
 
     /// <param name="name">One for each picture.</param>
-    public static Picture Picture(string name, int width, int height, Action<Paper> draw) =>
-        CardArt.Still(name, new(new(0, 0, -Distance), Vector3.Zero, View, width, height), () =>
+    /// <param name="width">In units, as the next.</param>
+    /// <param name="height">Of the whole picture.</param>
+    /// <param name="draw">Lays the shapes.</param>
+    /// <param name="sharpness">Pixels for each unit.</param>
+    public static Picture Picture(string name, int width, int height, Action<Paper> draw, float sharpness = 1) =>
+        CardArt.Still(name, new(new(0, 0, -Distance), Vector3.Zero, View, (int)(width * sharpness), (int)(height * sharpness)), () =>
         {
             var paper = new Paper(new(width, height));
             draw(paper);

@@ -113,13 +113,19 @@ internal sealed unsafe class Textures
     private static uint Load(Picture picture, bool shrinks)
     {
         uint texture;
-        var copies = 1;
-        var all = shrinks ? WithSmallerCopies(picture, out copies) : null;
-        fixed (byte* alone = picture.Pixels)
-        fixed (uint* pixels = all)
-            texture = Rlgl.LoadTexture(all == null ? alone : pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
-        if (all != null)
+        if (shrinks)
+        {
+            var all = WithSmallerCopies(picture, out var copies);
+            fixed (uint* pixels = all)
+                texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
             ArrayPool<uint>.Shared.Return(all);
+        }
+        else
+        {
+            fixed (byte* pixels = picture.Pixels)
+                texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+
         Rlgl.TextureParameters(texture, Larger, Linear);
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
         // The copy that is at least as large as what is drawn: a smaller one would be blurred.
@@ -153,7 +159,7 @@ internal sealed unsafe class Textures
         }
 
         var all = ArrayPool<uint>.Shared.Rent(length);
-        MemoryMarshal.Cast<byte, uint>(picture.Pixels).CopyTo(all);
+        picture.CopyTo(all);
         for (int from = 0, copy = 1; copy < copies; copy++)
         {
             int to = from + width * height, w = Math.Max(width / 2, 1), h = Math.Max(height / 2, 1);

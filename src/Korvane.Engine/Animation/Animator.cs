@@ -269,7 +269,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
             {
                 animator._next.Take(animator._rig.Rest);
                 Sample(animator, Layer.States[_target], _targetTime, animator._next);
-                var eased = _blend * _blend * (3 - 2 * _blend);
+                var eased = Smooth.Ease(_blend);
                 if (Layer.States[_state].Clip == null)
                     animator._current.Take(animator._next);
                 else

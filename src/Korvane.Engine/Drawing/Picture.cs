@@ -5,7 +5,11 @@ using System.Runtime.InteropServices;
 /// <summary>An image in memory: rows from the top, four bytes each pixel, red first.</summary>
 public sealed class Picture
 {
+    /// <summary>That of a settled picture, for the next one of its size.</summary>
+    private static byte[]? s_spare;
+
     private byte[]? _pixels;
+    private uint[]? _packed;
 
     public Picture(int width, int height, byte[]? pixels = null)
     {
@@ -37,7 +41,20 @@ public sealed class Picture
     public int Height { get; }
 
     /// <summary>Takes room only once somebody asks: most pictures of cameras never leave the graphics memory.</summary>
-    public byte[] Pixels => _pixels ??= new byte[Width * Height * 4];
+    public byte[] Pixels
+    {
+        get
+        {
+            if (_pixels != null)
+                return _pixels;
+            // A camera fills all of it.
+            _pixels = Drawn && Interlocked.Exchange(ref s_spare, null) is { } spare && spare.Length == Width * Height * 4 ? spare : new byte[Width * Height * 4];
+            if (_packed != null)
+                PixelRuns.Unpack(_packed, MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan()));
+            _packed = null;
+            return _pixels;
+        }
+    }
 
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
@@ -65,13 +82,23 @@ public sealed class Picture
     public void Changed() => Version++;
 
     /// <summary>
-    /// No camera draws it any more: from now on it consists of its <see cref="Pixels"/>, stays for as long as somebody shows
-    /// it, and is smooth when it is drawn much smaller.
+    /// No camera draws it any more: from now on it consists of its <see cref="Pixels"/>, which take little room until somebody
+    /// asks for them, and is smooth when it is drawn much smaller.
     /// </summary>
     public void Settle()
     {
-        Drawn = false;
+        _packed = PixelRuns.Pack(MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan()));
+        (s_spare, _pixels, Drawn) = (_pixels, null, false);
         Changed();
+    }
+
+    /// <summary>For who needs the pixels but once.</summary>
+    public void CopyTo(Span<uint> into)
+    {
+        if (_packed != null)
+            PixelRuns.Unpack(_packed, into);
+        else
+            MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan()).CopyTo(into);
     }
 
     public void Release() => Released = true;

@@ -8,6 +8,13 @@ public static class Smooth
     /// <summary>Goes the same share of what is left of the way in every 30th of a second, whatever the frame rate.</summary>
     public static float Approach(float now, float goal, float share, float delta) => goal + (now - goal) * MathF.Pow(1 - share, delta * 30);
 
+    /// <summary>From 0 to 1, gently at both ends.</summary>
+    public static float Ease(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
     /// <summary>
     /// Follows the target like a spring that never swings past it and arrives in about the given time. The velocity is
     /// kept by the caller from frame to frame.

@@ -127,14 +127,16 @@ internal sealed class TextLayout
     }
 
     // Chinese and Japanese go without spaces. Their marks stay with what they open or close, and a small or lengthening
-    // kana with the one that it changes, and a number stays with what it counts.
+    // kana with the one that it changes, and a number stays with what it counts. Foreign words, in katakana, stay whole.
     private static bool CanBreakBetween(int left, int right) =>
         left == '-' || ((IsEastAsian(left) || IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
-            && left is not (>= '0' and <= '9'));
+            && left is not (>= '0' and <= '9') && !(IsKatakana(left) && IsKatakana(right)));
 
     // Japanese words mostly begin with another script than the one in which the word before has ended.
     private static bool EndsPhrase(int left, int right) =>
         Holds("、。，：；！？を", left) || (IsHiragana(left) && !IsHiragana(right) && !Holds("おご", left));
+
+    private static bool IsKatakana(int character) => character is >= 0x30A1 and < 0x30FB or 0x30FC;
 
     private static bool IsHiragana(int character) => character is >= 0x3041 and < 0x30A0;
 

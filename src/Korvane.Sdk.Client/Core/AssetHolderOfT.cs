@@ -8,7 +8,11 @@ public abstract class AssetHolder<T> : AssetHolder where T : AssetHolder<T>
 {
     private static T? s_instance;
 
-    protected AssetHolder() => s_instance = (T)this;
+    protected AssetHolder()
+    {
+        if (!s_isAhead)
+            s_instance = (T)this;
+    }
 
     /// <summary>
     /// The one asset, made from the app's resources by the name of its type at the first use.

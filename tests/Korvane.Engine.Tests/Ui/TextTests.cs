@@ -31,6 +31,10 @@ public sealed class TextTests
         Assert.SkipUnless(s_font.Has('夜'), "The letters of East Asia are not installed.");
         var text = Show("静かな夜のランタン", 30, Width("静かな夜のラ", 30));
         Assert.Equal(["静かな夜の", "ランタン"], Lines());
+        text.Text = "夜のシーズン";
+        _node.Rect().Size = new Vector2(Width("夜のシーズ", 30), 300);
+        Assert.Equal(["夜の", "シーズン"], Lines());
+        _node.Rect().Size = new Vector2(Width("静かな夜のラ", 30), 300);
         text.Text = "夜道散歩用20枚";
         Assert.Equal(["夜道散歩用", "20枚"], Lines());
         text.Text = "夜道散歩用具店。";

@@ -62,8 +62,10 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
         };
         try
         {
+            // A number that is written as a text may be left out, but no tunable may.
+            var isLeftOut = value is "" && field != "Value";
             foreach (var term in rule.Text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                if (FindFault(value, term, rule.Line) is { } fault)
+                if (!(isLeftOut && term.Contains("..")) && FindFault(value, term, rule.Line) is { } fault)
                     problems.Add(record.GetLine(field), $"{record.Id}: {(field == "Value" ? "the value" : field)} {fault}");
         }
         catch (FormatException error)

@@ -41,7 +41,7 @@ public sealed partial class GlobalState
     /// </summary>
     private IEnumerator PreHeatPages()
     {
-        List<Action> pages = [Load<CollectionPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
+        List<Action> pages = [Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
             pages.Add(Load<TournamentPopup>);
         var input = World.Current.Use<InputService>();

@@ -362,8 +362,7 @@ public sealed partial class MapCamera : SceneComponent
             return;
 
         _currentTransitionDuration = float.Min(_currentTransitionDuration + Clock.Delta, FreeRoamTransitionDuration);
-        var t = _currentTransitionDuration / FreeRoamTransitionDuration;
-        var progress = t * t * (3 - 2 * t);
+        var progress = Smooth.Ease(_currentTransitionDuration / FreeRoamTransitionDuration);
         if (_transitionToNormalCameraMode)
             progress = 1 - progress;
 

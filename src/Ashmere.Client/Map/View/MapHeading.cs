@@ -97,7 +97,7 @@ public sealed class MapHeading
         else if (StoryManager.Instance.IsRigged(RiggedFeature.AnimateCameraHeadingWithEasing))
         {
             _eased = float.Min(_eased + clock.Delta / easedSeconds, 1);
-            Current = _start + Angles.Difference(_start, Target) * (_eased * _eased * (3 - 2 * _eased));
+            Current = _start + Angles.Difference(_start, Target) * Smooth.Ease(_eased);
             _isOnItsWay = _eased < 1;
         }
         else

@@ -54,7 +54,7 @@ public sealed class MapLabel : MapLabelBase
             return;
         }
 
-        _currentAlpha = (3 * _currentAlpha + 1) / 4;
+        _currentAlpha = Smooth.Approach(_currentAlpha, 1, 0.25f, World.Clock.Delta);
         var alpha = _currentAlpha < 0.95f ? _currentAlpha : 1;
         _text.Color = Color.White.WithAlpha(alpha);
         _shadow.Color = Color.Lerp(s_transparent, Color.Black, alpha);

@@ -127,9 +127,9 @@ public sealed partial class GachaCardBehaviour
             AddToRing(_burst);
         for (var i = 0; i < _ring.Count; i++)
         {
-            var age = float.Clamp((_ringTime - i * SecondsBetweenParticles) / SecondsToRing, 0, 1);
+            var way = Smooth.Ease((_ringTime - i * SecondsBetweenParticles) / SecondsToRing);
             (var sin, var cos) = MathF.SinCos(MathF.Tau * i / count + RingTurn * _ringTime);
-            _ring[i].Rect.AnchoredPosition = age * age * (3 - 2 * age) * s_ring * new Vector2(cos, -sin);
+            _ring[i].Rect.AnchoredPosition = way * s_ring * new Vector2(cos, -sin);
         }
     }
 

@@ -19,10 +19,10 @@ public sealed class GestureHand : UiComponent
     protected override void OnFrame()
     {
         _time = (_time + World.Clock.UnscaledDelta) % Seconds;
-        float share = _time / Seconds, way = Math.Clamp((share - 0.2f) / 0.5f, 0, 1);
+        var share = _time / Seconds;
         var canvas = Owner.GetAbove<Canvas>()!;
         var from = From + (FromAnchor - new Vector2(0.5f)) * (canvas.Owner.Rect().Size + new Vector2(2 * canvas.Beside, 0));
-        Rect.AnchoredPosition = Vector2.Lerp(from, To, way * way * (3 - 2 * way));
+        Rect.AnchoredPosition = Vector2.Lerp(from, To, Smooth.Ease((share - 0.2f) / 0.5f));
         Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
         // Pressed down while it leads.
         var size = share is > 0.15f and < 0.75f ? 0.9f : 1;

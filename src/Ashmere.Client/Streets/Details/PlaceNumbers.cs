@@ -16,9 +16,7 @@ internal static class PlaceNumbers
     public static float Noise(double x, double y, int seed)
     {
         int x0 = (int)Math.Floor(x), y0 = (int)Math.Floor(y);
-        float fx = (float)(x - x0), fy = (float)(y - y0);
-        fx = fx * fx * (3 - 2 * fx);
-        fy = fy * fy * (3 - 2 * fy);
+        float fx = Smooth.Ease((float)(x - x0)), fy = Smooth.Ease((float)(y - y0));
         var low = float.Lerp(Chance(x0, y0, seed), Chance(x0 + 1, y0, seed), fx);
         var high = float.Lerp(Chance(x0, y0 + 1, seed), Chance(x0 + 1, y0 + 1, seed), fx);
         return float.Lerp(low, high, fy);

@@ -73,7 +73,7 @@ public sealed class InputNameController : SceneComponent
     {
         if (Name.Length >= MinLength)
             return true;
-        Tooltip.Explain(PlayerNameInputField.Owner, Localization.Instance.GetText("PlayerProfile.NameMinLength", MinLength));
+        Tooltip.Explain(PlayerNameInputField, Localization.Instance.GetText("PlayerProfile.NameMinLength", MinLength));
         return false;
     }
 }

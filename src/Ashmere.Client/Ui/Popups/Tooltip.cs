@@ -29,11 +29,10 @@ public sealed class Tooltip : PopupBase
     public UiRect MessageBubble { get; set; } = null!;
 
     /// <summary>Opens it over the screen that the target is on.</summary>
-    public static void Explain(SceneObject target, string content, float seconds = UsualSeconds)
-    {
-        if (target.GetAbove<Canvas>()?.Camera is { } camera)
-            PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, target, content, seconds));
-    }
+    public static void Explain(SceneObject target, string content, float seconds = UsualSeconds) => Explain(target, content, seconds, At.Middle);
+
+    /// <summary>Says what a field lacks, and leaves free what stands in it.</summary>
+    public static void Explain(TextInput field, string content) => Explain(field.Owner, content, UsualSeconds, At.Top);
 
     /// <param name="uiCamera">The camera that shows the target.</param>
     /// <param name="parent">The target.</param>
@@ -67,6 +66,16 @@ public sealed class Tooltip : PopupBase
         _hideRoutine = null;
         PopupManager.Instance.Close<Tooltip>();
         _target = null;
+    }
+
+    private static void Explain(SceneObject target, string content, float seconds, Vector2 place)
+    {
+        if (target.GetAbove<Canvas>()?.Camera is { } camera)
+            PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip =>
+            {
+                tooltip._relativePivot = place;
+                tooltip.Init(camera, target, content, seconds);
+            });
     }
 
     protected override void OnCreate()

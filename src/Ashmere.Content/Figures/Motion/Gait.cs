@@ -70,7 +70,7 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
         else
         {
             var t = (phase - Standing) / (1 - Standing);
-            way = t * t * (3 - 2 * t) - 0.5f;
+            way = Smooth.Ease(t) - 0.5f;
             pitch = 28 + (10 - 54 * t) * MathF.Min(t * 3, 1);
             lift = MathF.Sin(t * MathF.PI) * Lift * (1 - 0.85f * limp) + 0.06f * (1 - t);
         }

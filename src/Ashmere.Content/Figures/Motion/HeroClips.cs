@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Figures.Motion;
 
 using static Ashmere.Content.Figures.Motion.Words;
+using static Korvane.Engine.Smooth;
 
 /// <summary>The single movements of fighters. Time runs from 0 to 1.</summary>
 internal static class HeroClips

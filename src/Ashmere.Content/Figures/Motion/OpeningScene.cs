@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Figures.Motion;
 
 using static Ashmere.Content.Figures.Motion.Words;
+using static Korvane.Engine.Smooth;
 
 /// <summary>
 /// The first fight begins as a scene: somebody talks to the player, and something stands behind her. Everybody moves from

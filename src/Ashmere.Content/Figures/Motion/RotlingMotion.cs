@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Figures.Motion;
 
 using static Ashmere.Content.Figures.Motion.Words;
+using static Korvane.Engine.Smooth;
 
 /// <summary>How the dead move: one foot drags, the hips sway, the head lags behind, and the arms want what they see.</summary>
 public static class RotlingMotion
@@ -189,7 +190,7 @@ public static class RotlingMotion
             phase -= MathF.Floor(phase);
             // Half a round the hand holds the ground, the other half it reaches ahead.
             var pulls = phase < 0.5f;
-            float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : t * t * (3 - 2 * t) - 0.5f;
+            float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : Ease(t) - 0.5f;
             var lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
             body.Foot((byte)(i * 3), new(outwards * 0.04f, 0.06f, -0.8f), 160, outwards * 6 * roll);
             body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 1.12f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));

@@ -56,11 +56,4 @@ internal static class Words
 
     /// <summary>Swings once in each round.</summary>
     public static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-
-    /// <summary>From 0 to 1, gently at both ends.</summary>
-    public static float Ease(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 }

@@ -36,7 +36,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
                         .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
-                        .With(new UiNode("NeededByLesson") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Ring = 6, RingColor = Colors.Lantern, TakesInput = false } }.Fill(-6).BindActive(() => task.IsNeededByLesson))
+                        .With(new UiNode("NeededByLesson") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => task.IsNeededByLesson))
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),

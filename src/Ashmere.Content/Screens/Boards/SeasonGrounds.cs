@@ -43,7 +43,7 @@ internal static class SeasonGrounds
         paper.Hill(Color.Hex(near), Color.Hex(lit), Height, Ridge(chance, 350, 24, 260));
         foreach (var part in dress)
             part(paper, chance);
-    });
+    }, sharpness: 2f / 3);
 
     private static Vector2[] Ridge(Random chance, float top, float rise, float step) =>
         [.. Enumerable.Range(0, (int)(Width / step) + 2).Select(i => new Vector2(i * step, top + (i % 2 == 0 ? rise : -rise) * (0.5f + chance.NextSingle() / 2)))];
@@ -80,7 +80,7 @@ internal static class SeasonGrounds
     private static void Trees(Paper paper, Random chance, Color? bloom)
     {
         // The board's name and time stand left and right of the one in the middle.
-        foreach (var x in Places(chance, 15).Where(x => x is < 1090 or > 2150).Append(1710))
+        foreach (var x in Places(chance, 15).Where(x => x is < 1090 or > 2150).Append(1736))
         {
             float foot = 390 + 20 * chance.NextSingle(), height = 150 + 60 * chance.NextSingle();
             Stroke(paper, s_bark, new(x, foot), new(x + 4, foot - height), 9, 2);

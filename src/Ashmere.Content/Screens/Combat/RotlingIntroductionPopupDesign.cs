@@ -45,7 +45,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         var rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
         var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
-        content.Add(new UiNode("Ground") { new FadeEntrance(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
+        content.Add(new UiNode("Ground") { new FadeEntrance(), new Colourless(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
         content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {

@@ -27,7 +27,7 @@ public sealed class DoorsLook : SceneComponent
     {
         var way = _goal - Walker.Transform.LocalPosition.X;
         var step = MathF.Min(MathF.Abs(way), Speed * World.Clock.UnscaledDelta) * MathF.Sign(way);
-        Walker.Transform.LocalPosition += new System.Numerics.Vector3(step, 0, 0);
+        Walker.Transform.LocalPosition += new Vector3(step, 0, 0);
         var walks = MathF.Abs(way) > 0.01f;
         Walker.Get<Animator>()!.SetFloat("MoveSpeed", walks ? 0.45f : 0);
         var yaw = Walker.Transform.LocalAngles.Y;

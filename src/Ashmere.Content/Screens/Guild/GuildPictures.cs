@@ -102,7 +102,7 @@ internal static class GuildPictures
     {
         var stage = GuildStages.Fence(hasGuests);
         stage.Transform.LocalPosition = new(hasGuests ? 6200 : 6600, 0, 0);
-        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.85f, 0), 36), GuildStages.Porchlight, s_nightTop, s_nightEnd, height);
+        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.3f, 0), 36), GuildStages.Porchlight with { Sun = Color.Hex("#E8B080") }, s_nightTop, s_nightEnd, height).Behind(Moon(-100, -230));
     }
 
     /// <summary>Between the sky and what stands before it.</summary>

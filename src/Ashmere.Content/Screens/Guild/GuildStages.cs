@@ -29,7 +29,7 @@ internal static class GuildStages
         AddFire(place.Solids, new(0, 0, 0.5f), 1);
         AddTrees(place.Solids, 11);
         var camp = place.ToObject();
-        camp.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#24505A", "#1E4450", "#193944").ToMesh("CampHills"), CastsShadow = false });
+        AddHills(camp);
         Gather(people = camp.AddChild(new SceneObject("People")), heroes);
         return camp;
     }
@@ -64,6 +64,7 @@ internal static class GuildStages
 
         solids.Box(new(0, 0.4f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 0.82f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C"));
         var fence = place.ToObject();
+        AddHills(fence);
         if (!hasGuests)
             return fence;
         foreach ((var name, var x) in (ReadOnlySpan<(string, float)>)[("Corvin", -1.05f), ("Suri", 0.05f), ("Mattis", 1.15f)])
@@ -181,6 +182,9 @@ internal static class GuildStages
         AmbientSide = new(0.28f, 0.32f, 0.4f),
         AmbientDown = new(0.34f, 0.24f, 0.2f),
     };
+
+    private static void AddHills(SceneObject place) =>
+        place.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#24505A", "#1E4450", "#193944").ToMesh("CampHills"), CastsShadow = false });
 
     private static Scenery Clearing(float lit, float warm)
     {

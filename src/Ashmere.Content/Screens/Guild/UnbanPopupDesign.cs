@@ -15,6 +15,8 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
             new FadeEntrance(),
             PageGround(),
             ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
+            // The path goes on beside the sheet.
+            Shape(Color.Hex("#484330")).Fill(0, SheetTop, 0, 0).Beyond(),
             GuildPictures.Fence(hasGuests: false, SheetTop + 40).BindActive(() => vm.IsEmpty),
             GuildPictures.Fence(hasGuests: true, SheetTop + 40).BindActive(() => vm.IsEmpty, negate: true),
             new UiNode("Sheet")

@@ -8,6 +8,6 @@ internal sealed class Wafting : SceneComponent
     protected override void OnFrame()
     {
         var (sin, cos) = MathF.SinCos((float)(World.Clock.UnscaledTime % Seconds) / Seconds * MathF.Tau);
-        Transform.LocalScale = new System.Numerics.Vector3(cos, 1 + 0.06f * sin, 1);
+        Transform.LocalScale = new Vector3(cos, 1 + 0.06f * sin, 1);
     }
 }

@@ -6,11 +6,13 @@ using Ashmere.Combat;
 public sealed class FoughtPlace : SceneComponent
 {
     public static SceneObject Create() =>
-        SceneDesign.Node("Place", new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build));
+        SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
 
     protected override void OnEnable()
     {
-        var fought = World.Find<CombatEnvironment>()?.Owner.Name;
+        var environment = World.Find<CombatEnvironment>();
+        // A cup has a town of its own.
+        var fought = environment is TournamentCombatEnvironment cup ? cup.Backgrounds.Transform.Children.Select(town => town.Owner).FirstOrDefault(town => town.Active)?.Name : environment?.Owner.Name;
         List<SceneObject> places = [.. Transform.Children.Select(place => place.Owner)];
         var seen = places.Find(place => place.Name == fought) ?? places[0];
         places.ForEach(place => place.Active = place == seen);

@@ -135,7 +135,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 Shape(Color.White, 55).Size(110, 110).Anchor(At.Top, At.Top, 0, -18).Out(out var sun),
                 Picture(null).Size(150, 165).Anchor(At.Bottom, At.Bottom, 0, -8).BindImage(() => item.Icon),
             }.Span(At.LowerLeft, At.UpperLeft, 6, 6, -148, 6),
-            Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 24).Size(174, 46).Anchor(At.LowerLeft, 162, 62).BindKey(() => item.Id, "{0}.Name"),
+            Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 18).Size(174, 46).Anchor(At.LowerLeft, 162, 62).BindKey(() => item.Id, "{0}.Name"),
             Icon(Icons.Power, 30, Colors.Lantern).Anchor(At.LowerLeft, 162, 24),
             Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Size(90, 42).Anchor(At.LowerLeft, 194, 18).BindValue(() => item.ItemLevel),
             Icon(Icons.Info, 38, Colors.Bone).Anchor(At.LowerRight, -16, 20).BindImage(() => item.ClassSign),

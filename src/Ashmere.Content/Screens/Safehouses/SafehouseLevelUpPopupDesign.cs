@@ -16,7 +16,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
             new UiHitArea(),
             ViewModel(out SafehouseLevelUpViewModel vm).Out(out var controller),
             HomeStage.Create().Out(out var homes),
-            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out var title),
+            Shrinking(TextOverWorld("", Lettering.Display with { Size = 104 }), 60).Span(new(0, 1), At.UpperRight, 44, 36, 160, -156, At.Top).BindValue(() => vm.SafehouseType),
             IconButton(Icons.Close).Named("CancelButton").Anchor(At.UpperRight, At.UpperRight, -44, -40).Does(popup.OnCancelClick),
             Sheet(22,
                 new UiNode("Changes") { new UiShape { Color = Colors.White, Corners = new Corners(60, 20) }, new UiColumn() }.BindList(() => vm.LevelUpItems, Change),
@@ -34,7 +34,6 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
         // In a wide window they stay over their houses.
         homes.Add(Plate(96, Colors.Slate, Colors.Bone, 72).Anchor(At.Top, At.Top, -282, -480).BindValue(() => vm.CurrentLevel));
         homes.Add(Plate(136, Colors.Shallows, Colors.Ink, 108).Anchor(At.Top, At.Top, 172, -250).BindValue(() => vm.NextLevel));
-        title.Fill(44, 36, 160, 1764);
         controller.Owner.Find("GripRow")!.Destroy();
         buy.Find("Cost")!.BindValue(() => vm.UpgradeCost);
         popup.Controller = controller;

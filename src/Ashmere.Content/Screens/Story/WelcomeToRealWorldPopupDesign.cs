@@ -19,9 +19,8 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             Town(),
             Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
         }.Fill();
+        // In capitals, as on the map.
         var name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
-            
-            // As on the signs and on the map.
             .Bind(() => vm.NearestLocation, (UiText sign, string street) => sign.Text = street.ToUpperInvariant()).BindActive(() => vm.IsKnown);
         name.Get<UiText>()!.MinFontSize = 60;
         var plate = new UiNode("Plate")
