@@ -39,12 +39,12 @@ public sealed partial class GuildQuestController
 
     public string GetTimeLeft() => GuildQuest is { } board ? DateTimeHelpers.LocalizeTime(board.GetTimeLeft(Pipeline.Time)) : "";
 
-    /// <summary>The season's last board says so.</summary>
+    /// <summary>The season's last board says so. That of the first lessons is as long as a season and never its last.</summary>
     public string GetStylizedTimeLeft()
     {
         if (GuildQuest is not { } board)
             return "";
-        var isLast = !string.IsNullOrEmpty(board.SeasonId)
+        var isLast = !string.IsNullOrEmpty(board.SeasonId) && board.SeasonId != QuestBoardModel.TutorialSeasonId
             && Pipeline.Time > QuestHelpers.GetCurrentSeasonEndTime(Data, Pipeline.Time) - board.DurationMinutes * TimeSpan.MillisecondsPerMinute;
         return Text(isLast ? "GuildQuest.SeasonTimeLeft" : "GuildQuest.TimeLeft", GetTimeLeft());
     }

@@ -5,6 +5,8 @@ using Ashmere.Model.Content;
 /// <summary>How boards are made from the game data.</summary>
 public sealed partial class QuestBoardModel
 {
+    public const string TutorialSeasonId = "TutorialSeason";
+
     private const int TutorialMinutes = 35204;
 
     /// <summary>The week that runs, also after its boards have ended. For a clock that was set back before all weeks, the first.</summary>
@@ -18,7 +20,7 @@ public sealed partial class QuestBoardModel
                 PlayDuration = TutorialMinutes,
                 BoardColumn = 1,
                 StartTier = 1,
-                SeasonId = "TutorialSeason",
+                SeasonId = TutorialSeasonId,
                 StoreScoreInGuildModel = true,
             }
             : ged.QuestStackSchedule!.Where(slot => slot.StartTime > 0 && slot.StartTime <= currentTimeMs).MaxBy(slot => slot.StartTime)
