@@ -8,6 +8,7 @@ using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>Fights for scripts.</summary>
@@ -37,6 +38,9 @@ internal static class ScriptFight
                 player.Health = player.MaxHealth;
             foreach (var rescuee in fight.Model.Rescuees?.Where(rescuee => rescuee.IsAlive) ?? [])
                 rescuee.Health = rescuee.MaxHealth;
+            // Against raiders the team is all there is. It gets wounds, but doesn't fall.
+            if (fight.Model.IsHumanEnemiesMission)
+                fight.Model.AliveCompanions.ForEach(hero => hero.Health = FixedPoint.Max(hero.Health, hero.MaxHealth / 5));
             yield return null;
         }
 

@@ -57,16 +57,15 @@ public sealed class BuildablePlacementPopup : PopupBase
         base.OnClose();
         if (_controller == null)
             return;
+        var isGivenUp = _controller.View != null;
         _controller.CancelBuildableBuilding();
         _controller.BuildStatusChanged -= OnBuildStatusChanged;
         _onClose?.Invoke();
+        if (isGivenUp)
+            StoryManager.Instance.Event(GameEvent.BuildablePlacementCanceled, null);
     }
 
-    public void OnBack()
-    {
-        PopupManager.Instance.Close<BuildablePlacementPopup>(_ => _onCancel?.Invoke());
-        StoryManager.Instance.Event(GameEvent.BuildablePlacementCanceled, null);
-    }
+    public void OnBack() => PopupManager.Instance.Close<BuildablePlacementPopup>(_ => _onCancel?.Invoke());
 
     /// <summary>On the way from one obstacle to the next the reason changes.</summary>
     protected override void OnLateFrame()

@@ -70,6 +70,24 @@ public sealed class PopupManagerTests
         Assert.Single(_popups.Transform.Children);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_popup_arrives_though_the_game_goes_to_another_scene_while_it_loads(int frames)
+    {
+        List<string> problems = [];
+        _world.Log.Written += (text, _, kind) => problems.AddRange(kind >= LogKind.Error ? [text] : []);
+        _popups.Open<A>(_ => _events.Add("open"));
+        for (var i = 0; i < frames; i++)
+            _world.Frame(0.1f);
+        _world.LoadScene("Street");
+        Run();
+        Assert.True(_popups.IsOpen<A>());
+        Assert.Contains("open", _events);
+        Assert.Empty(problems);
+    }
+
     [Fact]
     public void A_derived_popup_is_another_one()
     {

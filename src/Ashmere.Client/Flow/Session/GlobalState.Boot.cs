@@ -58,6 +58,7 @@ public sealed partial class GlobalState
         Localization.Instance.ChangeLanguage(_language);
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
+        yield return null;
         yield return AskToAcceptTerms();
         ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
@@ -72,6 +73,7 @@ public sealed partial class GlobalState
         }
 
         yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
+        yield return null;
         CreateSecondControllers();
         OnLoadGameCompleted();
     }

@@ -9,7 +9,6 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
     {
         // On its own, so that the start can still end in another state.
         _waitForLoadRoutine = StateManager.Instance.StartRoutine(WaitForLoad());
-        World.Current.Use<Screen>().Loading = true;
         yield break;
     }
 
@@ -24,7 +23,7 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
     private static IEnumerator OpenCurtain()
     {
         World.Current.Find<LoadingScreen>()?.Progress.Active = false;
-        World.Current.Use<Screen>().Loading = false;
+        // Frames that are drawn have begun again.
         yield return null;
         yield return Wait.EndOfFrame;
         var still = World.Current.Use<Screen>().Capture();
@@ -39,9 +38,15 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
     private IEnumerator WaitForLoad()
     {
         var globalState = GetParent<GlobalState>();
+        var screen = World.Current.Use<Screen>();
         while (!globalState.IsLoaded || PopupManager.Instance.GetFromCache<TransitionHUD>() == null)
+        {
+            // The player may be asked for something meanwhile.
+            screen.Loading = PopupManager.Instance.FindTopmostPopup() is not { Visible: true };
             yield return null;
+        }
 
+        screen.Loading = false;
         var story = StoryManager.Instance;
         while (story.IsRigged(RiggedFeature.WaitForPopupBeforeStateTransition))
             yield return null;

@@ -43,7 +43,7 @@ public sealed class AbilityMenuController : SceneComponent
         if (item.IsClosing)
             Open(item);
         else
-            CloseAll();
+            OnClickBeside();
     }
 
     public void Open(AbilityMenuItem item)
@@ -88,7 +88,7 @@ public sealed class AbilityMenuController : SceneComponent
     {
         Instance = this;
         _shownPos = AbilityButtons.Rect().AnchoredPosition;
-        ClickCatcher.Clicked.Listen(CloseAll);
+        ClickCatcher.Clicked.Listen(OnClickBeside);
         ClickCatcher.Owner.Active = false;
         foreach (var item in Items)
         {
@@ -109,6 +109,13 @@ public sealed class AbilityMenuController : SceneComponent
     {
         if (Instance == this)
             Instance = null;
+    }
+
+    /// <summary>Whoever clicks twice wants the panel open: the second click meets one that still opens.</summary>
+    private void OnClickBeside()
+    {
+        if (!Items.Exists(item => item is { IsOpening: true, IsOpen: false }))
+            CloseAll();
     }
 
     private void RefreshVisibilities()

@@ -5,7 +5,7 @@ using Ashmere.Map;
 /// <summary>Nobody else can come along: the player builds a house for those whom he has rescued. He can leave at any time.</summary>
 public sealed class SafehouseContextTutorial : ContextTutorial
 {
-    private bool _contextMenuOpened, _buildableSelectionPopupOpened, _abortBuilding, _abortLeavingRescuees, _safehouseBuilt, _highlightOwnSafehouse;
+    private bool _contextMenuOpened, _abortBuilding, _abortLeavingRescuees, _safehouseBuilt, _highlightOwnSafehouse;
     private string _freeSafeHouse = "";
 
     protected override ReadOnlySpan<GameFeature> Closed =>
@@ -24,9 +24,6 @@ public sealed class SafehouseContextTutorial : ContextTutorial
         {
             case GameEvent.ContextMenuOpened or GameEvent.ContextMenuClosed:
                 _contextMenuOpened = e == GameEvent.ContextMenuOpened;
-                break;
-            case GameEvent.BuildableSelectionPopupOpened:
-                _buildableSelectionPopupOpened = true;
                 break;
             case GameEvent.OwnSafehouseInitialized when parameters is MapMarker house:
                 Story.MapController!.LookAtMapMarker(house, animate: true);
@@ -50,16 +47,14 @@ public sealed class SafehouseContextTutorial : ContextTutorial
 
     protected override IEnumerator Script()
     {
-        (_contextMenuOpened, _buildableSelectionPopupOpened, _safehouseBuilt, _highlightOwnSafehouse) = (false, false, false, false);
+        (_contextMenuOpened, _safehouseBuilt, _highlightOwnSafehouse) = (false, false, false);
         _abortBuilding = _abortLeavingRescuees = false;
         _freeSafeHouse = Story.GetAvailableTutorialSafehouseTokenId();
         SayOnRadio("Tutorial.Safehouse.RequirementsComplete");
         ShowAbortButton(true);
         yield return Until((e, _) => e is GameEvent.ContextMenuOpened or GameEvent.AdvanceSequence);
-        while (!_abortBuilding && !_buildableSelectionPopupOpened)
-            yield return OpenSelection();
         while (!_abortBuilding && !_safehouseBuilt)
-            yield return Build();
+            yield return PopupManager.Instance.IsOpen<BuildableSelectionPopup>() ? Build() : OpenSelection();
         if (_safehouseBuilt)
             yield return LeaveRescuees();
         ShowAbortButton(false);

@@ -24,6 +24,8 @@ public sealed class TransitionHUD : PopupBase
         _alphaPerSecond = alphaPerSecond;
         Still.Sprite = null;
         Ready = initialAlpha >= 1;
+        // It may come back while it still covers what it was about to show.
+        World.Use<Screen>().Covered &= Ready;
     }
 
     public void SetupText() => Title.Text = "";

@@ -188,9 +188,14 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     {
         var sceneName = typeof(T).Name;
         _creating.TryGetValue(typeof(T), out var waiting);
-        var loading = World.LoadScene(sceneName, additive: true);
-        while (!loading.Done)
-            yield return null;
+        SceneLoading loading;
+        do
+        {
+            loading = World.LoadScene(sceneName, additive: true);
+            while (!loading.Done)
+                yield return null;
+        }
+        while (loading.Scene is { Loaded: false }); // The game has gone to another scene meanwhile, which ends all others.
 
         // Emptied meanwhile: nobody waits any more.
         if (waiting != null && _creating.GetValueOrDefault(typeof(T)) != waiting)
