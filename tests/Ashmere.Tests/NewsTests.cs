@@ -39,6 +39,27 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void Another_language_is_spoken_at_once_by_news_and_numbers()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        game.Run(2);
+        var coins = game.Popup<MainHUD>().CurrencyHuds.Find(hud => hud.CurrencyId == CurrencyHelpers.SoftCurrency)!;
+        coins.Refresh(12_345, 0);
+        game.Until(() => coins.Amount!.Text == "12,345");
+        var feed = game.World.Find<CarouselFeedController>()!;
+        foreach ((var language, var amount, var title) in (ReadOnlySpan<(string, string, string)>)[("de-DE", "12.345", "Guten Abend"), ("en-US", "12,345", "Good evening")])
+        {
+            Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage(language);
+            game.Until(() => coins.Amount!.Text == amount && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == title));
+        }
+
+
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Links_lead_to_a_shelf_of_the_shop_and_to_a_piece_of_news()
     {
         using var game = new GameRun(_folder);

@@ -69,6 +69,9 @@ public sealed class CurrencyHUD : UiComponent
         AnimateDisplay();
     }
 
+    /// <summary>As the language does that has just been chosen.</summary>
+    public void WriteAnew() => Refresh(_amountTarget, _maxValue);
+
     /// <summary>Keeps the number still for a while.</summary>
     public void PauseRefreshing(float pauseSeconds) => _refreshAllowedAfterTime = World.Clock.UnscaledTime + pauseSeconds;
 

@@ -28,6 +28,8 @@ public sealed class MainHUD : PopupBase
 
     public SurvivorCounterHUD SurvivorHUD { get; set; } = null!;
 
+    public override void OnLanguageChanged() => CurrencyHuds.ForEach(hud => hud.WriteAnew());
+
     public void Initialize(PlayerModel player, PlayerInfoController playerInfoController, CommandPipeline pipeline)
     {
         _player = player;

@@ -62,6 +62,7 @@ public sealed partial class ShopProductViewModel
 
     public string EventHookTimer => _event != null && TimeTo(_event.StartTime + _event.HookDuration * 1000) is { Length: > 0 } left ? GetText("Shop.EventEndsIn", left) : "";
     public bool ShowEventHookTimer => EventHookTimer.Length > 0;
+    public string EventTokenSources => _event == null ? "" : GetText($"Event.{_event.Id}.Tokens");
     public string EventShopTimer => _event == null ? "" : TimeTo(_event.StartTime + _event.ShopDuration * 1000);
     public bool ShowEventIsOver => EventHookTimer.Length == 0;
     public string EventIsOverTitle => ShowEventIsOver ? GetText("Shop.EventIsOver").ToUpper(CultureInfo.CurrentCulture) : "";

@@ -5,11 +5,21 @@ using Ashmere.Content.Screens;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
 
-/// <summary>What the tasks and tiers of the guilds' boards look like.</summary>
+/// <summary>What the tasks and tiers of the guilds' boards look like; quests have the same signs.</summary>
 public static class QuestBoardArt
 {
     /// <summary>Five members fit below a square; if there are more, their list scrolls.</summary>
     private static readonly List<QuestBoardAssetHolder.LeaderboardScrollConfiguration> s_memberLists = [new(false, 124), new(false, 216), new(false, 308), new(false, 400), new(false, 492), new(true, 492)];
+
+    private static readonly Dictionary<string, VectorIcon> s_signs = new()
+    {
+        [QuestHook.KillEnemy] = Icons.Encounter, [QuestHook.HeadshotKill] = Icons.Headshot, [QuestHook.GrenadeKill] = Icons.Grenade, [QuestHook.DestructiblePropKill] = Icons.Grenade,
+        [QuestHook.WinBattle] = Icons.Damage, [QuestHook.ClearStash] = Icons.Stash, [QuestHook.ClearMission] = Icons.Infested, [QuestHook.UpgradeCard] = Icons.Cards,
+        [QuestHook.LeaveRescuee] = Icons.Survivor, [QuestHook.BuildOrUpgradeSafehouse] = Icons.Safehouse,
+    };
+
+    /// <summary>The sign of what a task or a quest asks for. A quest that was taken from the game no longer says it.</summary>
+    public static VectorIcon SignOf(string? hook) => s_signs.GetValueOrDefault(hook ?? "", Icons.Quests);
 
     public static QuestBoardAssetHolder Create() => new()
     {
@@ -21,10 +31,7 @@ public static class QuestBoardArt
         GuildInternalLeaderboardCompletedTask = s_memberLists,
         TaskIcons =
         [
-            new(QuestHook.KillEnemy, () => Icons.Encounter), new(QuestHook.HeadshotKill, () => Icons.Headshot), new(QuestHook.GrenadeKill, () => Icons.Grenade),
-            new(QuestHook.WinBattle, () => Icons.Damage), new(QuestHook.ClearStash, () => Icons.Stash), new(QuestHook.ClearMission, () => Icons.Infested),
-            new(QuestHook.UpgradeCard, () => Icons.Cards), new(QuestHook.LeaveRescuee, () => Icons.Survivor),
-            new(QuestHook.DestructiblePropKill, () => Icons.Grenade), new(QuestHook.BuildOrUpgradeSafehouse, () => Icons.Safehouse),
+            .. s_signs.Select(sign => new QuestBoardAssetHolder.TaskIcon(sign.Key, () => sign.Value)),
             .. SpriteCatalogue.Chests.Select(chest => new QuestBoardAssetHolder.TaskIcon(chest.Key, () => CardArt.Chest(chest.Value.Ink, chest.Value.Pips, open: true))),
         ],
         BoardBgs = [.. SeasonGrounds.Names.Select(season => new QuestBoardAssetHolder.BoardBackground(season, () => SeasonGrounds.Picture(season)))],

@@ -171,7 +171,7 @@ internal sealed unsafe class FrameRenderer
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);
         if (picture.WantsPixels)
-            Read(picture, target);
+            Take(picture, target);
     }
 
     private void FilmWhatIsIn(RenderTarget seen, Picture film)
@@ -186,6 +186,25 @@ internal sealed unsafe class FrameRenderer
         _copy.Set("picture", 0, seen.Texture);
         _copy.Set("greyness", 0f);
         _nothing.Draw(corners: 3);
+    }
+
+    /// <summary>Without an array for it: a megabyte for each portrait would soon call for a full collection.</summary>
+    private static void Take(Picture picture, RenderTarget target)
+    {
+        picture.WantsPixels = false;
+        var pixels = Rlgl.ReadTexturePixels(target.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8);
+        var rows = new Span<uint>(pixels, picture.Width * picture.Height);
+        Span<uint> spare = new uint[picture.Width];
+        for (int top = 0, bottom = rows.Length - picture.Width; top < bottom; top += picture.Width, bottom -= picture.Width)
+        {
+            Span<uint> upper = rows.Slice(top, picture.Width), lower = rows.Slice(bottom, picture.Width);
+            upper.CopyTo(spare);
+            lower.CopyTo(upper);
+            spare.CopyTo(lower);
+        }
+
+        picture.Take(rows);
+        Raylib.MemFree(pixels);
     }
 
     private static void Read(Picture picture, RenderTarget target)

@@ -5,9 +5,6 @@ using System.Runtime.InteropServices;
 /// <summary>An image in memory: rows from the top, four bytes each pixel, red first.</summary>
 public sealed class Picture
 {
-    /// <summary>That of a settled picture, for the next one of its size.</summary>
-    private static byte[]? s_spare;
-
     private byte[]? _pixels;
     private uint[]? _packed;
 
@@ -47,8 +44,7 @@ public sealed class Picture
         {
             if (_pixels != null)
                 return _pixels;
-            // A camera fills all of it.
-            _pixels = Drawn && Interlocked.Exchange(ref s_spare, null) is { } spare && spare.Length == Width * Height * 4 ? spare : new byte[Width * Height * 4];
+            _pixels = new byte[Width * Height * 4];
             if (_packed != null)
                 PixelRuns.Unpack(_packed, MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan()));
             _packed = null;
@@ -87,10 +83,12 @@ public sealed class Picture
     /// </summary>
     public void Settle()
     {
-        _packed = PixelRuns.Pack(MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan()));
-        (s_spare, _pixels, Drawn) = (_pixels, null, false);
+        Drawn = false;
         Changed();
     }
+
+    /// <summary>Takes in what a camera has drawn: packed, as most of these pictures never change again.</summary>
+    public void Take(ReadOnlySpan<uint> pixels) => (_packed, _pixels) = (PixelRuns.Pack(pixels), null);
 
     /// <summary>For who needs the pixels but once.</summary>
     public void CopyTo(Span<uint> into)

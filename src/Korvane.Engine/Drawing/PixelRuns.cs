@@ -1,5 +1,7 @@
 namespace Korvane.Engine;
 
+using System.Buffers;
+
 /// <summary>Packs pictures of few colours, such as those of flat faces before nothing: fast, and without any loss.</summary>
 internal static class PixelRuns
 {
@@ -11,7 +13,9 @@ internal static class PixelRuns
     /// </summary>
     public static uint[] Pack(ReadOnlySpan<uint> pixels)
     {
-        var packed = new List<uint>(pixels.Length / 8);
+        // Never longer than the pixels and two numbers.
+        var packed = ArrayPool<uint>.Shared.Rent(pixels.Length + 2);
+        var length = 0;
         for (int start = 0, at = 0; start < pixels.Length;)
         {
             var same = at == pixels.Length ? 0 : pixels[at..].IndexOfAnyExcept(pixels[at]);
@@ -24,16 +28,23 @@ internal static class PixelRuns
 
             if (at > start)
             {
-                packed.Add((uint)(at - start) * 2);
-                packed.AddRange(pixels[start..at]);
+                packed[length++] = (uint)(at - start) * 2;
+                pixels[start..at].CopyTo(packed.AsSpan(length));
+                length += at - start;
             }
 
             if (same > 0)
-                packed.AddRange([(uint)same * 2 + 1, pixels[at]]);
+            {
+                packed[length++] = (uint)same * 2 + 1;
+                packed[length++] = pixels[at];
+            }
+
             start = at += same;
         }
 
-        return [.. packed];
+        var result = packed.AsSpan(0, length).ToArray();
+        ArrayPool<uint>.Shared.Return(packed);
+        return result;
     }
 
     public static void Unpack(ReadOnlySpan<uint> packed, Span<uint> into)

@@ -14,14 +14,12 @@ public sealed class PictureTests
     {
         var pixels = drawn.Select(letter => letter * 0x01020304u).ToArray();
         var picture = Picture.ForCamera(4, 4);
-        MemoryMarshal.Cast<uint, byte>(pixels).CopyTo(picture.Pixels);
+        picture.Take(pixels);
         picture.Settle();
 
         var copy = new uint[16];
         picture.CopyTo(copy);
         Assert.Equal(pixels, copy);
-        // The next one may draw where this one was.
-        Picture.ForCamera(4, 4).Pixels.AsSpan().Clear();
         Assert.Equal(pixels, MemoryMarshal.Cast<byte, uint>(picture.Pixels.AsSpan()));
     }
 }

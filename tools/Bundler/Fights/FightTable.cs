@@ -26,7 +26,7 @@ internal static class FightTable
         ("Mover", MissionType.Encounter, "Encounter.Mover", 2),
         ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 4),
         ("Hush", MissionType.Encounter, "Encounter.Hush", 7),
-        ("Raiders", MissionType.HumanRaiders, null, 8),
+        ("Raiders", MissionType.HumanRaiders, null, 2),
     ];
 
     private static readonly string[] s_weapons =

@@ -52,6 +52,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         Controller.ItemOpened += OnItemOpen;
         promoItemController.PromoItemsLoaded += Reveal;
         newsController.NewsItemsLoaded += OnNewsItemsLoaded;
+        Localization.Instance.OnLanguageChanged += OnLanguageChanged;
         HelpshiftManager.Instance.InboxMessageReceived += Refresh;
         OnNewsItemsLoaded(newsController.NewsItems);
     }
@@ -105,6 +106,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         Controller.ItemOpened -= OnItemOpen;
         _promoItemController.PromoItemsLoaded -= Reveal;
         _newsController!.NewsItemsLoaded -= OnNewsItemsLoaded;
+        Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
         HelpshiftManager.Instance.InboxMessageReceived -= Refresh;
     }
 
@@ -113,6 +115,8 @@ public sealed class AshCarouselFeedController : SceneComponent
     private CarouselFeedCategoryViewModel? GetCategory(AshFeedCategoryType type) => _viewModel.Categories.Find(category => category.Id == type.ToString());
 
     private AshCarouselFeedItemTemplate GetTemplate(AshFeedCategoryType type) => ItemTemplates.First(template => template.CategoryId == type);
+
+    private void OnLanguageChanged(string language) => _newsController!.Initialize(_pipeline, _player);
 
     private void OnNewsItemsLoaded(NewsItem[] items)
     {
@@ -181,7 +185,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     private void RefreshNews()
     {
         var current = _newsController!.GetCurrentNews();
-        GetCategory(AshFeedCategoryType.News)?.Items.RemoveAll(entry => !current.Exists(news => news.Id == entry.Id));
+        GetCategory(AshFeedCategoryType.News)?.Items.RemoveAll(entry => !current.Contains(entry.News!.NewsItem));
         foreach (var news in current)
             AddOnce(AshFeedCategoryType.News, news.Id, template => new CarouselFeedItemViewModel(news.Id, template, _questsAndBattlePassController) { News = new NewsViewModel(news, _player) });
     }

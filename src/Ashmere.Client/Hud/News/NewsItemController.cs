@@ -7,6 +7,9 @@ public sealed class NewsItemController
 {
     private const string DefaultLocalizationPath = "en";
 
+    /// <summary>By language, null while they are on their way: a session loads each content only once.</summary>
+    private readonly Dictionary<string, NewsItem[]?> _loaded = [];
+
     private PlayerModel _player = null!;
     private CommandPipeline _pipeline = null!;
     private string _localizationPath = "";
@@ -57,6 +60,18 @@ public sealed class NewsItemController
     private void Load(string language)
     {
         _localizationPath = language;
-        _pipeline.LoadContent<NewsItem[]>("NewsItem/" + language, OnNewsItemsLoaded);
+        if (!_loaded.TryAdd(language, null))
+        {
+            if (_loaded[language] is { } known)
+                OnNewsItemsLoaded(known);
+            return;
+        }
+
+        _pipeline.LoadContent<NewsItem[]>("NewsItem/" + language, items =>
+        {
+            _loaded[language] = items;
+            if (language == _localizationPath)
+                OnNewsItemsLoaded(items);
+        });
     }
 }

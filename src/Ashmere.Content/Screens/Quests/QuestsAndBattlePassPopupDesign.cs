@@ -152,7 +152,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             {
                 new UiShape { Corners = new Corners(72, 24), TakesInput = false },
                 Icon(Icons.Quests, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed, negate: true)
-                    .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = Sign(hook)),
+                    .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = QuestBoardArt.SignOf(hook)),
                 Icon(Icons.Check, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed),
             }.Size(144, 166).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
             Column(16,
@@ -162,17 +162,4 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             rewards.BindAlpha(() => quest.IsClaimed, yes: 0.35f, no: 1),
         }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
     }
-
-    private static VectorIcon Sign(string hook) => hook switch
-    {
-        QuestHook.WinBattle => Icons.Damage,
-        QuestHook.KillEnemy => Icons.Encounter,
-        QuestHook.HeadshotKill => Icons.Headshot,
-        QuestHook.GrenadeKill => Icons.Grenade,
-        QuestHook.ClearStash => Icons.Stash,
-        QuestHook.ClearMission => Icons.Infested,
-        QuestHook.UpgradeCard => Icons.Cards,
-        QuestHook.LeaveRescuee => Icons.Survivor,
-        _ => Icons.Quests,
-    };
 }

@@ -128,7 +128,7 @@ public static class ShopShelves
         new UiRow { Padding = new Padding(44, 24, 32, 24), Spacing = 24, Align = At.Left },
         Column(6,
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventHookTimer).BindActive(() => product.ShowEventHookTimer),
-            PopupDesign.Localized(Text("", Lettering.Body, Colors.Mist, wrap: true), "Shop.EventHeader.Description").BindActive(() => product.ShowEventHookTimer),
+            Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventTokenSources).BindActive(() => product.ShowEventHookTimer),
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventIsOverTitle).BindActive(() => product.ShowEventIsOver),
             Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage).BindActive(() => product.ShowEventIsOver)).Grow(),
         IconButton(Icons.Info, dark: true).BindClick("InfoButtonClicked").BindActive(() => product.CanOpenNewsArticle),
