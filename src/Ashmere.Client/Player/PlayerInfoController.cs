@@ -120,12 +120,6 @@ public sealed partial class PlayerInfoController
         }
     }
 
-    /// <summary>Who several players are, and where each belongs. Who is in no guild gets one without an id.</summary>
-    public void GetPlayerAndGuildInfos(IReadOnlyList<Guid> playerIds, GuildController guilds, Action<PortraitInfo[], PlayerInfoDiscovery[], GuildDiscovery[]> callback) =>
-        GetPlayerInfos(playerIds, (portraits, players) =>
-            guilds.GetGuildInfosById([.. players.Select(player => player.GuildId)], (infos, _) =>
-                callback(portraits, players, [.. infos.Select(info => info ?? new GuildDiscovery())])));
-
     /// <summary>The records as the backend has them now.</summary>
     public void GetMultipleDiscoveriesUncached(IEnumerable<Guid> playerIds, Action<Dictionary<Guid, PlayerInfoDiscovery>>? callback)
     {
