@@ -218,6 +218,8 @@ public sealed class StartTests : IDisposable
         game.Tap("Skip Tutorial");
         game.EnterMap();
         Assert.Contains("Map", Offers());
+        GameRun.States.GlobalState!.DebugCopyAnalytics();
+        Assert.Contains("command_type=", game.World.Use<InputService>().Clipboard.Text);
 
         // The player of this installation is theirs: nobody asks whose he is.
         GameRun.States.ApplyStateTransition("restartGame");

@@ -1,5 +1,7 @@
 namespace Ashmere.Map;
 
+using ObjectPool;
+
 // Flares: what happens when the player lights one, and what becomes of free roam on the way to another and back.
 public sealed partial class MapController
 {
@@ -43,7 +45,17 @@ public sealed partial class MapController
     private void SendToGuild(string message)
     {
         Pipeline.ExecuteCommand(new SendPushNotificationToGuildCommand(Player, message, Localization.Instance.GetText("RallyFlag.Name"), 1));
-        _avatarAnimator?.SetTrigger(FlareStart);
-        _avatarAnimator?.SetTrigger(FlarePlaying);
+        if (_avatarAnimator == null)
+            return;
+        if (PlayerInfoController.IsAvatarAnimal())
+        {
+            // Without a hand for the gun.
+            var shot = PoolManager.PooledInstantiate(MapAssetHolder.Instance.FlareGunVFX, _avatarAnimator.Transform.Position, Angles.ToRotation(-90, 0), Activation.TemplateState);
+            PoolManager.RecycleInstance(shot, ParticleSystemInstantiator.GetLifetime(shot));
+            return;
+        }
+
+        _avatarAnimator.SetTrigger(FlareStart);
+        _avatarAnimator.SetTrigger(FlarePlaying);
     }
 }

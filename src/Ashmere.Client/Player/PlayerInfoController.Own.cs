@@ -26,7 +26,7 @@ public sealed partial class PlayerInfoController
     {
         if (GetOwnDiscoveryInfo() is { } own)
         {
-            Update(own.Copy());
+            Update(own.Clone());
             return;
         }
 
@@ -34,7 +34,7 @@ public sealed partial class PlayerInfoController
         {
             _lastSavedPlayerInfoDiscovery = GetOwnDiscoveryInfo();
             // Whom the backend doesn't know begins with what the game itself knows, never with the stand-in for strangers.
-            Update((_lastSavedPlayerInfoDiscovery ?? Player.Info ?? CreateOwnInfo()).Copy());
+            Update((_lastSavedPlayerInfoDiscovery ?? Player.Info ?? CreateOwnInfo()).Clone());
         });
 
         void Update(PlayerInfoDiscovery info) => UpdatePlayerInfo(info, name, iconId, bgColorId, heroId, playerLevel, playerXP, playerCountry);
@@ -53,7 +53,7 @@ public sealed partial class PlayerInfoController
         info.Level = playerLevel == -1 ? info.Level : playerLevel;
         info.XP = playerXP == -1 ? info.XP : playerXP;
         (info.GuildId, info.InboxId) = (Player.GuildId, Player.InboxId);
-        if (nameUpdate == NameUpdateType.None && Player.Info != null && _lastSavedPlayerInfoDiscovery != null && IsSame(info, _lastSavedPlayerInfoDiscovery))
+        if (nameUpdate == NameUpdateType.None && Player.Info != null && info.Equals(_lastSavedPlayerInfoDiscovery))
             return;
 
         Pipeline.ExecuteCommand(new SavePlayerInfoCommand(Player, info, playerCountry, nameUpdate));
@@ -63,10 +63,6 @@ public sealed partial class PlayerInfoController
 
         static string? Or(string? given, string? before) => string.IsNullOrEmpty(given) ? before : given;
     }
-
-    private static bool IsSame(PlayerInfoDiscovery a, PlayerInfoDiscovery b) =>
-        (a.PlayerId, a.InboxId, a.GuildId, a.PlayerName, a.IconId, a.BgId) == (b.PlayerId, b.InboxId, b.GuildId, b.PlayerName, b.IconId, b.BgId)
-        && (a.BGColorId, a.HeroId, a.Level, a.XP, a.NameProfanityStatus) == (b.BGColorId, b.HeroId, b.Level, b.XP, b.NameProfanityStatus);
 
     private PlayerInfoDiscovery CreateOwnInfo()
     {

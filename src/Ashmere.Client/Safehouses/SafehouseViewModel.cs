@@ -75,7 +75,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level)
                 : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level);
             var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
-            return survivors > 0 ? $"{TextHelpers.Prettify(amount)} {cards}"
+            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}x {cards}"
                 : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
         }
     }

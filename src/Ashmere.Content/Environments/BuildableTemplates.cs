@@ -61,6 +61,7 @@ public static class BuildableTemplates
             Type = MapMarkerType.RallyFlag, Icon = Icons.Rally, MapMarkerTemplate = flagMarker, HUDTemplate = MarkerSigns.Structure(Icons.Rally, Colors.Ember),
         });
         assets.SafehouseUpgradeVFX = MapEffects.Upgrade;
+        assets.FlareGunVFX = MapEffects.FlareShot;
         assets.BuildingDeniedArea = Disc(0.5f, Color.Hex("#5A2A3E").WithAlpha(0.56f), Color.Hex("#E0485A"), 0.014f, order: 20, gapEvery: 3);
         assets.BuildablePlacementOutline = Outline();
         assets.RallyFlagInteractionRangeRing = Disc(0.5f, Color.Clear, Colors.Lantern, 0.009f, order: 28, gapEvery: 3);

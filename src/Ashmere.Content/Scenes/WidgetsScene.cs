@@ -9,6 +9,10 @@ using static Ashmere.Content.Kit;
 /// <summary>Parts of screens that move by themselves.</summary>
 public sealed class WidgetsScene : DeveloperScene
 {
+    private const float PageWidth = 992;
+
+    private static readonly VectorIcon[] s_pages = [Icons.Safehouse, Icons.Bait, Icons.Rally, Icons.Stash];
+
     public override void Open(World world)
     {
         Localization.Instance = new PackagedTexts();
@@ -32,9 +36,10 @@ public sealed class WidgetsScene : DeveloperScene
             }.Size(0, 240),
             new UiNode("RowHolder") { row }.Size(0, 190),
         }.Fill();
-        UiNode touched = Touched(), tabs = TabButtons(out var group, moving.Name, touched.Name);
-        foreach (var part in (UiNode[])[moving, touched])
+        UiNode touched = Touched(), pages = Pages(out var dots), tabs = TabButtons(out var group, moving.Name, touched.Name, pages.Name);
+        foreach (var part in (UiNode[])[moving, touched, pages])
         {
+            part.Add(new FadeInOnShow());
             var tab = tabs.Find(part.Name)!;
             tab.Find("Label")!.Get<UiText>()!.Text = part.Name;
             tab.Add(new TabButton { StartActive = part == moving, ActiveObjects = [part] });
@@ -44,8 +49,10 @@ public sealed class WidgetsScene : DeveloperScene
         world.ActiveScene.Add(new UiNode("Canvas")
         {
             new Canvas(),
-            new UiNode("Page") { new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140), moving, touched }.Fill(),
+            new UiNode("Page") { new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140), moving, touched, pages }.Fill(),
         });
+        foreach (var _ in s_pages)
+            dots.Add();
         moving.Add(new MviController()).Bind(new Progress());
     }
 
@@ -58,6 +65,34 @@ public sealed class WidgetsScene : DeveloperScene
             new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
             new UiNode("Plate") { new UiShape { Color = Colors.White, Corners = 36 }, new UiButton(), Text("Hold me", Lettering.Heading, align: At.Middle).Fill() }.Size(0, 200).Tinted(),
             new UiNode("Drags") { new UiShape { Color = Colors.Sand, Corners = 36 }, new DragPanel { DebugText = said.Get<UiText>()! }, said.Fill(40) }.Grow(),
+        }.Fill();
+    }
+
+    /// <summary>A drag settles on a page, a dot leads to it, and an arrow follows.</summary>
+    private static UiNode Pages(out TogglePicker dots)
+    {
+        var row = new UiNode("Row") { new UiRow() };
+        foreach (var icon in s_pages)
+            row.Add(new UiNode("Page") { Icon(icon, 300).Anchor(At.Middle) }.Size(PageWidth, 0));
+        var view = ScrollAcross(row).Size(PageWidth, 600);
+        var snap = view.Add(new ScrollRectSnap { Screens = s_pages.Length });
+        var arrow = Icon(Icons.Up, 160).Size(160, 160);
+        var turn = arrow.Add(new TargetedRotationAnimation { Delay = 0.3f });
+        var picker = new TogglePicker();
+        picker.OnTogglePicked += page =>
+        {
+            snap.SnapHorizontal(page);
+            turn.Target = Angles.ToRotation(0, 0, -90 * page);
+            turn.Animate();
+        };
+        snap.OnSnapEvent.Listen(page => picker.Select(page));
+        dots = picker;
+        return new UiNode("Pages")
+        {
+            new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
+            view,
+            new UiNode("Dots") { new UiRow { Spacing = 24, Align = At.Middle }, Toggle(false), picker }.Size(0, 60),
+            new UiNode("Follower") { new UiRow { Align = At.Middle }, arrow }.Size(0, 160),
         }.Fill();
     }
 

@@ -26,7 +26,12 @@ public sealed class PlayerInfoDiscovery : IDiscoverable, IAnalyzable
 
     public bool IsClean => NameProfanityStatus == ProfanityStatus.Clean;
 
-    public PlayerInfoDiscovery Copy() => (PlayerInfoDiscovery)MemberwiseClone();
+    public PlayerInfoDiscovery Clone() => (PlayerInfoDiscovery)MemberwiseClone();
+
+    /// <summary>Whether others would read the same on both.</summary>
+    public bool Equals(PlayerInfoDiscovery? other) => other != null
+        && (PlayerId, InboxId, GuildId, PlayerName, IconId, BgId) == (other.PlayerId, other.InboxId, other.GuildId, other.PlayerName, other.IconId, other.BgId)
+        && (BGColorId, HeroId, Level, XP, NameProfanityStatus) == (other.BGColorId, other.HeroId, other.Level, other.XP, other.NameProfanityStatus);
 
     public IEmitsRecords GetAnalyticsView() => new PlayerInfoDiscoveryAnalytics(this);
 

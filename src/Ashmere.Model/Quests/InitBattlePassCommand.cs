@@ -28,7 +28,7 @@ public sealed class InitBattlePassCommand : ModelCommand
         {
             var config = Array.Find(configs, config => config.Id == pass.Id);
             // A clock that was ahead brought a later one, which now stands for the present one.
-            pass.ExpiryTime = configs.Where(other => other.ProgressItemId == progressItemId && other._validTo > context.Time)
+            pass.ExpiryTime = configs.Where(other => other.ProgressItemId == progressItemId && other.Duration == 0 && other._validTo > context.Time)
                 .Select(other => other._validTo).Append(pass.ExpiryTime).Min();
             if (pass.ExpiryTime >= context.Time
                 && Array.Exists(configs, other => other.ProgressItemId == progressItemId)

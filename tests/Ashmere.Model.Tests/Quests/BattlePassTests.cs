@@ -70,6 +70,15 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void A_pass_with_a_duration_has_no_other_end()
+    {
+        _game.BattlePasses[0].Duration = 20 * TestData.DayMs;
+        Init(Start);
+        Init(Start + 1);
+        Assert.Equal(Start + 20 * TestData.DayMs, Passes["Candle"].ExpiryTime);
+    }
+
+    [Fact]
     public void An_ended_pass_neither_comes_nor_eats_what_unlocks_it()
     {
         _game.Give("Key", 1);

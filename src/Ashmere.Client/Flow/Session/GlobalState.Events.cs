@@ -37,6 +37,11 @@ public sealed partial class GlobalState
         StateManager.Instance.ApplyStateTransition("error");
     }
 
+    /// <summary>What the session has told about itself, the latest first. It names the player, so it stays out of the log.</summary>
+    [DebugMenuInput(101, "Debug/Copy Analytics")]
+    public void DebugCopyAnalytics() => World.Current.Use<InputService>().Clipboard.Text = string.Join('\n', (_capturedAnalytics?.GetCapturedEvents() ?? [])
+        .Select(sent => $"{sent.EventType} {string.Join(", ", (sent.Properties ?? []).Select(property => $"{property.Key}={property.Value}"))}"));
+
     private static ClientStatus GetClientErrorFromSdkTransportError(SdkTransportError error)
     {
         if (error != SdkTransportError.Connection)

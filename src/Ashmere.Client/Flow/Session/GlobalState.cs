@@ -31,6 +31,9 @@ public sealed partial class GlobalState : StateBase
     private DeviceInfo _deviceInfo = null!;
     private string _language = "";
 
+    /// <summary>For developers only.</summary>
+    private CapturingAnalyticsService? _capturedAnalytics;
+
     public GlobalState() => LocationService = new LocationService(ILocationProviderBuilder.Build());
 
     public enum Status
@@ -229,7 +232,10 @@ public sealed partial class GlobalState : StateBase
         var storage = (ClientStorageService)context.StorageService;
         storage.OnSaveFailed += OnSaveFailed;
         storage.OnLocked += () => _saveIsLocked = true;
+        if (build.IsDebugMenuEnabled)
+            context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);
+        _capturedAnalytics?.RegisterClientEvents(Pipeline);
     }
 
     private void SetUpPipeline(BuildConfiguration build)

@@ -21,6 +21,9 @@ public partial class MapAssetHolder
     /// <summary>A safehouse has grown.</summary>
     public SceneObject SafehouseUpgradeVFX { get; set; } = new("SafehouseUpgrade");
 
+    /// <summary>The shot that becomes a flare. It goes where it looks.</summary>
+    public SceneObject FlareGunVFX { get; set; } = new("FlareShot");
+
     public BuildableAsset GetBuildable(string buildableId) => Buildables.Find(asset => asset.Id == buildableId) ?? DefaultBuildable;
 
     /// <summary>How a safehouse of that level looks.</summary>

@@ -37,7 +37,7 @@ public sealed class SavePlayerInfoCommand : ModelCommand
         var oldInfo = player.Info;
 
         // A copy, because the command still has to travel as it was given.
-        var info = PlayerInfo.Copy();
+        var info = PlayerInfo.Clone();
         info.PlayerId = context.PublicId;
         info.InboxId = player.InboxId;
         info.GuildId = player.GuildId;
