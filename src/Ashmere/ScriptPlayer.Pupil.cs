@@ -19,8 +19,8 @@ using Korvane.Sdk.UX.Popup;
 /// </summary>
 internal sealed partial class ScriptPlayer
 {
-    /// <summary>For which nobody says anything once all is learned, and after which a player would give up.</summary>
-    private const double SecondsOfSilence = 8, SecondsToGiveUp = 150;
+    /// <summary>For which nobody says anything once all is learned, and after which a player would give up: a power cut may cost two fights, which last a minute each.</summary>
+    private const double SecondsOfSilence = 8, SecondsToGiveUp = 300;
 
     /// <summary>Which what was tapped has to answer in.</summary>
     private const double SecondsToAnswer = 2;

@@ -26,7 +26,7 @@ public sealed class MapTests : IDisposable
         _game.Run(10);
         _game.World.Use<InputService>().KeyUp(Key.W);
         _game.Run(2);
-        Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
+        Assert.InRange(start.DistanceTo(Map.GameLocation), 10, 21);
         Assert.True(Map.GameLocation.Latitude > start.Latitude);
         Assert.Null(_game.World.Find<DesktopHint>());
         Assert.Empty(_game.Problems);

@@ -143,6 +143,7 @@ public sealed class QuestTests : IDisposable
     {
         game.EnterMap();
         game.EnterMap(20);
+        game.Until(() => Player.QuestsModel.QuestsCategoryToQuestsProgressMap.ContainsKey("Daily"));
         return Player.QuestsModel.QuestsCategoryToQuestsProgressMap["Daily"].QuestsProgress[0];
     }
 

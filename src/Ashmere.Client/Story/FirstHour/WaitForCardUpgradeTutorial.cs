@@ -53,6 +53,9 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
     protected override IEnumerator Script()
     {
         (_infestationCompletePresented, _readyToUpgrade) = (false, false);
+        // The game may have ended between the victory and the page that tells of it.
+        if (Player.UnclaimedInfestedSite != null && !Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
+            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationCompleted);
         // After a restart the chest may have been opened, or waits on the map.
         if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
         {

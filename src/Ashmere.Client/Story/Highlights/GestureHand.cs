@@ -9,7 +9,7 @@ public sealed class GestureHand : UiComponent
     public Vector2 From { get; set; }
     public Vector2 To { get; set; }
 
-    /// <summary>Where on the screen the way begins to count, as shares of it. It always ends counted from the middle.</summary>
+    /// <summary>Where in the window the way begins to count, as shares of it. It always ends counted from the middle.</summary>
     public Vector2 FromAnchor { get; set; } = new(0.5f);
 
     public float Seconds { get; set; } = 1.6f;
@@ -20,7 +20,8 @@ public sealed class GestureHand : UiComponent
     {
         _time = (_time + World.Clock.UnscaledDelta) % Seconds;
         var share = _time / Seconds;
-        var from = From + (FromAnchor - new Vector2(0.5f)) * Owner.GetAbove<Canvas>()!.Owner.Rect().Size;
+        var canvas = Owner.GetAbove<Canvas>()!;
+        var from = From + (FromAnchor - new Vector2(0.5f)) * (canvas.Owner.Rect().Size + new Vector2(2 * canvas.Beside, 0));
         Rect.AnchoredPosition = Vector2.Lerp(from, To, Smooth.Ease((share - 0.2f) / 0.5f));
         Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
         // Pressed down while it leads.
