@@ -54,6 +54,7 @@ public sealed class TeamTests : IDisposable
             Player, Session.Pipeline, null, null, Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, heroes[0], null, null, null));
         var viewModel = (TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!;
 
+        Assert.All(viewModel.Weapons, weapon => Assert.Equal(weapon.AmmoCost > 0, weapon.ShowUseCost));
         Choose(heroes[3]);
         Assert.Equal([heroes[3], heroes[1], heroes[2]], Player.AttackTeam);
         Choose(heroes[2]);

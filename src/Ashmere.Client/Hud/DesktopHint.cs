@@ -22,8 +22,10 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
-        // Nobody walks at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how.
-        Transform.LocalScale = StoryManager.Instance.Player is { } player && (player.IsVisitingFakeLocation() || player.IsFreeRoaming) || IsLessonOn() ? Vector3.Zero : Vector3.One;
+        // Nobody walks at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how. A chest that gives its things stays in sight.
+        var isElsewhere = StoryManager.Instance.Player is { } player && (player.IsVisitingFakeLocation() || player.IsFreeRoaming);
+        var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
+        Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
         if (_desk.Walked < EnoughMeters)
             return;
 

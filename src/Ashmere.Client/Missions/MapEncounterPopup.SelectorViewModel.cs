@@ -30,7 +30,17 @@ public sealed partial class MapEncounterPopup
     public sealed class SelectorViewModel(MapController controller, ISelectorPopup popup, string? originalId, int teamIndex) : ViewModelBase
     {
         public int TeamIndex { get; } = teamIndex;
-        public List<ItemViewModel> List { get; set; } = [];
+
+        public List<ItemViewModel> List
+        {
+            get;
+            set
+            {
+                field = value;
+                value.ForEach(card => card.IsCardSelected = card.Id == originalId);
+            }
+        } = [];
+
         public CardOrder Order => field ??= new(List);
         public SelectorType Selector { get; set; } = SelectorType.Hero;
 

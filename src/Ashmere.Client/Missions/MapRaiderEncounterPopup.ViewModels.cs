@@ -218,6 +218,7 @@ public sealed partial class MapRaiderEncounterPopup
                 ShowMissionInfo = true,
             };
             card.UpdateState(Point, inInventory: true, allowOpenDetails: true);
+            card.ShowUseCost = card.UseCost.Length > 0;
             return card;
         }
 

@@ -53,6 +53,7 @@ public sealed partial class TeamWeaponSelectionPopup : PopupBase
         {
             var card = new SelectableCardViewModel(pipeline, item, player, guildQuestController, questsAndBattlePassController, forced) { DoNotShowProgressOverride = true, ShowMissionInfo = true };
             card.UpdateState(missionPoint, inInventory: true, allowOpenDetails: true);
+            card.ShowUseCost = card.UseCost.Length > 0;
             return card;
         }
 

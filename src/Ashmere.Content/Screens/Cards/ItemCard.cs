@@ -72,6 +72,15 @@ public static class ItemCard
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
 
+    /// <summary>At the right edge of a weapon that can be chosen for a mission: the ammunition that it adds to the price of the fight.</summary>
+    public static UiNode Cost(ItemViewModel item) => new UiNode("Cost")
+    {
+        new UiShape { Color = Colors.Ink, Corners = 14, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
+        new UiRow { Padding = new Padding(8, 0, 12, 0), Spacing = 2, Align = At.Middle },
+        Kit.Icon(Icons.Ammo, 32, Colors.Ammo),
+        Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => item.UseCost),
+    }.Size(74, 48).Anchor(At.UpperRight, At.UpperRight, 8, -134).BindActive(() => item.ShowUseCost);
+
     /// <summary>Over cards that are on offer for a mission: what counts first there, and so what their signs mean.</summary>
     public static UiNode Order(CardOrder order) => Kit.Row(10,
         Reason(Icons.Token, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),

@@ -149,12 +149,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350),
     }.Size(0, 404);
 
-    private static UiNode Choosable(ItemViewModel item)
+    private static UiNode Choosable(ItemViewModel item) => new UiNode("Choice")
     {
-        var node = ItemCard.Of(item).LessonItem(() => item.Id);
-        node.Add(ItemCard.Tired(item));
-        node.Add(ItemCard.Signs(item));
-        node.Add(new UiButton());
-        return node.BindClick("Select");
-    }
+        new UiButton(),
+        TeamWeaponSelectionPopupDesign.Ring(item),
+        ItemCard.Of(item).Fill(),
+        ItemCard.Tired(item),
+        ItemCard.Signs(item),
+        ItemCard.Cost(item),
+    }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");
 }

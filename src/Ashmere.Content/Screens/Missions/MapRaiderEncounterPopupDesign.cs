@@ -174,6 +174,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         ItemCard.Captioned(item, strong: true).Fill(),
         ItemCard.Tired(item),
         ItemCard.Signs(item),
+        ItemCard.Cost(item),
         new UiNode("Lent")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },

@@ -112,16 +112,23 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
         {
             new UiButton(),
             new UiGroup(),
-            new UiNode("Ring") { new UiShape { Color = Colors.Ink, Corners = new Corners(80, 24), Ring = 6, RingColor = Colors.Lantern, TakesInput = false } }.Fill(-6).BindActive(() => item.IsCardSelected),
+            Ring(item),
             Shape(Colors.Ink, new Corners(74, 18)).Fill(1),
             ItemCard.Captioned(item, strong: true).Fill().BindAlpha(() => item.SelectedCardAlpha),
             Band(Icons.Timer, "").BindFatigue(() => item.Fatigue),
             Localized(Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible),
             ItemCard.Signs(item),
+            ItemCard.Cost(item),
             IconButton(Icons.Info, size: 58).Named("Details").BindClick("CardDetails").Anchor(At.UpperRight, At.UpperRight, 10, -62),
         }.Size(232, 324);
         return node.Bind(() => item.IsRarityTooLow, (UiGroup group, bool unfit) => group.Grey = unfit ? GreyOfUnfit : 0);
     }
+
+    /// <summary>Around a chosen card, and behind it.</summary>
+    internal static UiNode Ring(ItemViewModel item) => new UiNode("Ring")
+    {
+        new UiShape { Color = Colors.Ink, Corners = new Corners(80, 24), Ring = 6, RingColor = Colors.Lantern, TakesInput = false },
+    }.Fill(-6).BindActive(() => item.IsCardSelected);
 
     /// <summary>Across a card: why it is as it is.</summary>
     internal static UiNode Band(VectorIcon icon, string text) => new UiNode("Band")

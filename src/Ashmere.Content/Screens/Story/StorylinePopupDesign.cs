@@ -102,7 +102,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Column(0,
                 Text("", Lettering.Title).BindValue(() => mission.Name),
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => mission.Title)).Grow(),
-            Picture(null).Size(112, 124).BindImage(() => mission.Sprite)),
+            Icon(Icons.Encounter, 112).BindImage(() => mission.Sprite)),
         Column(0).BindList(() => mission.IntroMessages, said => Said(said, Colors.White)),
         Column(0).BindList(() => mission.OutroMessages, said => Said(said, Colors.Shallows.WithAlpha(0.35f))),
         Advice(mission).Grow().BindActive(() => mission.IsFinished, negate: true),
