@@ -1,6 +1,5 @@
 namespace Korvane.Engine.Host;
 
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -25,6 +24,10 @@ internal sealed unsafe class Textures
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
     private int _frame;
+
+    // For pictures on their way to the graphics card: an array of this size would soon call for a full collection.
+    private void* _scratch;
+    private int _scratchLength;
 
     /// <param name="shrinks">Also keeps smaller copies, so that the picture stays calm when it is drawn much smaller.</param>
     public uint Of(Picture picture, bool shrinks)
@@ -108,9 +111,12 @@ internal sealed unsafe class Textures
         }
 
         _leaving.Clear();
+        Raylib.MemFree(_scratch);
+        _scratch = null;
+        _scratchLength = 0;
     }
 
-    private static uint Load(Picture picture, bool shrinks)
+    private uint Load(Picture picture, bool shrinks)
     {
         uint texture;
         if (shrinks)
@@ -118,7 +124,6 @@ internal sealed unsafe class Textures
             var all = WithSmallerCopies(picture, out var copies);
             fixed (uint* pixels = all)
                 texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
-            ArrayPool<uint>.Shared.Return(all);
         }
         else
         {
@@ -144,11 +149,11 @@ internal sealed unsafe class Textures
     }
 
     /// <summary>
-    /// The picture, and after it copies of half the size down to one pixel, in an array from the pool. Software drivers need
-    /// a tenth of a second to begin making them, in the middle of the game.
+    /// The picture, and after it copies of half the size down to one pixel, until the next call. Software drivers need a tenth of
+    /// a second to begin making them, in the middle of the game.
     /// </summary>
     [MethodImpl(Compile.AtOnce)]
-    private static uint[] WithSmallerCopies(Picture picture, out int copies)
+    private Span<uint> WithSmallerCopies(Picture picture, out int copies)
     {
         int width = picture.Width, height = picture.Height, length = width * height;
         copies = 1;
@@ -158,7 +163,13 @@ internal sealed unsafe class Textures
             length += w * h;
         }
 
-        var all = ArrayPool<uint>.Shared.Rent(length);
+        if (length > _scratchLength)
+        {
+            _scratch = Raylib.MemRealloc(_scratch, (uint)length * sizeof(uint));
+            _scratchLength = length;
+        }
+
+        var all = new Span<uint>(_scratch, length);
         picture.CopyTo(all);
         for (int from = 0, copy = 1; copy < copies; copy++)
         {

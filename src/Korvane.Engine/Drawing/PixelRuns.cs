@@ -1,7 +1,5 @@
 namespace Korvane.Engine;
 
-using System.Buffers;
-
 /// <summary>Packs pictures of few colours, such as those of flat faces before nothing: fast, and without any loss.</summary>
 internal static class PixelRuns
 {
@@ -13,8 +11,15 @@ internal static class PixelRuns
     /// </summary>
     public static uint[] Pack(ReadOnlySpan<uint> pixels)
     {
-        // Never longer than the pixels and two numbers.
-        var packed = ArrayPool<uint>.Shared.Rent(pixels.Length + 2);
+        // Measured first: an array with room for the worst would soon call for a full collection.
+        var packed = new uint[Pack(pixels, default)];
+        Pack(pixels, packed);
+        return packed;
+    }
+
+    /// <summary>Only measures if there is nothing to fill.</summary>
+    private static int Pack(ReadOnlySpan<uint> pixels, Span<uint> packed)
+    {
         var length = 0;
         for (int start = 0, at = 0; start < pixels.Length;)
         {
@@ -28,23 +33,26 @@ internal static class PixelRuns
 
             if (at > start)
             {
-                packed[length++] = (uint)(at - start) * 2;
-                pixels[start..at].CopyTo(packed.AsSpan(length));
-                length += at - start;
+                if (packed.Length > 0)
+                {
+                    packed[length] = (uint)(at - start) * 2;
+                    pixels[start..at].CopyTo(packed[(length + 1)..]);
+                }
+
+                length += 1 + at - start;
             }
 
             if (same > 0)
             {
-                packed[length++] = (uint)same * 2 + 1;
-                packed[length++] = pixels[at];
+                if (packed.Length > 0)
+                    (packed[length], packed[length + 1]) = ((uint)same * 2 + 1, pixels[at]);
+                length += 2;
             }
 
             start = at += same;
         }
 
-        var result = packed.AsSpan(0, length).ToArray();
-        ArrayPool<uint>.Shared.Return(packed);
-        return result;
+        return length;
     }
 
     public static void Unpack(ReadOnlySpan<uint> packed, Span<uint> into)
