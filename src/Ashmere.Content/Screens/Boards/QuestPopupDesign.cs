@@ -74,7 +74,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer))).Grow(),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
-    private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f));
+    private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f)).Beyond();
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
 

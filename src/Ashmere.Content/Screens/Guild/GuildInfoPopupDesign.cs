@@ -14,7 +14,9 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
         var page = new UiNode("Guild")
         {
             ViewModel(out GuildInfoViewModel vm).Out(out var controller),
-            GuildPictures.Camp(SheetTop + 40).Bind(() => vm.Members, (GuildCamp camp, List<GuildMemberViewModel> members) => camp.Show(members)),
+            GuildPictures.Camp(SheetTop + 300).Bind(() => vm.Members, (GuildCamp camp, List<GuildMemberViewModel> members) => camp.Show(members)),
+            // Beside the sheet the firelight ends softly.
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(260, SheetTop + 40).Beyond(),
             new UiNode("Head")
             {
                 new UiRow { Spacing = 22 },

@@ -66,7 +66,7 @@ internal static class GuildPictures
     {
         var stage = GuildStages.Camp([], out var people);
         stage.Transform.LocalPosition = new(3500, 0, 0);
-        return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 1.364f, 1), 23.8f), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
+        return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 0.962f, 1), 30.8f), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
             .Behind(Moon(290, -40)).With(new GuildCamp { People = people });
     }
 

@@ -232,7 +232,8 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             new UiShape { Color = Colors.Sand, Corners = new Corners(22, 16), TakesInput = false },
             new UiRow { Padding = new Padding(16, 0, 14, 0), Spacing = 12, Align = At.Left },
             sign,
-            Text("", Lettering.Heading with { Size = 44 }).Grow().Out(out amount),
+            // However long the time beside it takes to tell.
+            Text("", Lettering.Heading with { Size = 44 }).Grow().MinSize(66, 0).Out(out amount),
         }.Size(ColumnWidth, 96);
         foreach (var part in extra)
             node.Add(part);
