@@ -183,7 +183,8 @@ public sealed partial class BaitViewModel : ViewModelBase
             return null;
         var card = new ItemViewModel(_pipeline, item, Player, _guildQuests, _quests, false, false, false) { ShowMissionInfo = true };
         card.UpdateState(_missionPoint, inInventory: true, allowOpenDetails: true);
-        card.ShowUseCost = card.UseCost.Length > 0;
+        // Whoever hung up the bait pays the same with every weapon.
+        card.ShowUseCost = card.UseCost.Length > 0 && !IAmFounder;
         return card;
     }
 
