@@ -52,6 +52,11 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
     /// <summary>Full at the highest level.</summary>
     public float XpShare => _info == null ? 0 : XpToNextLevel == 0 ? 1 : Math.Clamp((float)Xp / XpToNextLevel, 0, 1);
 
+    /// <summary>What the own next level opens, to look forward to.</summary>
+    public string NextUnlocks { get; private set; } = "";
+
+    public string NextLevel => NextUnlocks.Length == 0 ? "" : Localization.Instance.GetText("Consumable.UnlocksAt", _info!.Level + 1);
+
     public GuildDiscovery? Guild { get; private set; }
     public bool HasGuild => Guild != null;
     public string GuildName { get; private set; } = "";
@@ -76,6 +81,8 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
     public void SetPlayerInfoDiscovery(PlayerInfoDiscovery info)
     {
         (_info, PlayerInfoLoaded) = (info, true);
+        if (IsMyPlayer && XpToNextLevel > 0)
+            NextUnlocks = LevelPreview.GetUnlocks(player, pipeline, info.Level + 1);
         MarkDirty();
     }
 

@@ -9,17 +9,17 @@ public sealed partial class PlayerLevelUpPopup
     {
         private readonly Gacha? _reward;
 
-        public PlayerLevelUpViewModel(PlayerModel player, CommandPipeline pipeline)
+        public PlayerLevelUpViewModel(PlayerModel player, CommandPipeline pipeline, int level)
         {
-            PlayerLevel = player.Level;
+            PlayerLevel = level;
             Items =
             [
-                .. Ged.Instance.Where<Item>(item => item.UnlockLevel == player.Level).Select(item => new ItemViewModel(
+                .. Ged.Instance.Where<Item>(item => item.UnlockLevel == level).Select(item => new ItemViewModel(
                     pipeline, new ItemModel { Id = item.Id, Amount = 1 }, player, null, null, false, false, false) { ShowCollectedAmounts = false }),
             ];
             Features =
             [
-                .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(player.Level)])
+                .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(level)])
                     .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
             ];
             if (Items.Count == 0 && Features.Count == 0)

@@ -46,7 +46,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         };
         PlayerModelClientHelpers.CompletePlayerLevelCheckpoints(playerModel, pipeline);
         PlayerModelClientHelpers.ClaimLevelUpRewards(playerModel, pipeline);
-        _viewModel = new PlayerLevelUpViewModel(playerModel, pipeline);
+        _viewModel = new PlayerLevelUpViewModel(playerModel, pipeline, playerModel.Level);
         Controller.Bind(_viewModel);
         playerInfoController?.GetPortrait(pipeline.PublicId, (portrait, _) => InstantiateAvatar(portrait.HeroId ?? PortraitInfo.DefaultHero));
         OkButton.Owner.Active = ClaimRewardButton.Owner.Active = false;

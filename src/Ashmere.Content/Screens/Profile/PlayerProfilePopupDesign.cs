@@ -74,6 +74,9 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
             Text("", Lettering.Heading with { Size = 46 }, align: At.Middle).Fill().BindValue(() => vm.Level),
         }.Size(64, 54).Anchor(At.UpperLeft, 462, -150));
         person.Add(BarOnDark(0, Colors.Lantern, 26).Size(426, 26).Anchor(At.UpperLeft, 544, -164).Bind(() => vm.XpShare, (Bar bar, float share) => bar.Share = share));
+        person.Add(Row(12,
+            Text("", Lettering.Subheading with { Size = 32 }, Colors.Lantern).BindValue(() => vm.NextLevel),
+            Shrinking(Text("", Lettering.Subheading with { Size = 32 }, Colors.Bone), 18).Grow().BindValue(() => vm.NextUnlocks)).Size(510, 36).Anchor(At.UpperLeft, 462, -210));
         person.Add(new UiNode("GuildButton")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(34, 18), Footing = 6, FootingColor = Colors.Ink },
@@ -82,7 +85,7 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
             GuildEmblems.Emblem(76, tagged: false).BindGuild(() => vm.Guild),
             Shrinking(Text("", Lettering.Subheading, Colors.Bone), 24).Grow().BindValue(() => vm.GuildName),
             Icon(Icons.Next, 36, Colors.Bone),
-        }.Size(510, 112).Anchor(At.UpperLeft, 462, -234).BindActive(() => vm.HasGuild));
+        }.Size(510, 112).Anchor(At.UpperLeft, 462, -252).BindActive(() => vm.HasGuild));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditFaceButton").Does(popup.OnAvatarEditClick).Anchor(At.LowerLeft, 24, 24).BindActive(() => vm.IsMyPlayer));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditNameButton").Anchor(At.UpperRight, -28, -44).BindClick("OnEditNameClicked").BindActive(() => vm.CanEditOwnName));
         person.Add(Shrinking(Text("", Lettering.Small, Colors.Mist, At.Right), 18).Size(510, 36).Anchor(At.LowerRight, -28, 16).BindValue(() => vm.WhyNot).BindActive(() => vm.ShowsWhyNot));
