@@ -16,6 +16,8 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     public string GachaCardAmount => "x" + (HasMissionGacha ? _nextGachaCards : 0).ToString(CultureInfo.InvariantCulture);
 
+    public List<ChestExtra> ChestExtras { get; private set; } = [];
+
     public bool ShowGachaLootIcon => HasGachaCard && _nextGacha!.Loot.Count > 0;
 
     public Sprite? RewardPackImage => string.IsNullOrEmpty(_nextGacha?.ChestObject) ? null : SpriteDefinitions.Instance.Get(_nextGacha.ChestObject);
@@ -44,6 +46,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         _nextGacha = FindNextGacha();
         if (_nextGacha == null)
             return;
+        ChestExtras = ChestExtra.Of(_nextGacha);
         _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
             + _nextGacha.DropItem.Where(drop => drop.Item.Type is ItemType.Weapon or ItemType.Hero or ItemType.Perk).Sum(drop => drop.Amount);
     }

@@ -11,4 +11,7 @@ public interface IAnnouncedChest
     bool HasGachaCard { get; }
 
     string GachaCardAmount { get; }
+
+    /// <summary>They come out one by one like the cards, but don't count as such.</summary>
+    List<ChestExtra> ChestExtras { get; }
 }

@@ -44,7 +44,7 @@ public sealed class UiText : UiGraphic, IUiContent
 
     public Color OutlineColor { get; set => Redraw(ref field, value); } = Color.Black;
 
-    /// <summary>Takes the place of the colours that the text's own marks name.</summary>
+    /// <summary>Marked letters have this colour then, and no ground behind them.</summary>
     public Color? MarkColor { get; set => Redraw(ref field, value); }
 
     /// <summary>As small as it may get, a word or line is still wider than its place.</summary>
@@ -187,6 +187,8 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>Marked letters that follow each other share one mark, a little wider than they are.</summary>
     private void PaintMarks(UiPainter painter, ReadOnlySpan<Letter> letters, Vector2 start, float size)
     {
+        if (MarkColor != null)
+            return;
         for (int first = 0, end; first < letters.Length; first = end)
         {
             var mark = _layout.StyleOf(letters[first]).Mark;
@@ -198,7 +200,7 @@ public sealed class UiText : UiGraphic, IUiContent
                 continue;
             float left = letters[first].X - MarkMargin, right = letters[end - 1].X + letters[end - 1].Advance + MarkMargin;
             var corner = new Vector2(left, -Font.Descent);
-            AddBar(painter, start + corner * size, new Vector2(right - left, Font.Ascent + Font.Descent) * size, MarkColor ?? mark.Value, MarkRadius * size);
+            AddBar(painter, start + corner * size, new Vector2(right - left, Font.Ascent + Font.Descent) * size, mark.Value, MarkRadius * size);
         }
     }
 
@@ -219,7 +221,7 @@ public sealed class UiText : UiGraphic, IUiContent
     private void AddLetter(UiPainter painter, in Letter letter, Vector2 start, float size)
     {
         var style = _layout.StyleOf(letter);
-        var color = style.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+        var color = (style.Mark == null ? style.Color : MarkColor ?? style.Color) is { } own ? own.WithAlpha(own.A * Color.A) : Color;
         if (style.Underlined)
             AddBar(painter, start + new Vector2(letter.X, -0.14f) * size, new Vector2(letter.Advance, 0.06f) * size, color);
         var pen = new Vector2(start.X + letter.X * size, start.Y);

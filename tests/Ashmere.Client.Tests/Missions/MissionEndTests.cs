@@ -35,8 +35,11 @@ public sealed class MissionEndTests : IDisposable
     }
 
     [Fact]
-    public void Only_cards_count_in_the_chest_of_a_victory() =>
-        Assert.Equal((true, "x2"), (End("Rescue", MissionType.Encounter, victory: true).HasGachaCard, End("Rescue", MissionType.Encounter, victory: true).GachaCardAmount));
+    public void Only_cards_count_in_the_chest_of_a_victory_and_coins_show_beside_them()
+    {
+        var result = End("Rescue", MissionType.Encounter, victory: true);
+        Assert.Equal((true, "x2", 1), (result.HasGachaCard, result.GachaCardAmount, result.ChestExtras.Count));
+    }
 
     [Fact]
     public void After_a_fight_against_raiders_each_tired_companion_has_a_row()

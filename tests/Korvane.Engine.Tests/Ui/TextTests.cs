@@ -82,6 +82,8 @@ public sealed class TextTests
         Assert.Equal("abc*de<x>".Length, drawn.Count(e => e.Kind == UiElementKind.Glyph));
         Assert.Equal(2, drawn.Count(e => e.Kind == UiElementKind.Shape));
         Assert.Equal([1f, 0, 0, 0.5f], [drawn[3].Top.R, drawn[3].Top.G, drawn[3].Top.B, drawn[3].Top.A]);
+        text.MarkColor = Color.White;
+        Assert.Single(Drawn(), e => e.Kind == UiElementKind.Shape);
         text.Tags = false;
         Assert.Equal(text.Text.Count(c => c != ' '), Drawn().Length);
     }

@@ -26,6 +26,7 @@ public sealed partial class PlayerLevelUpPopup
                 Features.AddRange(Ged.Instance.Where<MissionSubtype>(IsNewPlace).Select(row => new FeatureViewModel(row)));
             if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
                 _reward = Ged.Instance.FindGacha(won.ID, won.Level);
+            ChestExtras = ChestExtra.Of(_reward);
         }
 
         /// <summary>Later levels open no part of the game any more, but places on the map.</summary>
@@ -43,6 +44,7 @@ public sealed partial class PlayerLevelUpPopup
         public string LocalizedGachaPackName => string.IsNullOrEmpty(_reward?.DisplayName) ? "" : Localization.Instance.GetText(_reward.DisplayName);
         public bool HasGachaCard => _reward?.Amount > 0;
         public string GachaCardAmount => "x" + _reward?.Amount;
+        public List<ChestExtra> ChestExtras { get; }
     }
 
     /// <summary>A part of the game that opens, or a place.</summary>

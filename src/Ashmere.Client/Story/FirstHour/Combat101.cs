@@ -10,6 +10,9 @@ public sealed class Combat101 : FightChapter
     /// <summary>Whoever hasn't shot after these seconds is shown where.</summary>
     private const float Patience = 4;
 
+    /// <summary>Whoever has only tapped somewhere so far hears it again.</summary>
+    private const float PatienceAfterMiss = 1;
+
     private int _retries, _kills;
     private bool _shot, _shootingAllowed, _hasHitRotling;
 
@@ -156,14 +159,17 @@ public sealed class Combat101 : FightChapter
     /// <summary>Whoever stops shooting too early is shown again where.</summary>
     private IEnumerator UntilKilled(int count)
     {
-        var patience = Patience;
+        var isIdle = false;
         while (_kills < count)
         {
-            var isIdle = true;
+            var patience = isIdle ? 0 : _hasHitRotling ? Patience : PatienceAfterMiss;
+            isIdle = true;
             yield return AtMost(patience, (e, _) => e is GameEvent.Shoot or GameEvent.RotlingKilled, () => isIdle = false);
-            if (isIdle)
-                PointAt(HighlightTarget.RotlingHead);
-            patience = isIdle ? 0 : Patience;
+            if (!isIdle)
+                continue;
+            PointAt(HighlightTarget.RotlingHead);
+            if (!_hasHitRotling)
+                SayOnScene("FTUE.Combat_101.Intro", CompanionPlace());
         }
     }
 

@@ -3,6 +3,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>On the sheet of the first nest: whoever brings the wrong weapon is led to the right one.</summary>
 public sealed class WeaponChangeContextualTutorial : ScriptedChapter
 {
+    /// <summary>The sheet grows with the choice of weapons. The words rise as well, or they would cover its title.</summary>
+    private const float AboveChoice = -66;
+
     private bool _combatEntryEnabled, _left;
 
     private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
@@ -57,7 +60,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
             Say("FTUE.Map_101.Infestation_Bad_Weapon");
             if (!_left)
                 yield return UntilWithReminder((e, _) => e == GameEvent.EnterWeaponSelection, () => Say("FTUE.Map_101.Infestation_Go_To_Collection"));
-            Say("FTUE.Map_101.Infestation_Change_Weapon");
+            Say("FTUE.Map_101.Infestation_Change_Weapon", below: AboveChoice);
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             // Whoever leaves the choice is led there again.
             PointAt(() => Story.FindTrackable(HighlightTarget.OwnedItemCard) ?? Story.FindTrackable(HighlightTarget.WeaponCard));

@@ -12,7 +12,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
     /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, how far all of it shrinks and grows, and the hand on a button.</summary>
-    private const float LongButton = 3, InnerRing = 0.7f, LeastGrowth = 0.6f, MostGrowth = 1.4f, SmallHand = 0.8f;
+    private const float LongButton = 3, InnerRing = 0.7f, LeastGrowth = 0.6f, MostGrowth = 1.4f, SmallHand = 0.6f;
 
     private const int FramesBetweenSearches = 10;
 
@@ -144,7 +144,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             // At the screen's foot it lies on the button itself, between the words and the end: above are cards to read.
             Hand.LocalScale = new Vector3(SmallHand, SmallHand, 1);
             Hand.LocalAngles = new Vector3(0, 0, -90);
-            Hand.AnchoredPosition = new Vector2(-away, 40);
+            Hand.AnchoredPosition = new Vector2(-away, 30);
             return;
         }
 

@@ -21,5 +21,6 @@ public sealed class CounterLook : UiComponent
         Owner.Get<UiShape>()!.Color = Color.Lerp(Colors.Plate, Colors.Lantern, light);
         Icon.Color = Color.Lerp(IconColor, Colors.Ink, light);
         Counter.Amount?.Color = Color.Lerp(Colors.Bone, Colors.Ink, light);
+        Counter.Amount?.MarkColor = Color.Lerp(Colors.Lantern, Colors.Ink, light);
     }
 }

@@ -120,7 +120,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         var pill = Pill(icon, color, "", width).Named(currency);
         var amount = pill.Find("Amount")!.Get<UiText>()!;
         // What goes beyond the cap is a treasure, and no alarm.
-        (amount.MinFontSize, amount.MarkColor) = (18, Colors.Mere);
+        (amount.MinFontSize, amount.MarkColor) = (18, Colors.Lantern);
         var counter = new CurrencyHUD { CurrencyId = currency, Amount = amount, PlusIcon = pill.Find("More") };
         pill.Add(new UiButton());
         pill.Does(counter.OnClickOpenShopSection);

@@ -12,8 +12,12 @@ internal static class ChestBanner
         Column(0,
             PopupDesign.Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
             Text("", Lettering.Heading, Colors.Bone).BindValue(() => chest.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
-        Row(12,
-            Icon(Icons.Cards, 58, Colors.Bone),
-            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+        Column(6,
+            Row(12,
+                Icon(Icons.Cards, 58, Colors.Bone),
+                Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount)),
+            Row(6,
+                Icon(Icons.Plus, 30, Colors.Bone),
+                Row(4).BindList(() => chest.ChestExtras, extra => Picture(null).Size(52, 52).BindImage(() => extra.Icon)))).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 }
