@@ -3,6 +3,7 @@ namespace Ashmere.Content;
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Dialogue.Visual;
+using Ashmere.Model;
 using Korvane.Sdk.Core;
 
 /// <summary>Two people on their stage, such as `"Dialogue Yard Vossel Common01 Night"`.</summary>
@@ -11,6 +12,7 @@ public sealed class DialogueScene : DeveloperScene
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
+        Ged.Instance = Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(world.Use<Folders>().Packaged, content)));
         string[] words = [.. Words, .. new[] { "Street", "Sereth", "Common01", "DuskOrDawn" }.Skip(Words.Length)];
         foreach (var part in new DialogueDesign().Build())
             world.ActiveScene.Add(part);

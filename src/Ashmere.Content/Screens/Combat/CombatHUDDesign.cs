@@ -7,7 +7,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 {
-    private const float Margin = 28, Height = 104;
+    private const float Margin = 28, Height = 104, ThrowSize = 220;
 
     /// <summary>Four arcs around the pointer.</summary>
     private static readonly VectorIcon s_ring = Ring("crosshair", 0.65f), s_ringEdge = Ring("crosshair-edge", 1.22f);
@@ -178,43 +178,51 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         return plate;
     }
 
-    private static UiNode Throw(CombatHUDViewModel vm)
+    private static UiNode Throw(CombatHUDViewModel vm) => new UiNode("ThrowArea")
     {
-        const float size = 220;
-        return new UiNode("ThrowArea")
+        new ThrowArea(),
+        new UiShape { Color = Colors.Ink.WithAlpha(0.84f), Corners = new Corners(ThrowSize / 2, 34), Border = 6, BorderColor = Colors.Bone, TakesInput = false },
+        new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(250, 250).Anchor(At.Middle, 0, 20).BindImage(() => vm.ThrowableIcon),
+        new UiNode("Badge")
         {
-            new ThrowArea(),
-            new UiShape { Color = Colors.Ink.WithAlpha(0.84f), Corners = new Corners(size / 2, 34), Border = 6, BorderColor = Colors.Bone, TakesInput = false },
-            new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(250, 250).Anchor(At.Middle, 0, 20).BindImage(() => vm.ThrowableIcon),
-            new UiNode("Badge")
-            {
-                new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
-                new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
-                new SizeFitter { Width = true },
-                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).MinSize(36, 0).BindValue(() => vm.ThrowableCount),
-            }.Size(0, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
-        }.Size(size, size).Anchor(At.LowerRight, -Margin, Margin);
-    }
+            new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+            new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
+            new SizeFitter { Width = true },
+            Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).MinSize(36, 0).BindValue(() => vm.ThrowableCount),
+        }.Size(0, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
+    }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight, -Margin, Margin);
 
-    /// <summary>A first tap asks, a second one buys.</summary>
-    private static UiNode GrenadeOffer(CombatHUDViewModel vm) => new UiNode("GrenadeOffer")
+    /// <summary>An empty stone: a first tap asks, a second one buys.</summary>
+    private static UiNode GrenadeOffer(CombatHUDViewModel vm)
     {
-        new UiColumn { Spacing = 16, Align = At.Right },
-        new UiNode("Price")
+        var pointer = Pointer(36).Anchor(At.LowerRight, At.Middle, -110, 2).Free();
+        pointer.Get<UiShape>()!.Color = Colors.Bone;
+        return new UiNode("GrenadeOffer")
         {
-            new UiShape { Color = Colors.Plate, Corners = 24 },
-            new UiRow { Spacing = 12, Padding = new Padding(24, 0, 12, 0), Align = At.Left },
-            Icon(Icons.Coin, 56, Colors.Lantern),
-            Text("", Lettering.Number with { Size = 44 }, Colors.Bone).BindValue(() => vm.GrenadeBundlePrice),
-            IconButton(Icons.Close, dark: true, size: 84).BindClick("DismissBuyConfirm"),
-        }.Size(0, Height).BindActive(() => vm.ShowGrenadePurchaseTooltip),
-        new UiNode("Offer")
-        {
-            new UiRow { Spacing = 8, Align = At.Right },
-            new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(130, 130).BindImage(() => vm.ThrowableIcon),
-            SmallButton("", icon: Icons.Plus).BindClick("BuyGrenades").BindValue(() => vm.GrenadeBundleAmount),
-        },
-    }.Fit().Anchor(At.LowerRight, -Margin, Margin).BindActive(() => vm.ShowBuyGrenadesButton);
+            new UiNode("Price")
+            {
+                new UiShape { Color = Colors.Bone, Corners = new Corners(48, 24), Shadow = LargeShadow },
+                new UiRow { Spacing = 24, Padding = new Padding(0, 0, 24, 0), Align = At.Middle },
+                new SizeFitter { Width = true },
+                pointer,
+                new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(170, 170).BindImage(() => vm.ThrowableIcon),
+                Text("", Lettering.Number with { Size = 60, Font = Fonts.Title(800) }).BindValue(() => vm.GrenadeBundleAmount),
+                Button("", ButtonKind.Pay, Icons.Coin).BindClick("BuyGrenades").BindValue(() => vm.GrenadeBundlePrice),
+                IconButton(Icons.Close).BindClick("DismissBuyConfirm"),
+            }.Size(0, 168).Anchor(At.LowerRight, 0, ThrowSize + 100).BindActive(() => vm.ShowGrenadePurchaseTooltip),
+            new UiNode("Offer")
+            {
+                new UiShape { Color = Colors.Ink.WithAlpha(0.84f), Corners = new Corners(ThrowSize / 2, 34), Border = 6, BorderColor = Colors.Mist },
+                new UiNode("Throwable") { new UiGroup { Grey = 1, Alpha = 0.7f }, new UiImage { TakesInput = false, KeepProportions = true } }
+                    .Size(250, 250).Anchor(At.Middle, 0, 20).BindImage(() => vm.ThrowableIcon),
+                new UiNode("Badge")
+                {
+                    new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                    Icon(Icons.Plus, 44).Anchor(At.Middle),
+                }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
+            }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight).BindClick("BuyGrenades"),
+        }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight, -Margin, Margin).BindActive(() => vm.ShowBuyGrenadesButton);
+    }
 
     private static UiNode Paused(CombatHUD hud, CombatHUDViewModel vm)
     {

@@ -108,6 +108,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
         new UiHitArea(),
         new UiButton(),
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 20 },
+        Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
         new UiNode("Own") { new UiShape { Color = s_own, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Mere, TakesInput = false } }.Fill().Free().BindActive(() => member.IsSelf),
         Face(member, 84),
         Column(0,
@@ -115,7 +116,6 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
             Text("", Lettering.Number with { Size = 30, LineHeight = 1.15f }, Colors.Ash).BindValue(() => member.Rank)).Grow(),
         Icon(Icons.Muted, 40, Colors.Ash).BindActive(() => member.IsMuted),
         Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).BindValue(() => member.LastActivity),
-        Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
 
     /// <summary>The one thing to do with somebody else's guild.</summary>
