@@ -30,6 +30,7 @@ public sealed class AbilityMenuTests
         _flares.Activate();
         Run();
         Assert.Equal((true, true, 0f), (_flares.IsOpen, _bike.IsClosed, _bike.FadingPanel.Alpha));
+        Assert.Equal((1f, 0f), (_flares.OpenFace.Alpha, _bike.OpenFace.Alpha));
         _flares.Activate();
         Run();
         Assert.False(_menu.IsMenuOpen() || _menu.IsOpen() || _menu.ClickCatcher.Owner.Active);
@@ -58,7 +59,7 @@ public sealed class AbilityMenuTests
 
     private static TestItem Item()
     {
-        var item = new TestItem { MenuButton = new UiButton(), FadingPanel = new UiGroup() };
+        var item = new TestItem { MenuButton = new UiButton(), FadingPanel = new UiGroup(), OpenFace = new UiGroup() };
         item.ScalingButton = new UiNode("Button") { item.MenuButton }.Size(88, 88);
         _ = new UiNode("Item") { item, item.ScalingButton, new UiNode("Panel") { item.FadingPanel } };
         return item;

@@ -15,6 +15,9 @@ public abstract class AbilityMenuItem : SceneComponent
 
     public UiGroup FadingPanel { get; set; } = null!;
 
+    /// <summary>The button's face while the panel is open.</summary>
+    public UiGroup OpenFace { get; set; } = null!;
+
     /// <summary>What of the button grows.</summary>
     public SceneObject ScalingButton { get; set; } = null!;
 
@@ -32,7 +35,7 @@ public abstract class AbilityMenuItem : SceneComponent
     public void Initialize(float openAnimationDuration, float buttonMaximizedScale)
     {
         _buttonMaximizedScale = buttonMaximizedScale;
-        FadingPanel.Alpha = 0;
+        FadingPanel.Alpha = OpenFace.Alpha = 0;
         FadingPanel.TakesInput = false;
         OpenAnimation = new AnimatedFloat(0, 0, openAnimationDuration);
         _scalingButtonRect = ScalingButton.Rect();
@@ -53,7 +56,7 @@ public abstract class AbilityMenuItem : SceneComponent
     {
         if (!OpenAnimation.IsFinished)
         {
-            FadingPanel.Alpha = OpenAnimation.GetValue();
+            FadingPanel.Alpha = OpenFace.Alpha = OpenAnimation.GetValue();
             var size = _originalSize * (1 + (_buttonMaximizedScale - 1) * FadingPanel.Alpha);
             (_scalingButtonRect.Width, _scalingButtonRect.Height) = (size.X, size.Y);
         }

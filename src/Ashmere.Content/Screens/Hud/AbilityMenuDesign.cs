@@ -47,6 +47,12 @@ internal static class AbilityMenuDesign
     public static UiNode Item(AbilityMenuItem item, VectorIcon icon, UiNode content)
     {
         var button = IconButton(icon, dark: true).Named("MenuButton");
+        button.Add(new UiNode("OpenFace")
+        {
+            new UiGroup().Out(out var openFace),
+            new UiShape { Color = Colors.Lantern, Corners = new Corners(24, 14), Footing = 6, FootingColor = Colors.LanternFoot, TakesInput = false },
+            Icon(icon, 50).Anchor(At.Middle, 0, 3),
+        }.Fill().Free());
         var node = new UiNode(item.GetType().Name)
         {
             button,
@@ -60,7 +66,7 @@ internal static class AbilityMenuDesign
             }.Size(868, 0).Anchor(At.UpperLeft, 148, 56).Free().Fit(width: false),
         }.Size(Size, Size);
         pointer.Color = Colors.Bone;
-        (item.MenuButton, item.ScalingButton, item.FadingPanel) = (button.Get<UiButton>()!, button, panel);
+        (item.MenuButton, item.ScalingButton, item.FadingPanel, item.OpenFace) = (button.Get<UiButton>()!, button, panel, openFace);
         node.Add(item);
         return node;
     }
