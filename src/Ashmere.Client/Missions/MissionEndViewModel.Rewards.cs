@@ -48,7 +48,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
             return;
         ChestExtras = ChestExtra.Of(_nextGacha);
         _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
-            + _nextGacha.DropItem.Where(drop => drop.Item.Type is ItemType.Weapon or ItemType.Hero or ItemType.Perk).Sum(drop => drop.Amount);
+            + _nextGacha.DropItem.Where(drop => !ChestExtra.Is(drop.Item)).Sum(drop => drop.Amount);
     }
 
     private Gacha? FindNextGacha()

@@ -3,7 +3,9 @@ namespace Ashmere.UX.Popup;
 /// <summary>What lies in a chest beside its cards, such as coins.</summary>
 public sealed record ChestExtra(Sprite? Icon)
 {
+    public static bool Is(Item item) => item.Type is not (ItemType.Weapon or ItemType.Hero or ItemType.Perk);
+
     public static List<ChestExtra> Of(Gacha? chest) => chest == null
         ? []
-        : [.. chest.DropItem.Where(drop => drop.Item.Type is not (ItemType.Weapon or ItemType.Hero or ItemType.Perk)).Select(drop => new ChestExtra(SpriteDefinitions.Instance.Get(drop.Item.Id)))];
+        : [.. chest.DropItem.Where(drop => Is(drop.Item)).Select(drop => new ChestExtra(SpriteDefinitions.Instance.Get(drop.Item.Id)))];
 }

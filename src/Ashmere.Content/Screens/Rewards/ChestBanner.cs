@@ -18,6 +18,6 @@ internal static class ChestBanner
                 Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount)),
             Row(6,
                 Icon(Icons.Plus, 30, Colors.Bone),
-                Row(4).BindList(() => chest.ChestExtras, extra => Picture(null).Size(46, 46).BindImage(() => extra.Icon)))).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+                Row(4).BindList(() => chest.ChestExtras, extra => Picture(null).Size(46, 46).BindImage(() => extra.Icon))).BindActive(() => chest.ChestExtras.Count)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 }
