@@ -37,8 +37,8 @@ public static partial class Kit
                 new UiNode("Full")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 8, TakesInput = false },
-                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 24, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable"),
-                }.Bottom(30, 5, 8).Out(out var full),
+                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable"),
+                }.Bottom(25, 8, 8).Out(out var full),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
             {

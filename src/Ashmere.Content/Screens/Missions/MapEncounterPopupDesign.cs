@@ -88,7 +88,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Column(14,
                     Row(26,
                         Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
-                        Row(10, Mark(Icons.Damage), Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeaponIsStrong")).BindActive(() => vm.IsWeaponStrong)),
+                        Row(10,
+                            Mark(Icons.Social).BindActive(() => vm.IsHeroStrong),
+                            Mark(Icons.Damage).BindActive(() => vm.IsWeaponStrong),
+                            Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeakAgainst")).BindActive(() => vm.IsTeamStrong)),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {
