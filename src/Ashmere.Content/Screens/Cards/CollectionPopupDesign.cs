@@ -65,6 +65,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         new UiNode("Scene")
         {
             new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
+            new UiNode("Candlelight") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 170, Colors.Lantern.WithAlpha(0.5f)), TakesInput = false } }.Size(60, 60).Anchor(At.UpperLeft, At.Middle, 766, -96),
             new UiNode("Plate")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
