@@ -237,6 +237,24 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_place_keeps_the_light_that_designers_came_to_like()
+    {
+        var light = _game.World.Use<WorldLight>();
+        var place = _game.World.ActiveScene.Add("Place").Add(new CombatEnvironment
+        {
+            DaySettings = New(), DuskOrDawnSettings = New(), NightSettings = New(), DialogueDaySettings = New(), DialogueDuskOrDawnSettings = New(), DialogueNightSettings = New(),
+        });
+        (light.FogEnd, light.DiscPlace) = (123, new(5, 6));
+        place.UpdateSettingsFromScene(CombatEnvironment.DayString, useDialogueValues: false);
+        place.ApplySettingsToScene(CombatEnvironment.NightString, useDialogueValues: false);
+        Assert.NotEqual(123, light.FogEnd);
+        place.ApplySettingsToScene(CombatEnvironment.DayString, useDialogueValues: false);
+        Assert.Equal((123, new Vector2(5, 6)), (light.FogEnd, light.DiscPlace));
+
+        CombatTimeOfDayEnvironmentSettings New() => new() { Light = light.Palette };
+    }
+
+    [Fact]
     public void In_the_first_fight_of_a_run_talents_show_their_signs_too()
     {
         Player.UnlockedWeaponTalents["Floodgate"] = 1;

@@ -39,6 +39,7 @@ public sealed class QuestBoardCompleteViewModel : ViewModelBase
 
     public string TitleTopLine => Text("GuildQuest.CompletePopup.TitleTopLine");
     public string TitleBottomLine => Text("GuildQuest.CompletePopup.TitleBottomLine", _boardIndex + 1, _quest.BoardAmount);
+    public string QuestTier => CurrentTier.TierTitle;
     public string TierComplete => Text("GuildQuest.CompletePopup.TierComplete", NextTier.Tier);
     public string FinalTierComplete => Text("GuildQuest.CompletePopup.FinalTierCompleteInfo", GuildName);
     public bool ShowRegularTierComplete => IsLastBoard && CurrentTier.Tier < _highestTier;

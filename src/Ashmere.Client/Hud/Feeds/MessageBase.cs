@@ -43,7 +43,7 @@ public class MessageBase : SceneComponent
     /// <summary>A click takes it away.</summary>
     public bool Interactive { get; set; } = true;
 
-    public float Priority { get; set; } = 100;
+    public float Priority { get; set; } = MessagePriority.Default;
     public float FadeInOutTime { get; set; } = 0.5f;
     public float TransitionInTime { get; set; } = 0.5f;
     public float TransitionOutTime { get; set; } = 0.5f;

@@ -9,7 +9,8 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public bool IsSeen => player.HasSeenNews(NewsItem.Id);
 
-    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract, s_linkColor, needProtocol: false);
+    /// <summary>News of what is to come name its day.</summary>
+    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyShortDateString(newsItem.DisplayDate)), s_linkColor, needProtocol: false);
 
     /// <summary>Heroes are called as everywhere else.</summary>
     public string SenderName => Ged.Instance.Find<Hero>("Hero" + NewsItem.SenderName) is { } hero

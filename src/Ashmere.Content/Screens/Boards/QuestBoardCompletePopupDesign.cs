@@ -7,7 +7,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardCompletePopup>
 {
-    private const float Width = 172, Height = 166, Gap = 10;
+    private const float Width = 172, Height = 166, Gap = 10, TierWordsAt = 140;
 
     private static readonly Corners s_corners = new(66, 14);
     private static readonly Color s_chest = Color.Hex("#D65A38");
@@ -36,8 +36,9 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                         new UiMask(),
                         new UiNode("Strip")
                         {
-                            new UiNode("Tier").Span(At.LowerLeft, new(0.5f, 1)).BindObject(() => vm.CurrentTier, Tier),
-                            new UiNode("Next").Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
+                            new UiNode("Tier") { Step().BindValue(() => vm.QuestTier), new UiNode("Light").Fill().BindObject(() => vm.CurrentTier, Tier) }.Span(At.LowerLeft, new(0.5f, 1)),
+                            new UiNode("Next") { Step().BindValue(() => vm.TierComplete), new UiNode("Light").Fill().BindObject(() => vm.NextTier, Tier) }
+                                .Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete),
                             Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
                         }.Span(At.LowerLeft, new(2, 1)).Out(out var strip),
                     }.Size(0, 150),
@@ -73,8 +74,9 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     {
         Picture(null).Size(130, 150).Anchor(At.Left).BindImage(() => tier.Emblem),
         Column(4,
-            Text("", Lettering.Number with { Size = 32 }, Colors.Ash).BindValue(() => tier.TierTitle),
             Text("", Lettering.Heading with { Size = 52 }).BindValue(() => tier.TierName),
-            BoardPoints.Create(28, Colors.Mere, Colors.Line).BindPoints(() => tier.TierData)).Fill(140, 0, 0, 0),
+            BoardPoints.Create(28, Colors.Mere, Colors.Line).BindPoints(() => tier.TierData)).Fill(TierWordsAt, 44, 0, 0),
     }.Fill();
+
+    private static UiNode Step() => Text("", Lettering.Number with { Size = 32 }, Colors.Ash).Fill(TierWordsAt, 0, 0, 110);
 }
