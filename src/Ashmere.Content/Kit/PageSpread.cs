@@ -6,7 +6,7 @@ public sealed class PageSpread : SceneComponent
     private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
 
     // In a wide window.
-    private const float TitleWidth = 680, TabsWidth = 1240, LineTop = 216;
+    private const float TitleWidth = 760, TabsWidth = 1240, LineTop = 216;
 
     private (bool Wide, bool Tabbed)? _spread;
 

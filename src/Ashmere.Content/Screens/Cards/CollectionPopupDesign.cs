@@ -16,7 +16,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}").TestId($"CollectionPopup.Action.{tab.Owner.Name}");
         var page = TabbedPage(
-            Row(0,
+            Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
                 SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
             tabs,
