@@ -4,6 +4,7 @@ using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
+using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
 
 /// <summary>Whole fights from the map and back to it.</summary>
@@ -52,10 +53,13 @@ public sealed class FightTests : IDisposable
     public void Who_lowers_his_weapon_loses_to_raiders()
     {
         Play(ScriptFight.Open(["Raiders", "8"]));
+        Assert.False(TestCombatControls.IsCombatEndState);
         Play(ScriptFight.Lose(_game.World), seconds: 240);
         Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+        Assert.True(TestCombatControls.IsCombatEndState);
         _game.Tap("Go on");
         Return();
+        Assert.False(TestCombatControls.IsCombatEndState);
     }
 
     [Fact]
