@@ -37,6 +37,9 @@ public sealed class QuestBoardCompleteViewModel : ViewModelBase
     /// <summary>In the board's order: who did most of each.</summary>
     public List<BoardFaceViewModel> Squares { get; }
 
+    /// <summary>Nobody has heard of tiers at the first board of all.</summary>
+    public bool HasTiers => _quest.SeasonId != QuestBoardModel.TutorialSeasonId;
+
     public string TitleTopLine => Text("GuildQuest.CompletePopup.TitleTopLine");
     public string TitleBottomLine => Text("GuildQuest.CompletePopup.TitleBottomLine", _boardIndex + 1, _quest.BoardAmount);
     public string QuestTier => CurrentTier.TierTitle;

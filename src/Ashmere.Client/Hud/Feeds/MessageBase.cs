@@ -75,7 +75,7 @@ public class MessageBase : SceneComponent
     private UiRect Rect => (UiRect)Transform;
 
     /// <summary>Bound to the message's own button. Nobody can click away what he hasn't seen yet.</summary>
-    public void OnClick()
+    public virtual void OnClick()
     {
         if (!Activated || _reportFinishedAnimation)
             return;

@@ -25,11 +25,13 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
 
-    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory("NewsFair", SpriteCategory.UserDefined));
+    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
 
     public bool HasLargeImage => LargeImage != null;
 
     public Sprite? SenderImage => GetSenderImage();
+
+    private bool IsInSummer => DateTime.UnixEpoch.AddMilliseconds(NewsItem.DisplayDate).Month is >= 4 and <= 9;
 
     public Sprite? GetSenderImage() =>
         FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;

@@ -21,7 +21,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
             Page(
                 new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -730),
                 Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
-                Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine),
+                Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine).BindActive(() => vm.HasTiers),
                 new UiNode("Frame")
                 {
                     new UiShape { Color = Color.Hex("#0F1A19"), Corners = new Corners(104, 48), Border = 8, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 120, Colors.Lantern.WithAlpha(0.35f)), TakesInput = false },
@@ -41,7 +41,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                                 .Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete),
                             Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
                         }.Span(At.LowerLeft, new(2, 1)).Out(out var strip),
-                    }.Size(0, 150),
+                    }.Size(0, 150).BindActive(() => vm.HasTiers),
                     RewardBox.Create().BindReward(() => vm.Reward),
                     Button("", large: true).BindValue(() => vm.CloseButtonText).Does(popup.CloseClicked).Named("Claim"),
                 }.Bottom(690)),

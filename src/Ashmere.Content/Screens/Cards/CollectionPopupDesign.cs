@@ -28,7 +28,11 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     ViewModel(out CollectionViewModel vm).Out(out var controller),
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
-                    Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").BindClick("EditTeam").Named("EditTeam").BindActive(() => vm.ShowsTeam),
+                    // No wider than in one column.
+                    new UiNode("Team")
+                    {
+                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left).BindClick("EditTeam").Named("EditTeam"),
+                    }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),

@@ -61,7 +61,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
                             Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
                         IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                        IconButton(Icons.Report, dark: true).BindClick("ReportLocation"),
+                        IconButton(Icons.WrongPlace, dark: true).BindClick("ReportLocation"),
                         IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                     Row(16,
                         new UiNode("Stage")
