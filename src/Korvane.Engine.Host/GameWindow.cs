@@ -149,6 +149,7 @@ public sealed unsafe class GameWindow : IDisposable
         _world.SetPaused(Raylib.IsWindowMinimized());
         _input.Listen();
         _renderer.Shows = Shows && (!Hurries || start - _lastPicture >= HurriedPicture);
+        _renderer.Live = FixedStep <= 0;
         _world.Frame(passed);
         _input.Listen();
         if (_renderer.Shows)

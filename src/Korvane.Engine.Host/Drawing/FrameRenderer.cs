@@ -44,6 +44,9 @@ internal sealed unsafe class FrameRenderer
 
     public bool Shows { get; set; } = true;
 
+    /// <summary>Whether frames come at their own time, and not for a film or a comparison.</summary>
+    public bool Live { get; set; } = true;
+
     /// <summary>What the last frame put on the screen.</summary>
     public Picture Capture()
     {
@@ -69,6 +72,7 @@ internal sealed unsafe class FrameRenderer
         for (var i = 0; i < _drawing.Cameras.Count; i++)
         {
             var camera = _drawing.Cameras[i];
+            _textures.Patient = Live && camera is { Target: null, Film: null } && screen.CaptureTo == null;
             if (camera.Target is { } target)
             {
                 DrawInto(target, camera);
@@ -84,6 +88,7 @@ internal sealed unsafe class FrameRenderer
             DrawCanvases(camera, size);
         }
 
+        _textures.Patient = Live && screen.CaptureTo == null;
         if (shows)
             DrawCanvases(null, size);
         Rlgl.DisableVertexArray();

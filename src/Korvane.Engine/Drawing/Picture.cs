@@ -55,6 +55,9 @@ public sealed class Picture
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
 
+    /// <summary>A camera has filled it, and will not do so again.</summary>
+    public bool Settled { get; private set; }
+
     /// <summary>What shows beyond the left and right edge, where more than the whole picture is drawn.</summary>
     public PictureWrap WrapX { get; set; }
 
@@ -83,7 +86,7 @@ public sealed class Picture
     /// </summary>
     public void Settle()
     {
-        Drawn = false;
+        (Drawn, Settled) = (false, true);
         Changed();
     }
 
