@@ -128,9 +128,10 @@ internal sealed unsafe class Textures
     private uint Load(Picture picture, bool shrinks)
     {
         uint texture;
+        var copies = 1;
         if (shrinks)
         {
-            var all = WithSmallerCopies(picture, out var copies);
+            var all = WithSmallerCopies(picture, out copies);
             fixed (uint* pixels = all)
                 texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         }
@@ -141,9 +142,9 @@ internal sealed unsafe class Textures
         }
 
         Rlgl.TextureParameters(texture, Larger, Linear);
-        Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
+        Rlgl.TextureParameters(texture, Smaller, copies > 1 ? NearestSmallerCopy : Linear);
         // The copy that is at least as large as what is drawn: a smaller one would be blurred.
-        Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
+        Rlgl.TextureParameters(texture, CopyBias, copies > 1 ? -50 : 0);
         SetWrap(texture, WrapX, picture.WrapX);
         SetWrap(texture, WrapY, picture.WrapY);
         return texture;
@@ -166,7 +167,7 @@ internal sealed unsafe class Textures
     {
         int width = picture.Width, height = picture.Height, length = width * height;
         copies = 1;
-        for (int w = width, h = height; w > 1 || h > 1; copies++)
+        for (int w = width, h = height; !picture.Large && (w > 1 || h > 1); copies++)
         {
             (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
             length += w * h;
