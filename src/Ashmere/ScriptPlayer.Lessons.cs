@@ -10,7 +10,7 @@ using Korvane.Sdk.UX.Popup;
 internal sealed partial class ScriptPlayer
 {
     /// <summary>Nobody can tap words away that he hasn't seen yet.</summary>
-    private const float SecondsToRead = 1.5f, SecondsToAim = 0.5f;
+    private const float SecondsToRead = 3, SecondsToAim = 0.5f;
 
     private IEnumerator TakeReward()
     {

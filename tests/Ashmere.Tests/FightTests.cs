@@ -4,6 +4,7 @@ using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
+using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
 
 /// <summary>Whole fights from the map and back to it.</summary>
@@ -52,10 +53,13 @@ public sealed class FightTests : IDisposable
     public void Who_lowers_his_weapon_loses_to_raiders()
     {
         Play(ScriptFight.Open(["Raiders", "8"]));
+        Assert.False(TestCombatControls.IsCombatEndState);
         Play(ScriptFight.Lose(_game.World), seconds: 240);
         Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+        Assert.True(TestCombatControls.IsCombatEndState);
         _game.Tap("Go on");
         Return();
+        Assert.False(TestCombatControls.IsCombatEndState);
     }
 
     [Fact]
@@ -234,6 +238,24 @@ public sealed class FightTests : IDisposable
         Assert.Single(warnings);
 
         IEnumerable<string> Seen() => cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}"));
+    }
+
+    [Fact]
+    public void A_place_keeps_the_light_that_designers_came_to_like()
+    {
+        var light = _game.World.Use<WorldLight>();
+        var place = _game.World.ActiveScene.Add("Place").Add(new CombatEnvironment
+        {
+            DaySettings = New(), DuskOrDawnSettings = New(), NightSettings = New(), DialogueDaySettings = New(), DialogueDuskOrDawnSettings = New(), DialogueNightSettings = New(),
+        });
+        (light.FogEnd, light.DiscPlace) = (123, new(5, 6));
+        place.UpdateSettingsFromScene(CombatEnvironment.DayString, useDialogueValues: false);
+        place.ApplySettingsToScene(CombatEnvironment.NightString, useDialogueValues: false);
+        Assert.NotEqual(123, light.FogEnd);
+        place.ApplySettingsToScene(CombatEnvironment.DayString, useDialogueValues: false);
+        Assert.Equal((123, new Vector2(5, 6)), (light.FogEnd, light.DiscPlace));
+
+        CombatTimeOfDayEnvironmentSettings New() => new() { Light = light.Palette };
     }
 
     [Fact]

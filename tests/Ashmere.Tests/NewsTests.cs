@@ -9,15 +9,17 @@ public sealed class NewsTests : IDisposable
     {
         using (var game = new GameRun(_folder))
         {
-            game.EnterMap();
+            game.EnterMap(17);
             WaitForNews(game);
             DeviceClock.Source = Clock(game);
-            Assert.Equal(["Cup2", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
+            Assert.Equal(["CanalCup2027.1", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
             game.World.Find<AshCarouselFeedController>()!.Refresh();
             game.Run(1);
-            Item(game, "Cup2").OpenItem();
+            var cup = Item(game, "CanalCup2027.1");
+            cup.OpenItem();
             game.Run(1);
-            Assert.True(Item(game, "Cup2").IsOpen);
+            Assert.True(cup.IsOpen);
+            Assert.StartsWith("From 3/12/2027.", cup.FeedItemViewModel.News!.Description);
 
             // Whoever leaves the map while something opens finds nothing in his way when he comes back.
             Item(game, "GoodEvening").OpenItem();
@@ -30,7 +32,7 @@ public sealed class NewsTests : IDisposable
 
         using (var game = new GameRun(_folder))
         {
-            game.EnterMap();
+            game.EnterMap(17);
             WaitForNews(game);
             DeviceClock.Source = Clock(game);
             Assert.Equal([true, false], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => GameRun.States.GlobalState!.NewsItemController.HasSeenNews(news.Id)));

@@ -103,6 +103,24 @@ public sealed class StartTests : IDisposable
         Assert.True(GameRun.States.GlobalState!.Player!.TermsOfServiceAcceptedTimestamp > 1);
     }
 
+    [Fact]
+    public void What_the_system_asks_about_tracking_is_explained_before_and_only_once()
+    {
+        using var game = new GameRun(_folder);
+        var system = new AskingSystem();
+        game.World.Use<OutsideServices>().Tracking = system;
+        game.Popup<AcceptTermsPopup>();
+        Ged.Instance.Get<FeatureUnlocks>(nameof(GameFeature.RequestTrackingAuthorization)).MasterEnabled = true;
+        game.Tap("Accept");
+        game.Popup<IDFACustomPopup>();
+        Assert.Equal(0, system.Questions);
+        game.Tap("Go on");
+        game.Until(() => GameRun.IsOnMap);
+        var goesOn = false;
+        GameRun.States.GlobalState!.ShowIDFAPopup(0, () => goesOn = true);
+        Assert.Equal((1, true), (system.Questions, goesOn));
+    }
+
     [Theory]
     [InlineData(new byte[] { 1, 2, 3 })]
     [InlineData(null)]
@@ -273,6 +291,17 @@ public sealed class StartTests : IDisposable
         var session = GameRun.States.GlobalState!;
         session.Pipeline.ExecuteCommand(new AcceptTermsOfServiceCommand(session.Player!));
         return session.Player!;
+    }
+
+    private sealed class AskingSystem : ITrackingQuestion
+    {
+        public int Questions { get; private set; }
+
+        public void Ask(Action answered)
+        {
+            Questions++;
+            answered();
+        }
     }
 
     /// <summary>A device that doesn't find itself.</summary>

@@ -25,7 +25,9 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(3, Player.AttackTeam.Distinct().Count());
         Assert.True(Player.AttackTeam.Min(Power) >= heroes.Except(Player.AttackTeam).Max(Power));
 
-        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [.. heroes.Take(3)]));
+        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [heroes[0], heroes[4], heroes[2]]));
+        PlayerModelClientHelpers.ChooseTeamMember(Player, Session.Pipeline, heroes[1], 1);
+        Assert.Equal(heroes.Take(3), Player.AttackTeam);
         PopupManager.Instance.Open<TeamEditPopup>(popup => popup.Init(Session.PlayerController, Session.Pipeline));
         var popup = _game.Popup<TeamEditPopup>();
         var viewModel = (TeamEditPopup.TeamEditPopupViewModel)popup.PopupMviController.ViewModel!;

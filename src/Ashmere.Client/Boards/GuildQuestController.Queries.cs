@@ -77,8 +77,19 @@ public sealed partial class GuildQuestController
 
     public float CompletedAmountGroup(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
 
+    public string CompletedTextSolo(QuestBoardRunningTask task, int boardIndex) =>
+        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountSolo(Pipeline.PublicId, task, boardIndex));
+
     public string CompletedTextGroup(QuestBoardRunningTask task, int boardIndex) =>
         GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
+
+    public float CompletedAmountBest(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountBest(task, boardIndex));
+
+    public string CompletedTextBest(QuestBoardRunningTask task, int boardIndex) =>
+        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountBest(task, boardIndex));
+
+    public float CompletedAmountBestOrSecond(QuestBoardRunningTask task, int boardIndex) =>
+        GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountBestOrSecond(task, boardIndex, Pipeline.PublicId));
 
     public string CompletedTextBestOrSecond(QuestBoardRunningTask task, int boardIndex) =>
         GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountBestOrSecond(task, boardIndex, Pipeline.PublicId));
@@ -88,6 +99,10 @@ public sealed partial class GuildQuestController
 
     public Guid CompletionAmountBestOrSecondPlayerId(QuestBoardRunningTask task, int boardIndex) =>
         GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestOrSecondPlayerId(task, boardIndex, Pipeline.PublicId);
+
+    /// <summary>The share of its squares that are done, with the chests.</summary>
+    public float GetBoardCompletionAmount(int boardIndex) =>
+        GuildQuest is { CurrentTasks.Count: > 0 } board ? board.CurrentTasks.Count(task => board.IsComplete(task, boardIndex)) / (float)board.CurrentTasks.Count : 0;
 
     private static int GetCount(QuestBoardRunningTask task, int boardIndex) => task.TaskDefinition.Board[boardIndex].Count;
 

@@ -80,7 +80,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         Text(CompletedBestOrSecondPlayerId == controller.CompletionAmountBestPlayerId(Task, BoardIndex) ? "GuildQuest.BestInGuild" : "GuildQuest.SecondBestInGuild");
 
     /// <summary>Who is in front, or who follows the player; empty as long as nobody has begun.</summary>
-    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : $"{CompletedBestOrSecondTitle}: {CompletedBestOrSecondName}, {CompletedTextBestOrSecond}";
+    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : Text("GuildQuest.Rival", CompletedBestOrSecondTitle, CompletedBestOrSecondName, CompletedTextBestOrSecond);
 
     /// <summary>Of whoever did most of a task that is done.</summary>
     public PortraitInfo? Portrait

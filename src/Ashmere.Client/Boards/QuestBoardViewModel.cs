@@ -59,6 +59,10 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
     public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
+
+    /// <summary>The first board waits for its players.</summary>
+    public bool HasTimer => !IsTutorialGuild;
+
     public string BoardTimer => _controller.IsRunning() ? _controller.GetStylizedTimeLeft() : _controller.GetTimeToNextStart();
 
     // What the foot of the page tells of. One at a time.
@@ -128,6 +132,10 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
                 break;
             case "DismissChallengeEndOverlay":
                 _challengeOverlayDismissed = true;
+                break;
+            // The first board of all knows neither tiers nor seasons.
+            case "OpenTiers" or "OpenRewardsView" or "OpenLeaderboard" when IsTutorialGuild:
+                LessonGuide.Refuse();
                 break;
             case "OpenTiers" when Board != null:
                 SelectNone();

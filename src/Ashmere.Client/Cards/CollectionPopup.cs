@@ -121,7 +121,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         _viewModel = new CollectionViewModel(OpenDetails, EditTeam)
         {
             Tab = name,
-            ShowsTeam = type == ItemType.Hero && GameFeatureManager.Instance.IsEnabled(GameFeature.RaiderMissionsPlayable, true) && owned.Count >= Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"),
+            ShowsTeam = type == ItemType.Hero && HumanEnemiesHelpers.IsRaidersUnlocked() && owned.Count >= Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"),
             // What a lesson is about can't lie below the screen's edge.
             Items = Cards(
                 Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting).OrderByDescending(card => card.Item.Id == lesson), own: true),

@@ -173,8 +173,7 @@ public sealed class SocialWidget : PopupBase
     private void UpdateHeader()
     {
         Header.Active = _guilds!.GuildId != Guid.Empty;
-        // A wide window would cut them off at the neck.
-        Strangers.Active = !Header.Active && !World.Use<WindowRoom>().IsWide;
+        Strangers.Active = !Header.Active;
         var name = _guilds.GuildName;
         GuildNameLabel.Text = _guilds.IsTutorialGuild() ? Localization.Instance.GetText(name) : name;
         Symbol.Owner.Active = GuildTagLabel.Owner.Active = _guilds.Guild != null;

@@ -27,8 +27,16 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
+        public bool IsHeroStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective);
+        public bool IsWeaponStrong => Enemies.Exists(static enemy => enemy.WeaponIsEffective);
+        public bool IsTeamStrong => IsHeroStrong || IsWeaponStrong;
+
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
+
+        /// <summary>The places of the first hour are nowhere.</summary>
+        public bool CanReport => !player.IsVisitingFakeLocation() && GameFeatureManager.Instance.IsEnabled(GameFeature.ReportLocation, tutorialOverrides: true);
+
         public bool IsStoryline => StorylineMission != null;
 
         public string ForcedCompanionId => StorylineMission?.ForcedCompanionsIds.FirstOrDefault() ?? "";

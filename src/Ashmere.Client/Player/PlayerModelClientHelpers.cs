@@ -50,6 +50,9 @@ public static class PlayerModelClientHelpers
     public static void ChooseTeam(PlayerModel player, CommandPipeline pipeline, IEnumerable<string> heroIds) =>
         pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroIds]));
 
+    public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index) =>
+        ChooseTeam(player, pipeline, player.AttackTeam.Select((id, place) => place == index ? memberId : id));
+
     /// <summary>As many different heroes as a team needs, or all that the player has.</summary>
     public static void ChooseRandomTeam(PlayerModel player, CommandPipeline pipeline)
     {
@@ -87,6 +90,10 @@ public static class PlayerModelClientHelpers
         pipeline.ExecuteCommand(new CollectRewardsCommand(player));
         BuildConfiguration.Active.MuteNextLevelupGifting = false;
     }
+
+    /// <summary>The place in the list is 1 divided by the number, and the last one at most: a share of a half chooses the second.</summary>
+    /// <param name="random">From 0 to 1.</param>
+    public static T? GetRandomItem<T>(IEnumerable<T> collection, float random) => collection.TakeWhile((_, index) => (index + 1) * random <= 1).LastOrDefault();
 
     private static string? GetRandomItemId(PlayerModel player, ItemType type) =>
         player.FilterItemsWith(Ged.Instance, type) is { Count: > 0 } items ? items[Random.Shared.Next(items.Count)].Id : null;

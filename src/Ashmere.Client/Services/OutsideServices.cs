@@ -8,4 +8,6 @@ public sealed class OutsideServices : WorldService
     public IVideoAds? Ads { get; set; }
 
     public IPlaceRegister? Places { get; set; }
+
+    public ITrackingQuestion? Tracking { get; set; }
 }

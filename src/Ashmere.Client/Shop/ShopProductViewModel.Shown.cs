@@ -81,7 +81,7 @@ public sealed partial class ShopProductViewModel
         }
     }
 
-    public string EventTokenAmount => (EventTokenItem?.Amount ?? 0).ToString(CultureInfo.InvariantCulture);
+    public string EventTokenAmount => TextHelpers.Prettify(EventTokenItem?.Amount ?? 0);
     public float EventTokenPricePercentageProgress => ShopUtil.GetEventTokenPricePercentageProgress(EventTokenItem, Definition);
     public string EventTokenPriceAmountProgress => ShopUtil.GetEventTokenPriceAmountProgress(EventTokenItem, Definition);
     public bool ShowEventTokenProgressbar => !ShowPriceButton && IsEventProduct && EventTokenPricePercentageProgress < 1;

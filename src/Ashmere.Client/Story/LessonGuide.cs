@@ -12,7 +12,7 @@ public sealed class LessonGuide(StoryManager story)
 
     private readonly List<PopupBase> _newcomers = [];
     private Action<TopFeed>? _words;
-    private bool _isOverWhenRead, _isRead, _isSilent, _isInFight, _isAboutFight;
+    private bool _isOverWhenRead, _isSilent, _isInFight, _isAboutFight;
     private SceneObject? _gesture, _gestureTemplate;
     private double _begin;
 
@@ -30,10 +30,10 @@ public sealed class LessonGuide(StoryManager story)
         && behind.GetAbove<PopupBase>() is { } popup && _newcomers.Contains(popup);
 
     /// <param name="words">Puts them into the feed, each time anew.</param>
-    /// <param name="isOverWhenRead">A tap leads on. Other words come back for whoever has tapped them away and been elsewhere.</param>
+    /// <param name="isOverWhenRead">A tap leads on. Other words stay until somebody has done what they say.</param>
     public void Say(Action<TopFeed> words, bool isOverWhenRead)
     {
-        (_words, _isOverWhenRead, _isRead, _isSilent) = (words, isOverWhenRead, false, false);
+        (_words, _isOverWhenRead, _isSilent) = (words, isOverWhenRead, false);
         BeAboutThis();
         Post();
     }
@@ -93,9 +93,6 @@ public sealed class LessonGuide(StoryManager story)
             case GameEvent.AdvanceSequence when _isOverWhenRead:
                 _words = null;
                 break;
-            case GameEvent.AdvanceSequence:
-                _isRead = true;
-                break;
         }
     }
 
@@ -114,7 +111,7 @@ public sealed class LessonGuide(StoryManager story)
         var isSilent = MustBeSilent;
         if (isSilent != _isSilent)
         {
-            (_isSilent, _isRead) = (isSilent, false);
+            _isSilent = isSilent;
             _gesture?.Active = !isSilent;
             if (isSilent && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed)
             {
@@ -124,7 +121,7 @@ public sealed class LessonGuide(StoryManager story)
         }
 
         // A note about something else may have taken their place.
-        if (!isSilent && !_isRead && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Count == 0)
+        if (!isSilent && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Count == 0)
             Post();
     }
 

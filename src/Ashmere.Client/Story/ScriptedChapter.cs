@@ -47,7 +47,7 @@ public abstract class ScriptedChapter : StoryChapter
     protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0, params object[] values) => Feed(proceedArrow, feed =>
     {
         feed.MoveDown(below);
-        feed.PromptWithPortrait(Text(key, values), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: true);
+        feed.PromptWithPortrait(Text(key, values), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: proceedArrow);
     });
 
     /// <summary>By somebody who stands there.</summary>

@@ -69,7 +69,7 @@ public sealed class TournamentViewModel : ViewModelBase
                 : !TournamentDivisionRound.IsValid ? "None"
                 : TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing ? "NoTeam"
                 : TournamentDivisionRoundState.ToString();
-            return GetText($"Tournament.State.{state}");
+            return GetText($"Tournament.State.{state}", DateTimeHelpers.PrettyShortDateString(TournamentDivisionRound.TimeRange.Start));
         }
     }
 

@@ -49,13 +49,8 @@ public static class BuildableTemplates
         var flag = new MapMarkerRallyFlag();
         var flagMarker = MapMarkerTemplates.Marker(flag);
         flag.Visualization.AddChild(flare.Copy());
-        // The light of the star on the streets below it.
-        foreach ((var radius, var order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
-            flag.Visualization.AddChild(Disc(radius, Colors.Rot.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
-        flag.Flare = SceneDesign.Node("Star", new RallyFlagFlareView(), MapEffects.Flare.Copy());
-        flag.FlareAlternate = SceneDesign.Node("StarAlternate", new RallyFlagFlareView(), MapEffects.FlareAlternate.Copy());
-        flag.Visualization.AddChild(flag.Flare);
-        flag.Visualization.AddChild(flag.FlareAlternate);
+        flag.Flare = flag.Visualization.AddChild(Burning(MapEffects.Flare, Colors.Rot));
+        flag.FlareAlternate = flag.Visualization.AddChild(Burning(MapEffects.FlareAlternate, Colors.Lantern));
         assets.MapMarkers.Add(new()
         {
             Type = MapMarkerType.RallyFlag, Icon = Icons.Rally, MapMarkerTemplate = flagMarker, HUDTemplate = MarkerSigns.Structure(Icons.Rally, Colors.Ember),
@@ -75,6 +70,15 @@ public static class BuildableTemplates
         ];
         foreach ((var type, var icon) in reached)
             assets.GetMapMarker(type, MapMarkerModifier.None).InteractionRangeSignTemplate = MarkerSigns.Reach(icon);
+    }
+
+    /// <summary>A star, and its light on the streets below.</summary>
+    private static SceneObject Burning(SceneObject star, Color light)
+    {
+        var burning = SceneDesign.Node(star.Name, SceneDesign.Node("Star", new RallyFlagFlareView(), star.Copy()));
+        foreach ((var radius, var order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
+            burning.AddChild(Disc(radius, light.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        return burning;
     }
 
     /// <summary>The same, made of light.</summary>

@@ -50,7 +50,8 @@ public static class MapCompany
     public static SceneObject FreeRoam(float height)
     {
         var start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f });
-        var steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Rate = 1.6f, Loops = true, Size = 1.5f, Speed = 0, Life = 5, Radius = 0.5f, Growth = 1 });
+        var steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Loops = true });
+        steps.Add(new Footprints { Prints = steps.GetBelow<ParticleEffect>()! });
         var grace = Emitter.Combine("GraceTime", new Emitter(s_shallows, s_shallows.WithAlpha(0)) { Burst = 50, Size = 0.8f, Speed = 9, Life = 1.8f, Spread = 120, Growth = 0.3f });
         SceneObject back = Flat("Whole", Light(), 60, Arc(RingSteps)), left = Flat("Left", Light(), 61, Arc(RingSteps));
         back.Get<MeshView>()!.Color = Color.Hex("#14211F").WithAlpha(0.45f);

@@ -92,6 +92,10 @@ public static partial class Icons
         .Box(4.5f, 3, 2.6f, 18.5f, 1.3f)
         .Fill("M8.2 4h12l-3 4.5 3 4.5h-12Z");
 
+    /// <summary>A place on the map that isn't as it should be.</summary>
+    public static readonly VectorIcon WrongPlace = new VectorIcon("wrongplace")
+        .Fill("M12 1.5a8 8 0 0 0-8 8c0 5.7 8 13 8 13s8-7.3 8-13a8 8 0 0 0-8-8ZM10.4 4.8h3.2l-.5 6h-2.2ZM10.4 12.4h3.2v2.9h-3.2Z");
+
     public static readonly VectorIcon Globe = new VectorIcon("globe")
         .Ring(12, 12, 8.5f)
         .Stroke("M3.8 12h16.4M12 3.5c-4.5 5-4.5 12 0 17 4.5-5 4.5-12 0-17", 2.2f);

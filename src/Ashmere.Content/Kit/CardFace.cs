@@ -17,6 +17,10 @@ public sealed class CardFace : SceneComponent
     public UiText? NoteLabel { get; set; }
     public UiText? AmountLabel { get; set; }
     public Bar? ProgressBar { get; set; }
+
+    /// <summary>Says what a full bar is good for.</summary>
+    public SceneObject? FullMark { get; set; }
+
     public UiText? PowerLabel { get; set; }
     public SceneObject? PowerNode { get; set; }
     public SceneObject? UpgradeMark { get; set; }
@@ -87,6 +91,7 @@ public sealed class CardFace : SceneComponent
         // Cards in lists change all the time without growing.
         ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
+        FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1;
         UpgradeMark!.Active = CanUpgrade && !Locked;
         UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;

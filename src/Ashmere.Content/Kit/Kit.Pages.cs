@@ -9,13 +9,12 @@ public static partial class Kit
     /// <param name="title">What the page is about.</param>
     /// <param name="tabs">Those of the page.</param>
     /// <param name="sheet">Lies below the tabs.</param>
-    /// <param name="alone">Whether no bar of the game stands above the page.</param>
     /// <param name="needsNoTitle">Whether the tabs say enough where there is no room beside them.</param>
-    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool alone = false, bool needsNoTitle = false)
+    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool needsNoTitle = false)
     {
         var page = Page(title, tabs, sheet);
         page.Add(new WindowFitter { Yields = Yielding.AtTop, OnlyWide = true });
-        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, Alone = alone, NeedsNoTitle = needsNoTitle });
+        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, NeedsNoTitle = needsNoTitle });
         return page;
     }
 }

@@ -5,20 +5,14 @@ public sealed class PageSpread : SceneComponent
 {
     private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
 
-    // Without a bar above.
-    private const float AloneTitleTop = 40, AloneTitleHeight = 132, AloneTabsTop = 206;
-
     // In a wide window.
-    private const float TitleWidth = 680, TabsWidth = 1240, LineTop = 216;
+    private const float TitleWidth = 760, TabsWidth = 1240, LineTop = 216;
 
     private (bool Wide, bool Tabbed)? _spread;
 
     public UiNode Title { get; set; } = null!;
     public UiNode Tabs { get; set; } = null!;
     public UiNode Sheet { get; set; } = null!;
-
-    /// <summary>Whether no bar of the game stands above the page.</summary>
-    public bool Alone { get; set; }
 
     /// <summary>Whether the title shows only where it costs no room. The sheet has that of tabs that aren't needed, too.</summary>
     public bool NeedsNoTitle { get; set; }
@@ -35,17 +29,14 @@ public sealed class PageSpread : SceneComponent
         _spread = (wide, tabbed);
         if (wide)
         {
-            if (Alone)
-                Title.Top(AloneTitleHeight, AloneTitleTop, Kit.PageMargin);
-            else
-                Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
+            Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
             Tabs.Size(TabsWidth, TabsHeight).Anchor(At.UpperRight, -Kit.PageMargin, -LineTop);
             Sheet.Fill(0, LineTop + TabsHeight, 0, 0);
         }
         else
         {
-            var tabsTop = NeedsNoTitle ? TitleTop : Alone ? AloneTabsTop : TabsTop;
-            Title.Top(Alone ? AloneTitleHeight : TitleHeight, Alone ? AloneTitleTop : TitleTop, Kit.PageMargin);
+            var tabsTop = NeedsNoTitle ? TitleTop : TabsTop;
+            Title.Top(TitleHeight, TitleTop, Kit.PageMargin);
             Tabs.Top(TabsHeight, tabsTop, Kit.PageMargin);
             Sheet.Fill(0, tabsTop + (tabbed ? TabsHeight : 0), 0, 0);
         }

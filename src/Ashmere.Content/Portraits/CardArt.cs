@@ -88,7 +88,9 @@ public static class CardArt
     public static Picture Bike => Current.Take("Bike", new(new(-2.6f, 1.1f, 1.6f), new(0, 0.5f, 0), 34), () => Figures.Bike.Template.Copy());
 
     /// <summary>For places where there is nothing yet.</summary>
-    public static Picture EmptyDrawer => Still("EmptyDrawer", new(new(0, 1.7f, -5.2f), new(0, 0.02f, -0.2f), 30, 1000, 640), Environments.EmptyDrawer.Build);
+    public static Picture EmptyDrawer => Still("EmptyDrawer", new(new(0, 1.7f, 5.2f), new(0, 0.02f, 0.2f), 30, 1000, 640),
+        // Its front to the light.
+        static () => new MeshBuilder().Add(Environments.EmptyDrawer.Build(), Vector3.Zero, yaw: 180));
 
     public static Picture Chest(Color ink, int pips = 0, bool open = false) =>
         Still($"Chest{ink.Packed:X}{pips}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),

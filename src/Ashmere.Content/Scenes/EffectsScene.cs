@@ -2,9 +2,13 @@ namespace Ashmere.Content;
 
 using System.Collections;
 using Ashmere.Content.Effects;
+using Ashmere.Content.Screens;
 using ObjectPool;
 
-/// <summary>All effects of fights, again and again.</summary>
+/// <summary>
+/// All effects of fights, again and again. On top, what designers can make of them: a lamp breaks into two others, which the
+/// pool lends it, and a bell lets sparks fall each time it swings.
+/// </summary>
 public sealed class EffectsScene : DeveloperScene
 {
     private static readonly SceneObject[] s_effects =
@@ -13,10 +17,18 @@ public sealed class EffectsScene : DeveloperScene
         FightEffects.MossBurst, FightEffects.DustBurst, FightEffects.LimbBurst, FightEffects.HeadshotFlash, FightEffects.Shockwave, FightEffects.Explosion,
     ];
 
+    private static readonly Emitter s_sparks = new(Inks.Lantern, Inks.Ember.WithAlpha(0)) { Burst = 14, Size = 0.04f, Speed = 1.6f, Life = 0.6f, Spread = 70, Gravity = 5 };
+
+    private static readonly SceneObject s_lamp = SceneDesign.Node("Lamp", new ParticleSystemInstantiator
+    {
+        ParticleSystems = [new(FightEffects.Shatter), new(Emitter.Combine("Sparks", s_sparks))], Release = true,
+    });
+
     public override void Open(World world)
     {
         Atmosphere.Fight(world, Daylight.Dusk);
         world.ActiveScene.Add(Street.Build(Daylight.Dusk));
+        world.ActiveScene.Add(Bell());
         Stage.Camera(world, new(0, 2.4f, -5), new(0, 1.2f, 2), 56).StartRoutine(Repeat(world));
     }
 
@@ -30,7 +42,22 @@ public sealed class EffectsScene : DeveloperScene
                 PoolManager.PooledInstantiate(s_effects[i], place, Angles.ToRotation(0, 90), Activation.TemplateState);
             }
 
+            var lamp = PoolManager.PooledInstantiate(s_lamp, new Vector3(-0.7f, 3.2f, 0), Quaternion.Identity, Activation.TemplateState);
+            lamp.Get<ParticleSystemInstantiator>()!.ReleaseCallback = effect => PoolManager.RecycleInstance(effect.Owner);
             yield return Wait.Seconds(2);
         }
+    }
+
+    private static SceneObject Bell()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Limb(new(0, -0.28f, 0), Vector3.Zero, 0.12f, 0.03f, Inks.Brass, 7);
+        var swing = new Clip("Swing", 2, (pose, time, _) => pose[0].Rotation = Angles.ToRotation(0, 0, 30 * MathF.Sin(time * MathF.Tau)), loops: true)
+        {
+            Events = [new(0.25f, nameof(ParticleBuddy.PlayParticles), "Sparks/Emitter"), new(0.75f, nameof(ParticleBuddy.PlayParticles), "Sparks/Emitter")],
+        };
+        var bell = SceneDesign.Node("Bell", new MeshView { Mesh = mesh.ToMesh("Bell") }, new ParticleBuddy(), new ClipPlayer { Clips = [swing], PlayOnEnable = swing.Name }, Emitter.Combine("Sparks", s_sparks));
+        bell.Transform.LocalPosition = new Vector3(0.6f, 3.3f, 0);
+        return bell;
     }
 }

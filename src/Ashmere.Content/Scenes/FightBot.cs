@@ -27,6 +27,12 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
                 continue;
             }
 
+            if (OnlyThrows && PopupManager.Instance.GetFromCache<CombatHUD>() is { ThrowArea: { AtWork: true } apples })
+            {
+                yield return Throw(apples);
+                continue;
+            }
+
             if (Choose() is not { } target)
                 continue;
             _finger.Press(target);
@@ -37,6 +43,22 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
                 yield return Wait.Seconds(secondsBetweenShots);
             _finger.Release();
         }
+    }
+
+    /// <summary>So it is in the lesson about it, which goes on with nothing else.</summary>
+    private static bool OnlyThrows =>
+        GameFeatureManager.Instance.IsEnabled(GameFeature.UseThrowables, true) && !GameFeatureManager.Instance.IsEnabled(GameFeature.Shoot, true);
+
+    private IEnumerator Throw(ThrowArea apples)
+    {
+        var from = apples.Owner.GetAbove<Canvas>()!.WorldToScreen(apples.Rect.ToWorld(new Vector3(apples.Rect.Corner + apples.Rect.Size / 2, 0)));
+        for (var way = 0; way <= 10; way++)
+        {
+            _finger.Press(Vector2.Lerp(from, fight.CombatCamera.PixelSize / 2, way / 10f));
+            yield return null;
+        }
+
+        _finger.Release();
     }
 
     /// <summary>The nearest one, on the screen.</summary>

@@ -43,14 +43,14 @@ public abstract class PopupDesign : SceneDesign
     /// A sheet that slides in from below and is drawn down again. What lies behind it dims. When the popup
     /// opens it calls the shelf's OpenMinimized, and it closes when the shelf's CloseListener says so.
     /// </summary>
-    protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf)
+    protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf, float dims = 0.1f)
     {
         const float farAway = 1400;
         // Shows where the player draws the sheet up from the edge.
         sheet.Add(Kit.Shape(Colors.Bone).Span(At.LowerLeft, At.LowerRight, 0, 0, 0, -farAway, At.Top).Free().Named("Skirt"));
         // The shelf moves both by itself.
         sheet.Get<SheetEntrance>()!.Destroy();
-        var ground = Kit.Shape(Colors.Ink.WithAlpha(0.1f)).Fill().Beyond().Named("Dimmer");
+        var ground = Kit.Shape(Colors.Ink.WithAlpha(dims)).Fill().Beyond().Named("Dimmer");
         var view = new UiNode("Shelf")
         {
             new RoomFor { Content = sheet.Rect() },

@@ -41,9 +41,7 @@ public static class ChestModel
             ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, sign == null ? emblem : null, Color.Hex(paint.LightTint)).ToMesh("ChestBody");
         chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands, pips).ToMesh("ChestLid");
 
-        body.Find("Prints")?.Destroy();
-        var prints = new SceneObject("Prints") { Layer = body.Layer };
-        body.AddChild(prints);
+        var prints = body.EnsureChild("Prints", made => made.Layer = body.Layer).ClearChildren();
         if (sign != null)
             Print(sign, ChestLook.Emblem, 0.34f, emblem);
         if (PictureOf(paint.PatternImage) is not { } pattern)

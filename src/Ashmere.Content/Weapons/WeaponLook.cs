@@ -28,6 +28,9 @@ public sealed record WeaponLook(WeaponClass Class, Action<MeshBuilder, WeaponLoo
     /// <summary>What runs back with each shot; the lever of what is thrown.</summary>
     public Action<MeshBuilder, WeaponLook>? Slide { get; init; }
 
+    /// <summary>What slides into the body while nobody needs it.</summary>
+    public Action<MeshBuilder, WeaponLook>? Butt { get; init; }
+
     /// <summary>What is taken out to reload; the pin of what is thrown.</summary>
     public Action<MeshBuilder, WeaponLook>? Magazine { get; init; }
 }

@@ -49,6 +49,14 @@ public sealed class SmallServiceTests
         Assert.Equal(0, new[] { 0, 0 }.WeightedRandom(random));
     }
 
+    [Theory]
+    [InlineData(1, "a")]
+    [InlineData(0.5, "b")]
+    [InlineData(0.34, "b")]
+    [InlineData(0.01, "c")]
+    [InlineData(0, "c")]
+    public void The_smaller_the_number_the_later_the_item(float random, string item) => Assert.Equal(item, PlayerModelClientHelpers.GetRandomItem(["a", "b", "c"], random));
+
     [Fact]
     public void Rare_cards_are_the_best_reward()
     {

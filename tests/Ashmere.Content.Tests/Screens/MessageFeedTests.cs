@@ -124,6 +124,21 @@ public sealed class MessageFeedTests
         Assert.True(message.Dismissed);
     }
 
+    [Fact]
+    public void A_tap_leads_on_from_words_that_could_be_read()
+    {
+        var message = _feed.GetMessage(MessageType.Prompt, FeedSkins.Prompt());
+        message.Sticky = true;
+        message.SetContent("A", "", useProceedArrow: true);
+        _feed.Post(message);
+        Play(1.2f);
+        message.OnClick();
+        Assert.False(message.Dismissed);
+        Play(1);
+        message.OnClick();
+        Assert.True(message.Dismissed);
+    }
+
     [Theory]
     [InlineData(0, 4, "1 2 3 4")]
     [InlineData(4, 4, "5")]

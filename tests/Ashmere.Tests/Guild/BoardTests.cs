@@ -42,7 +42,7 @@ public sealed class BoardTests
 
         // Five chests and one for the whole board, three times; twenty squares that pay coins.
         Assert.Equal(18, player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
-        Assert.Equal(20 * (60 + 80 + 100), player.Model.GetItemAmount("SoftCurrency") - coins);
+        Assert.Equal(20 * (150 + 200 + 250), player.Model.GetItemAmount("SoftCurrency") - coins);
 
         Settle();
         Assert.Equal((2, 2), (player.Guild.SanitizedGuildQuestTierLevel, player.Board!.TierLevel));

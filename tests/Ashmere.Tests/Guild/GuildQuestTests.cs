@@ -23,10 +23,22 @@ public sealed class GuildQuestTests
         Assert.Equal((ada.Boards.GuildGuestId, true), (bo.Boards.GuildGuestId, bo.Boards.IsMember));
         Assert.Equal((true, false), (CanHelp(ada), CanHelp(bo)));
 
+        var board = ada.Boards.GuildQuest;
+        var task = board.CurrentTasks.Find(task => !task.IsRewardTask && task.TaskDefinition.Board[0].Count > 3)!;
+        Play(ada, 1);
+        Play(bo, 3);
+        var count = task.TaskDefinition.Board[0].Count;
+        Assert.Equal(($"1/{count}", $"3/{count}", 3f / count, 3f / count), (ada.Boards.CompletedTextSolo(task, 0), ada.Boards.CompletedTextBest(task, 0), ada.Boards.CompletedAmountBest(task, 0), ada.Boards.CompletedAmountBestOrSecond(task, 0)));
+        Assert.Equal(0, ada.Boards.GetBoardCompletionAmount(0));
+        Play(bo, count);
+        Assert.Equal(0.04f, ada.Boards.GetBoardCompletionAmount(0));
+
         bo.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
         bo.Settle();
         Assert.Equal((true, null, Guid.Empty), (bo.Boards.IsLoaded, bo.Boards.GuildQuest, bo.Model.GuildQuestModelId));
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+
+        void Play(GuildClient client, int amount) => board.GetParticipantById(client.Play.Pipeline.PublicId)!.BoardProgress[0].progress[task.Id] = amount;
 
         static bool CanHelp(GuildClient client) => client.Model.CanContributeToGuildBoards(Ged.Instance, client.Play.Pipeline.Time);
     }

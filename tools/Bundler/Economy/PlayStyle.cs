@@ -13,5 +13,5 @@ internal sealed record PlayStyle(
 {
     public static readonly PlayStyle Casual = new("Casual", [8, 18, 21], 1, 2, 2, 1, 1, 1);
 
-    public static readonly PlayStyle Keen = new("Keen", [7, 10, 12, 15, 18, 20, 22], 2, 5, 1, 2, 3, 3);
+    public static readonly PlayStyle Keen = new("Keen", [7, 10, 12, 15, 18, 20, 22], 2, 5, 1, 2, 2, 3);
 }

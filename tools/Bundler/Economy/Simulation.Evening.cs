@@ -24,8 +24,7 @@ internal sealed partial class Simulation
         BringSurvivors();
         if (Count("BaitEasy") > 0)
             PlayBait();
-        if (day % Week == 0)
-            PlayBoards(day / Week);
+        PlayBoards(day);
         if (day % DaysBetweenCups == 0)
             PlayCup();
         GoShopping();
@@ -94,24 +93,26 @@ internal sealed partial class Simulation
         Collect("BaitEasyReward", Math.Clamp(Power, 1, 35));
     }
 
-    private void PlayBoards(int week)
+    /// <summary>Squares pay as soon as they are done, and that is one after the other, all week long.</summary>
+    private void PlayBoards(int day)
     {
-        var season = week / SeasonWeeks;
-        var stack = _ged.Where<QuestBoardTierStack>(row => row.Tier == Math.Min(1 + season, _style.GuildTier)).First().Stack[week % 2];
+        var (week, evening) = ((day - 1) / Week + 1, (day - 1) % Week);
+        var stack = _ged.Where<QuestBoardTierStack>(row => row.Tier == Math.Min(1 + week / SeasonWeeks, _style.GuildTier)).First().Stack[week % 2];
         var rewards = new[] { stack.GachaLevel1st, stack.GachaLevel2nd, stack.GachaLevel3rd };
-        for (var board = 0; board < _style.Boards; board++)
+        var squares = _ged.Where<QuestBoardTask>(row => row.BoardId == stack.BoardSetId);
+        var count = squares.Count * _style.Boards;
+        for (var i = count * evening / Week; i < count * (evening + 1) / Week; i++)
         {
-            foreach (var square in _ged.Where<QuestBoardTask>(row => row.BoardId == stack.BoardSetId))
-            {
-                var task = square.Board[board];
-                if (string.IsNullOrEmpty(square.GachaId))
-                    Earn(task.RewardType, task.RewardAmount);
-                else
-                    Collect(square.GachaId, task.GachaLevel);
-            }
-            Collect(stack.GachaName, rewards[board]);
+            var (board, square) = (i / squares.Count, squares[i % squares.Count]);
+            var task = square.Board[board];
+            if (string.IsNullOrEmpty(square.GachaId))
+                Earn(task.RewardType, task.RewardAmount);
+            else
+                Collect(square.GachaId, task.GachaLevel);
+            if (square == squares[^1])
+                Collect(stack.GachaName, rewards[board]);
         }
-        if (week % SeasonWeeks == 0)
+        if (day % (Week * SeasonWeeks) == 0)
             Collect(stack.SeasonEndGachaName, stack.SeasonEndGachaLevel);
     }
 

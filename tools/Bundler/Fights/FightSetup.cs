@@ -14,8 +14,19 @@ internal sealed record FightSetup(
 {
     private static readonly string[] s_team = ["HeroCommon01", "HeroPiet", "HeroCalder"];
 
-    /// <summary>How strong cards are by the time that a player reaches the level.</summary>
-    public int Power => Math.Max(1, Level * 3 / 4);
+    private static readonly (int Level, int Power)[] s_powers =
+        [(1, 1), (5, 9), (10, 12), (20, 17), (30, 20), (40, 25), (50, 32), (60, 39)];
+
+    /// <summary>How strong cards are by the time that a player reaches the level, as the simulated economy has it.</summary>
+    public int Power
+    {
+        get
+        {
+            var i = Array.FindLastIndex(s_powers, corner => corner.Level <= Level);
+            var (from, to) = (s_powers[i], s_powers[Math.Min(i + 1, s_powers.Length - 1)]);
+            return from.Power + (to.Power - from.Power) * (Level - from.Level) / Math.Max(1, to.Level - from.Level);
+        }
+    }
 
     private int TalentCount => Level / 15;
 

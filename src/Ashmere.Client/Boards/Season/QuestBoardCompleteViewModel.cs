@@ -37,8 +37,12 @@ public sealed class QuestBoardCompleteViewModel : ViewModelBase
     /// <summary>In the board's order: who did most of each.</summary>
     public List<BoardFaceViewModel> Squares { get; }
 
+    /// <summary>Nobody has heard of tiers at the first board of all.</summary>
+    public bool HasTiers => _quest.SeasonId != QuestBoardModel.TutorialSeasonId;
+
     public string TitleTopLine => Text("GuildQuest.CompletePopup.TitleTopLine");
     public string TitleBottomLine => Text("GuildQuest.CompletePopup.TitleBottomLine", _boardIndex + 1, _quest.BoardAmount);
+    public string QuestTier => CurrentTier.TierTitle;
     public string TierComplete => Text("GuildQuest.CompletePopup.TierComplete", NextTier.Tier);
     public string FinalTierComplete => Text("GuildQuest.CompletePopup.FinalTierCompleteInfo", GuildName);
     public bool ShowRegularTierComplete => IsLastBoard && CurrentTier.Tier < _highestTier;

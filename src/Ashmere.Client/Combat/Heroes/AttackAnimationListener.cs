@@ -37,6 +37,17 @@ public sealed class AttackAnimationListener : PoolableBehaviour
 
     public void OnSlideRack() => Get<CombatHeroEffectController>()?.MoveWeapon("slideRack");
 
+    public void OnMagazineOut() => Get<CombatHeroEffectController>()?.MoveWeapon("magazineOut");
+
+    public void OnDraw() => Get<CombatHeroEffectController>()?.MoveWeapon("onDraw");
+
+    public void OnRelease() => Get<CombatHeroEffectController>()?.MoveWeapon("onRelease");
+
+    public void OnAttack() => Get<CombatHeroEffectController>()?.MoveWeapon("onAttack");
+
+    /// <summary>He has cheered enough.</summary>
+    public void ToggleUpgrade() => Get<Animator>()?.SetBool("upgrade", false);
+
     /// <summary>For poses that need both hands.</summary>
     public void HideWeapon() => Get<CombatHeroEffectController>()?.SetWeaponVisible(false);
 

@@ -50,6 +50,14 @@ public class CombatEnvironment : SceneComponent
     public void ApplySettingsToScene(string timeOfDay, bool useDialogueValues) =>
         ChangeCombatEnvironmentSettings(GetSettings(timeOfDay, useDialogueValues), useDialogueValues);
 
+    /// <summary>Keeps what they came to like for this time of day, until the game ends.</summary>
+    public void UpdateSettingsFromScene(string timeOfDay, bool useDialogueValues)
+    {
+        var settings = GetSettings(timeOfDay, useDialogueValues);
+        settings.TakeFrom(World.Use<WorldLight>());
+        settings.BackgroundMaterial = Background?.Material;
+    }
+
     public virtual void Cleanup()
     {
         foreach (var shadow in _blobShadows)

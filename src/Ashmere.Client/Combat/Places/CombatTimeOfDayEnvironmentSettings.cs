@@ -4,19 +4,19 @@ namespace Ashmere.Combat;
 public sealed class CombatTimeOfDayEnvironmentSettings
 {
     public required LightPalette Light { get; set; }
-    public CloseLight CloseLight { get; init; } = CloseLight.None;
+    public CloseLight CloseLight { get; set; } = CloseLight.None;
 
     /// <summary>Of what lies on the horizon. A bundle may bring it.</summary>
     public Material? BackgroundMaterial { get; set; }
 
-    public float AmbientScale { get; init; } = 1.18f;
-    public float FogStartDistance { get; init; } = 9;
+    public float AmbientScale { get; set; } = 1.18f;
+    public float FogStartDistance { get; set; } = 9;
     public float FogEndDistance { get; set; } = 62;
 
     /// <summary>How much the air hides at most.</summary>
     public float FogMost { get; set; } = 0.97f;
 
-    public float SkyHeight { get; init; } = 30;
+    public float SkyHeight { get; set; } = 30;
 
     /// <summary>Of the sun's disc: degrees clockwise from ahead and above the horizon.</summary>
     public Vector2 DiscPlace { get; set; } = new(4, 8);
@@ -29,5 +29,12 @@ public sealed class CombatTimeOfDayEnvironmentSettings
         (light.Close, light.AmbientScale) = (CloseLight, AmbientScale);
         (light.FogStart, light.FogEnd, light.FogMost) = (FogStartDistance, FogEndDistance, FogMost);
         (light.SkyHeight, light.DiscPlace, light.DiscRadius) = (SkyHeight, DiscPlace, DiscRadius);
+    }
+
+    public void TakeFrom(WorldLight light)
+    {
+        (Light, CloseLight, AmbientScale) = (light.Palette, light.Close, light.AmbientScale);
+        (FogStartDistance, FogEndDistance, FogMost) = (light.FogStart, light.FogEnd, light.FogMost);
+        (SkyHeight, DiscPlace, DiscRadius) = (light.SkyHeight, light.DiscPlace, light.DiscRadius);
     }
 }

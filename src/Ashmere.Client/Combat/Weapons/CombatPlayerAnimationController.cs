@@ -20,12 +20,18 @@ public sealed class CombatPlayerAnimationController : CombatAnimationController
         Points = weapon.Get<CombatWeaponPoints>()!;
         Animation!.Overrides = weaponAsset.Animator;
         _swapHands = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass == WeaponClass.Bow;
+        // He takes it up, unless he shoots at once.
+        Animation.SetBool("intro", true);
     }
 
     public void Fire()
     {
         if (_fireIntro)
+        {
             ToggleIntro();
+            OnCombatIntro();
+        }
+
         Animation!.SetFloat("attackVariation", Chance.Value);
         Animation.SetTrigger("fire");
         if (!_swapHands)
@@ -72,6 +78,12 @@ public sealed class CombatPlayerAnimationController : CombatAnimationController
     public void OnMagazineOut() => _weapon?.SetTrigger("magazineOut");
 
     public void OnSlideBack() => _weapon?.SetTrigger("slideBack");
+
+    public void OnCollapseStock() => _weapon?.SetTrigger("collapseStock");
+
+    public void OnExtendStock() => _weapon?.SetTrigger("extendStock");
+
+    public void OnCombatIntro() => _weapon?.SetBool("inCombat", true);
 
     public void ToggleIntro()
     {

@@ -213,6 +213,8 @@ public sealed class CombatPlayerView : CombatActorView
         AudioEventManager.Instance.PlayEvent(sounds.ReloadInsertEvent);
         yield return Wait.Seconds(duration * ReloadLoop * 0.3f);
         _animationController.SetReload(false);
+        // The other hand comes back with it.
+        _weapon!.Get<CombatWeaponEffects>()?.OnShowArrow();
         AudioEventManager.Instance.PlayEvent(sounds.ReloadEndEvent);
     }
 }

@@ -33,6 +33,7 @@ public sealed class CombatWeaponEffects : PoolableBehaviour
         if (_casings.Alive() is { } casings)
             PoolManager.RecycleInstance(casings);
         (_casings, _emitter, _muzzleHeat) = (null, null, 0);
+        OnShowArrow();
         ShowHeat(Get<CombatWeaponPoints>()!);
     }
 

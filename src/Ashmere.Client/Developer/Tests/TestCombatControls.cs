@@ -20,6 +20,9 @@ public sealed class TestCombatControls
 
     public static Camera MainCamera => World.Current.Use<DrawingService>().MainCamera!;
 
+    /// <summary>The player sees how the fight has ended.</summary>
+    public static bool IsCombatEndState => World.Current.Find<MissionEndPopup>() != null;
+
     public bool TryToFindCombatControls()
     {
         _controls.SetTarget(World.Current.Find<CombatControls>());

@@ -60,6 +60,7 @@ public sealed partial class GlobalState
         CreateFirstControllers();
         yield return null;
         yield return AskToAcceptTerms();
+        yield return AskToBeTracked();
         ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)

@@ -155,6 +155,33 @@ public sealed partial class GlobalState
         }
     }
 
+    /// <summary>Where the system asks whether others may recognise the device, the game says first what for. That happens once.</summary>
+    public void ShowIDFAPopup(int location, Action callback)
+    {
+        if (World.Current.Use<OutsideServices>().Tracking is not { } system || Player!.IdfaRequestedTimestamp > 0
+            || !FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.RequestTrackingAuthorization))
+        {
+            callback();
+            return;
+        }
+
+        PopupManager.Instance.Open<IDFACustomPopup>(OnTop, popup => popup.Init(location, () => system.Ask(() =>
+        {
+            UpdateIDFAResponse();
+            callback();
+        })));
+    }
+
+    public void UpdateIDFAResponse() => Pipeline.ExecuteCommand(new UpdateIDFAResponseCommand(Player!));
+
+    private IEnumerator AskToBeTracked()
+    {
+        var isOver = false;
+        ShowIDFAPopup(0, () => isOver = true);
+        while (!isOver)
+            yield return null;
+    }
+
     private void ReportAcceptance(string eventName, long version) => Report(eventName, new()
     {
         ["player_agreement_service"] = "GooglePlay",

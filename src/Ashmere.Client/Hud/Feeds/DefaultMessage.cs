@@ -3,6 +3,9 @@ namespace Ashmere.UX;
 /// <summary>Most messages: a text, and what else a template may have.</summary>
 public class DefaultMessage : MessageBase
 {
+    /// <summary>Until a tap leads on: whoever taps earlier meant something else.</summary>
+    private const float SecondsToRead = 1.5f;
+
     private bool _useProceedArrow;
 
     public required UiText BodyText { get; set; }
@@ -23,6 +26,8 @@ public class DefaultMessage : MessageBase
     /// <summary>Free for whoever posts.</summary>
     public int UserInt { get; set; }
 
+    private bool IsRead => World.Clock.Time - ShowTimestamp > SecondsToRead;
+
     public virtual void SetContent(string text, string description, bool useProceedArrow)
     {
         BodyText.Text = text;
@@ -31,6 +36,12 @@ public class DefaultMessage : MessageBase
         _useProceedArrow = useProceedArrow;
         ProceedArrow?.Active = false;
         ContentUpdated();
+    }
+
+    public override void OnClick()
+    {
+        if (!_useProceedArrow || IsRead)
+            base.OnClick();
     }
 
     protected override void OnFrame()
@@ -51,6 +62,6 @@ public class DefaultMessage : MessageBase
             Badge.Transform.LocalScale = new Vector3(1 + 0.05f * MathF.Sin(MathF.PI * inRatio) - 0.2f * outRatio);
         }
 
-        ProceedArrow?.Active = outRatio == 0 && inRatio == 1 && _useProceedArrow;
+        ProceedArrow?.Active = outRatio == 0 && inRatio == 1 && _useProceedArrow && IsRead;
     }
 }

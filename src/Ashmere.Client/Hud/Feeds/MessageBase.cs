@@ -43,7 +43,7 @@ public class MessageBase : SceneComponent
     /// <summary>A click takes it away.</summary>
     public bool Interactive { get; set; } = true;
 
-    public float Priority { get; set; } = 100;
+    public float Priority { get; set; } = MessagePriority.Default;
     public float FadeInOutTime { get; set; } = 0.5f;
     public float TransitionInTime { get; set; } = 0.5f;
     public float TransitionOutTime { get; set; } = 0.5f;
@@ -75,7 +75,7 @@ public class MessageBase : SceneComponent
     private UiRect Rect => (UiRect)Transform;
 
     /// <summary>Bound to the message's own button. Nobody can click away what he hasn't seen yet.</summary>
-    public void OnClick()
+    public virtual void OnClick()
     {
         if (!Activated || _reportFinishedAnimation)
             return;

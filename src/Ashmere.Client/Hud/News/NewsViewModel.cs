@@ -9,7 +9,8 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public bool IsSeen => player.HasSeenNews(NewsItem.Id);
 
-    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract, s_linkColor, needProtocol: false);
+    /// <summary>News of what is to come name its day.</summary>
+    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyShortDateString(newsItem.DisplayDate)), s_linkColor, needProtocol: false);
 
     /// <summary>Heroes are called as everywhere else.</summary>
     public string SenderName => Ged.Instance.Find<Hero>("Hero" + NewsItem.SenderName) is { } hero
@@ -24,11 +25,13 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
 
-    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory("NewsFair", SpriteCategory.UserDefined));
+    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
 
     public bool HasLargeImage => LargeImage != null;
 
     public Sprite? SenderImage => GetSenderImage();
+
+    private bool IsInSummer => DateTime.UnixEpoch.AddMilliseconds(NewsItem.DisplayDate).Month is >= 4 and <= 9;
 
     public Sprite? GetSenderImage() =>
         FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;

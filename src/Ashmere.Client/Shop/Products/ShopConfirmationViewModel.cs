@@ -123,7 +123,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
             Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(ShopModelHelpers.Sprites.ShopCardIconRare),
             Name = GetText($"{group.Tag}.Description"),
             Amount = GetText("GenericAmount", group.Amount),
-            Note = string.Join(", ", group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),
+            Note = TextHelpers.Enumerate(group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),
             Progress = -1,
             IsOnlyCards = group.HasOnlyCollectibles,
         });

@@ -1,7 +1,7 @@
 namespace Ashmere.StoryEngine;
 
 /// <summary>Marks a part of a screen as something that lessons can point at.</summary>
-public sealed class TutorialHighlightUIElement : TrackableUIElement
+public class TutorialHighlightUIElement : TrackableUIElement
 {
     public HighlightTarget HighlightTarget { get; set; }
 

@@ -21,6 +21,9 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
     /// <summary>Holds nothing else.</summary>
     public required SceneObject ParticleEffectsRoot { get; set; }
 
+    /// <summary>How it looks now.</summary>
+    public TournamentLandingPageEnvironmentSettings? Settings { get; private set; }
+
     public void UpdateEnvironment(TournamentLeaderboardPath context)
     {
         var ged = Ged.Instance;
@@ -30,12 +33,18 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
         {
             if (!TryParse(row.EnvironmentSettingsCSV, row.DefaultPresetId, out var settings) && !string.IsNullOrEmpty(row.EnvironmentSettingsCSV))
                 s_log.Warn(() => "Tournament Environment couldn't parse: " + id);
-            Show(settings);
-            foreach (var effect in (ReadOnlySpan<int>)[settings.FirstParticleEffect, settings.SecondParticleEffect, settings.ThirdParticleEffect])
-                Spawn(effect);
+            SetTournamentEnvironment(settings);
         }
 
         ShowBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(context.TournamentIndex));
+    }
+
+    public void SetTournamentEnvironment(TournamentLandingPageEnvironmentSettings settings)
+    {
+        ClearEffects();
+        Show(Settings = settings);
+        foreach (var effect in (ReadOnlySpan<int>)[settings.FirstParticleEffect, settings.SecondParticleEffect, settings.ThirdParticleEffect])
+            Spawn(effect);
     }
 
     public bool TryParse(string? text, string defaultPresetId, out TournamentLandingPageEnvironmentSettings settings) =>

@@ -116,8 +116,14 @@ internal static class QuayStage
 
         mesh.Ball(new(0.06f, high + 0.84f, 0), 0.085f, Inks.Ember, 8, 6).Limb(new(0.06f, high + 0.9f, 0), new(0.06f, 9, 0), 0.025f, 0.025f, Inks.Gun, 5);
         // A sun over two waves.
-        for (var i = 0; i < 8; i++)
-            mesh.Box(new(0, 0.78f + i * 0.037f, -deep / 2), new(0.6f * MathF.Sqrt(1 - i * i / 64f), 0.039f, 0.02f), Inks.Gun.Dark(0.6f));
+        Span<Vector3> sun = stackalloc Vector3[17];
+        for (var i = 0; i < sun.Length; i++)
+        {
+            (var sin, var cos) = MathF.SinCos(i * MathF.PI / (sun.Length - 1));
+            sun[i] = new(0.3f * cos, 0.76f + 0.3f * sin, -deep / 2 - 0.01f);
+        }
+
+        mesh.Sheet(Inks.Gun.Dark(0.6f), sun);
         return mesh.Box(new(0, 0.69f, -deep / 2), new(0.78f, 0.05f, 0.02f), Inks.Gun.Dark(0.6f)).Box(new(0, 0.57f, -deep / 2), new(0.48f, 0.05f, 0.02f), Inks.Gun.Dark(0.6f));
     }
 }

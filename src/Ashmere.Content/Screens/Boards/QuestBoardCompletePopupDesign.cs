@@ -7,7 +7,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardCompletePopup>
 {
-    private const float Width = 172, Height = 166, Gap = 10;
+    private const float Width = 172, Height = 166, Gap = 10, TierWordsAt = 140;
 
     private static readonly Corners s_corners = new(66, 14);
     private static readonly Color s_chest = Color.Hex("#D65A38");
@@ -21,7 +21,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
             Page(
                 new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -730),
                 Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
-                Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine),
+                Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine).BindActive(() => vm.HasTiers),
                 new UiNode("Frame")
                 {
                     new UiShape { Color = Color.Hex("#0F1A19"), Corners = new Corners(104, 48), Border = 8, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 120, Colors.Lantern.WithAlpha(0.35f)), TakesInput = false },
@@ -36,11 +36,12 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                         new UiMask(),
                         new UiNode("Strip")
                         {
-                            new UiNode("Tier").Span(At.LowerLeft, new(0.5f, 1)).BindObject(() => vm.CurrentTier, Tier),
-                            new UiNode("Next").Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
+                            new UiNode("Tier") { Step().BindValue(() => vm.QuestTier), new UiNode("Light").Fill().BindObject(() => vm.CurrentTier, Tier) }.Span(At.LowerLeft, new(0.5f, 1)),
+                            new UiNode("Next") { Step().BindValue(() => vm.TierComplete), new UiNode("Light").Fill().BindObject(() => vm.NextTier, Tier) }
+                                .Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete),
                             Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
                         }.Span(At.LowerLeft, new(2, 1)).Out(out var strip),
-                    }.Size(0, 150),
+                    }.Size(0, 150).BindActive(() => vm.HasTiers),
                     RewardBox.Create().BindReward(() => vm.Reward),
                     Button("", large: true).BindValue(() => vm.CloseButtonText).Does(popup.CloseClicked).Named("Claim"),
                 }.Bottom(690)),
@@ -73,8 +74,9 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     {
         Picture(null).Size(130, 150).Anchor(At.Left).BindImage(() => tier.Emblem),
         Column(4,
-            Text("", Lettering.Number with { Size = 32 }, Colors.Ash).BindValue(() => tier.TierTitle),
             Text("", Lettering.Heading with { Size = 52 }).BindValue(() => tier.TierName),
-            BoardPoints.Create(28, Colors.Mere, Colors.Line).BindPoints(() => tier.TierData)).Fill(140, 0, 0, 0),
+            BoardPoints.Create(28, Colors.Mere, Colors.Line).BindPoints(() => tier.TierData)).Fill(TierWordsAt, 44, 0, 0),
     }.Fill();
+
+    private static UiNode Step() => Text("", Lettering.Number with { Size = 32 }, Colors.Ash).Fill(TierWordsAt, 0, 0, 110);
 }

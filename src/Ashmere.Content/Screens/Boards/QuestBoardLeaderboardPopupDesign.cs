@@ -17,7 +17,7 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
             Shape(Color.Hex("#27485A"), lower: Color.Hex("#E98552")).Fill().Beyond(),
             Shape(Color.Hex("#FFE7A8"), 260).Size(520, 520).Anchor(At.Top, 0, -250),
             new UiNode("Hills") { Hills.Mirrored(() => DuskHills.Range(("#8E5260", 160, 760, 150), ("#8E5260", 620, 700, 118), ("#8E5260", 1000, 640, 160), ("#5F4756", 340, 1100, 92), ("#5F4756", 860, 1200, 78))) }.Top(170, 490).Beyond(),
-            Shape(Color.Hex("#5F4756")).Fill(0, 659, 0, 0).Beyond(),
+            Shape(Color.Hex("#5F4756"), lower: Colors.Ink).Fill(0, 659, 0, 0).Beyond(),
             Row(16,
                 Column(12,
                     Text("", Lettering.Display, Colors.Bone).BindValue(() => vm.SeasonTitle),

@@ -65,13 +65,13 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Column(14,
             Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
             Row(16,
-                Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
+                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
                 Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
                 Quiet(Colors.Bone).BindValue(() => vm.BoardTitle),
-                BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData),
+                BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData).BindActive(() => vm.HasTimer),
                 Spring(),
-                Icon(Icons.Timer, 36, Colors.Lantern),
-                Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer))).Grow(),
+                Icon(Icons.Timer, 36, Colors.Lantern).BindActive(() => vm.HasTimer),
+                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer).BindActive(() => vm.HasTimer))).Grow(),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f)).Beyond();

@@ -27,12 +27,14 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                     Shape(s_night).Fill(0, -600, 0, 1800).Beyond(),
                     new UiNode("Hills")
                     {
+                        // One begins under the other's edge.
+                        Shape(Color.Hex("#5E4560"), lower: Color.Hex("#FFB36A")).Top(211, 329).Beyond(),
                         Shape(s_night, lower: Color.Hex("#5E4560")).Top(330).Beyond(),
-                        Shape(Color.Hex("#5E4560"), lower: Color.Hex("#FFB36A")).Top(210, 330).Beyond(),
                         Shape(s_glow.WithAlpha(0.08f), 300).Size(600, 600).Anchor(At.UpperLeft, -110, -212),
                         Shape(s_glow.WithAlpha(0.12f), 216).Size(432, 432).Anchor(At.UpperLeft, -26, -296),
                         Shape(Color.Hex("#F6A468"), 140).Size(280, 280).Anchor(At.UpperLeft, 50, -372),
-                        Hills.Mirrored(() => Picture(TierHills.Picture).Top(TierHills.Height)),
+                        // The picture's soft edges lie outside.
+                        Hills.Mirrored(() => Picture(TierHills.Picture).Top(TierHills.Height, 0, -2)),
                         new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
                     }.Bottom(TierHills.Height),
                 }.Top(TierHills.Height).Out(out var land),
@@ -52,7 +54,7 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                 IconButton(Icons.Close).BindClick("Close").Named("Close")).Top(124, 40, SheetMargin),
             new UiNode("About")
             {
-                new UiShape { Color = Colors.Ink.WithAlpha(0.78f) },
+                Dimmer(0.78f),
                 new UiNode("Panel")
                 {
                     new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },

@@ -16,7 +16,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}").TestId($"CollectionPopup.Action.{tab.Owner.Name}");
         var page = TabbedPage(
-            Row(0,
+            Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
                 SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
             tabs,
@@ -28,7 +28,11 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     ViewModel(out CollectionViewModel vm).Out(out var controller),
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
-                    Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").BindClick("EditTeam").Named("EditTeam").BindActive(() => vm.ShowsTeam),
+                    // No wider than in one column.
+                    new UiNode("Team")
+                    {
+                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left).BindClick("EditTeam").Named("EditTeam"),
+                    }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),
@@ -61,6 +65,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         new UiNode("Scene")
         {
             new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
+            new UiNode("Candlelight") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 170, Colors.Lantern.WithAlpha(0.5f)), TakesInput = false } }.Size(60, 60).Anchor(At.UpperLeft, At.Middle, 766, -96),
             new UiNode("Plate")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },

@@ -22,7 +22,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
-            Shelf(sheet, out var shelf),
+            // The sun behind the subject stays as bright as on its card.
+            Shelf(sheet, out var shelf, dims: 0),
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
@@ -48,11 +49,14 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         (popup.HeroPlace, popup.Turntable, popup.UpgradeEffect) = (hero, turntable, glow);
         return new UiNode("Stage")
         {
-            Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
+            Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Ground").Bind(() => vm.Item.Rarity, (UiShape ground, ItemRarity rarity) => ground.Color = RarityColors.Of((int)rarity).Bottom),
+            Shape(Colors.Ink).Span(new(0, 0.44f), At.UpperRight).Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
+            Shape(Colors.Ink.WithAlpha(0.4f), lower: Colors.Ink.WithAlpha(0)).Top(620).Beyond(Yielding.Whole),
             Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
-            Hills.Create(s_hills, Colors.Ink.WithAlpha(0.34f), 1120, Yielding.Whole),
+            Hills.Create(s_hills, Colors.Ink, 1120, Yielding.Whole).Bind(() => vm.Item.Rarity, (UiMask hills, ItemRarity rarity) =>
+                hills.Owner.GetAllBelow<UiGraphic>(includeInactive: true).ForEach(hill => hill.Color = RarityColors.Of((int)rarity).Top.Dark(0.8f).WithAlpha(0.75f))),
             glow.Anchor(At.Bottom, At.Middle, 0, Sun),
-            subject.Size(1080, 1240).Anchor(At.Bottom, At.Bottom, 0, Foot - 60).Named("Subject"),
+            subject.Size(994, 1141).Anchor(At.Bottom, At.Bottom, 0, Foot - 40).Named("Subject"),
             stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();
 

@@ -129,7 +129,11 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
 
     private static UiNode Fact(List<UiText> texts)
     {
-        var row = Row(22, Shape(Colors.Ember, new Corners(12, 4)).Size(24, 32), Text("", Lettering.Body with { Size = 42, LineHeight = 1.3f }, Colors.Bone, wrap: true).Grow().Out(out UiText text));
+        const float line = 55;
+        // Beside the first line, however many there are.
+        var sign = new UiNode("Sign") { Shape(Colors.Ember, new Corners(12, 4)).Size(24, 32).Anchor(At.Middle) }.Size(24, line);
+        var row = Row(22, sign, Text("", Lettering.Body with { Size = 42, LineHeight = 1.3f }, Colors.Bone, wrap: true).Grow().Out(out UiText text));
+        row.Get<UiRow>()!.Align = At.UpperLeft;
         texts.Add(text);
         return row;
     }

@@ -99,7 +99,7 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
             new UiNode("Badge")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },
-                Icon(Icons.Info, 130, Colors.Lantern).Anchor(At.Middle).BindImage(() => vm.Icon),
+                Icon(Icons.Info, 220, Colors.Lantern).Anchor(At.Middle, 0, -10).BindImage(() => vm.Icon),
             }.Size(208, 272).Anchor(At.UpperRight, -28, 40),
         }.Fill();
         var animator = new Animator { Controller = s_perk };

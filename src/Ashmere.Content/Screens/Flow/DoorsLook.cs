@@ -3,9 +3,9 @@ namespace Ashmere.Content.Screens;
 /// <summary>Whoever stands there goes to the chosen door, and light falls out of it. Nobody is up behind the other one.</summary>
 public sealed class DoorsLook : SceneComponent
 {
-    private const float Speed = 1.6f, Beside = 0.16f, Turned = 62, TurnSpeed = 420;
+    private const float Speed = 1.6f, Beside = 0.16f, Turned = 62, TurnSpeed = 420, SecondsToDoubt = 0.35f;
 
-    private float _goal;
+    private float _goal, _doubt = 1;
 
     public SaveFoundPopup Popup { get; set; } = null!;
 
@@ -29,7 +29,10 @@ public sealed class DoorsLook : SceneComponent
         var step = MathF.Min(MathF.Abs(way), Speed * World.Clock.UnscaledDelta) * MathF.Sign(way);
         Walker.Transform.LocalPosition += new Vector3(step, 0, 0);
         var walks = MathF.Abs(way) > 0.01f;
-        Walker.Get<Animator>()!.SetFloat("MoveSpeed", walks ? 0.45f : 0);
+        var animator = Walker.Get<Animator>()!;
+        animator.SetFloat("MoveSpeed", walks ? 0.45f : 0);
+        _doubt = Math.Clamp(_doubt + (_goal == 0 && !walks ? 1 : -1) * World.Clock.UnscaledDelta / SecondsToDoubt, 0, 1);
+        animator.SetLayerWeight(animator.Controller!.Layers.Length - 1, _doubt);
         var yaw = Walker.Transform.LocalAngles.Y;
         yaw = yaw > 180 ? yaw - 360 : yaw;
         var turn = (walks ? Turned * MathF.Sign(way) : 0) - yaw;

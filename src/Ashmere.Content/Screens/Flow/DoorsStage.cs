@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Screens;
 
 using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Portraits;
 using static Korvane.Engine.Color;
 
@@ -25,11 +26,27 @@ internal static class DoorsStage
         (left, right) = (AddDoor(-1), AddDoor(1));
         walker = stage.AddChild(Cast.Walker("Maren").Copy());
         walker.Transform.LocalPosition = new(0, 0, -1.9f);
-        walker.Get<Animator>()!.SetBool("map", true);
+        var animator = walker.Get<Animator>()!;
+        var walking = animator.Controller!;
+        animator.Controller = new AnimatorController { Rig = walking.Rig, Parameters = walking.Parameters, Layers = [.. walking.Layers, new AnimatorLayer("Doubt", Words.Loop("Doubt", 3.2f, Doubt))] };
+        animator.SetBool("map", true);
         return Filmed.Create(stage, s_shot, s_light, far: 60);
 
         HouseDoor AddDoor(int side) =>
             new(stage.AddChild(Door(side, lit: true).ToObject("Lit")), stage.AddChild(Door(side, lit: false).ToObject("Dark").Hidden()), stage.AddChild(Glow(side).ToObject("Light").Hidden()));
+    }
+
+    /// <summary>A hand at the back of the head.</summary>
+    private static void Doubt(Stance body, float time, IAnimationValues values)
+    {
+        var scratch = Words.Wave(time * 4);
+        body.Hips(new(0.02f, -0.015f, 0), yaw: 4, roll: -2);
+        body.Turn(Bone.Chest, 2, -3, 3);
+        body.Turn(Bone.Head, -4, 10, 8);
+        body.Foot(0, new(0.06f, 0, 0), yaw: 18);
+        body.Foot(3, new(-0.05f, 0, 0.05f), yaw: -16);
+        body.Hand(0, new(0.17f, 1.78f + 0.015f * scratch, -0.04f), Angles.ToRotation(-120, -30, 40));
+        body.Hand(3, new(-0.22f, 1.02f, 0.1f), Angles.ToRotation(0, 70));
     }
 
     private static MeshBuilder House()

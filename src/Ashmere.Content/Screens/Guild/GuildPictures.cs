@@ -28,11 +28,18 @@ internal static class GuildPictures
     public static UiNode Supper(float height) => Night(SupperPicture, new Corners(60, 20)).Size(0, height);
 
     /// <summary>The same without an end, for the head of a page.</summary>
-    public static UiNode SupperBehind() => new UiNode("Supper")
+    public static UiNode SupperBehind(float height)
     {
-        Night(SupperPicture, default).Fill(),
-        Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.85f)).Fill(),
-    };
+        var stage = GuildStages.Supper(hasGuests: true);
+        stage.Transform.LocalPosition = new(7000, 0, 0);
+        return new UiNode("Supper")
+        {
+            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height),
+            // The night goes on below.
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(height).Beyond(),
+            Shape(Colors.Ink).Fill(0, height, 0, 0).Beyond(),
+        }.Fill();
+    }
 
     /// <summary>A flag that bears no emblem yet.</summary>
     public static UiNode Flag(float height, params ReadOnlySpan<SceneObject> content)

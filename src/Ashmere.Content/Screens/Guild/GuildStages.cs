@@ -55,20 +55,20 @@ internal static class GuildStages
         place.AddRectangle(1, s_litGround.Dark(0.7f), -120, -3.2f, 120, -1.2f);
         var solids = place.Solids;
         AddTrees(solids, 9);
-        for (var i = 0; i < 57; i++)
+        for (var i = 0; i < 53; i++)
         {
-            float high = 1.02f + i * 7 % 4 * 0.05f, x = (i - 28) * 0.3f;
-            var wood = Hex(i * 5 % 3 == 0 ? "#A9764C" : "#C08A5C");
-            solids.Box(new(x, high / 2, 0), new(0.24f, high, 0.05f), wood).Add(new MeshBuilder().Loft(4, wood, new(0, 0.17f), new(0.12f, 0.01f)), new(x, high, 0), yaw: 45);
+            float high = 1.16f - i * 7 % 5 * 0.035f, x = (i - 26) * 0.33f;
+            var wood = Hex(i % 3 == 0 ? "#C08A5C" : "#E6B07C");
+            solids.Box(new(x, high / 2, 0), new(0.27f, high, 0.06f), wood).Sheet(wood, new(x - 0.135f, high, -0.03f), new(x + 0.135f, high, -0.03f), new(x, high + 0.14f, -0.03f));
         }
 
-        solids.Box(new(0, 0.4f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 0.82f, -0.05f), new(17, 0.1f, 0.04f), Hex("#8A5A3C"));
+        solids.Box(new(0, 0.35f, -0.05f), new(17.4f, 0.11f, 0.04f), Hex("#A9744C")).Box(new(0, 0.95f, -0.05f), new(17.4f, 0.11f, 0.04f), Hex("#A9744C"));
         var fence = place.ToObject();
         AddHills(fence);
         if (!hasGuests)
             return fence;
         foreach ((var name, var x) in (ReadOnlySpan<(string, float)>)[("Corvin", -1.05f), ("Suri", 0.05f), ("Mattis", 1.15f)])
-            AddPerson(fence, name, new(x, 0, 0.6f), 180 + x * 8, Warms(MathF.Sign(-x)));
+            AddPerson(fence, name, new(x, 0.06f, 0.46f), 180 + x * 8, Warms(MathF.Sign(-x)));
         return fence;
     }
 

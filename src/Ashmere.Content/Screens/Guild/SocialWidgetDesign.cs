@@ -4,6 +4,8 @@ using static Ashmere.Content.Kit;
 
 public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
 {
+    private const float SheetTop = 302;
+
     protected override SocialWidget Design(UiNode canvas)
     {
         var widget = new SocialWidget();
@@ -39,10 +41,8 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
             GuildSearching.Create().Fill().Hidden().Out(out SocialSearchView searching),
             GuildInbox.Create().Fill().Hidden().Out(out SocialInboxView inbox),
         };
-        UiNode page = TabbedPage(head, tabs, sheet, alone: true), strangers = GuildPictures.SupperBehind().Top(340);
-        canvas.Add(page);
-        // On the page's ground, behind all that stands on it.
-        page.AddChild(strangers).Transform.SiblingIndex = 1;
+        var strangers = GuildPictures.SupperBehind(340);
+        canvas.Add(Page(strangers, head.Top(132, 40, PageMargin), tabs.Top(96, SheetTop - 96, PageMargin), sheet.Fill(0, SheetTop, 0, 0)));
         widget.Views = [chat, searching, inbox];
         (widget.Header, widget.Strangers, widget.GuildNameLabel, widget.GuildTagLabel, widget.Symbol) = (guild, strangers, name, tag, symbol);
         widget.LoadingIndicator = waiting.Add(new SocialLoadingIndicator());

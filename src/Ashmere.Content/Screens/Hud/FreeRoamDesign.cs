@@ -17,7 +17,7 @@ internal static class FreeRoamDesign
             Row(12,
                 Text("", Lettering.Heading with { Size = 62 }).BindValue(() => vm.TimerTitle).Grow(),
                 Row(10,
-                    Text("", Lettering.Heading, Colors.EmberFoot).BindValue(() => vm.CurrentFreeRoamTimeLeft),
+                    Text("", Lettering.Heading with { Size = 62 }, Colors.EmberFoot).BindValue(() => vm.CurrentFreeRoamTimeLeft),
                     Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TimerDescription)).BindActive(() => vm.IsFreeRoamActive)),
             Text("", Lettering.Body with { Size = 34 }, Colors.Ink, wrap: true).BindValue(() => vm.Description),
             new UiNode("KeepWalking")
@@ -38,7 +38,7 @@ internal static class FreeRoamDesign
                     new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14), TakesInput = false },
                     new UiRow { Padding = new Padding(16, 0, 24, 0), Spacing = 10, Align = At.Middle },
                     Picture(null).Size(84, 92).BindImage(() => vm.FuelPicture),
-                    Text("", Lettering.Heading).BindValue(() => vm.FreeRoamFuel),
+                    Text("", Lettering.Heading).Bind(() => vm.FreeRoamFuel, (UiText amount, string count) => amount.Text = "×" + count),
                 }.Size(180, 112)),
         };
         item.Controller = controller;
@@ -59,7 +59,8 @@ internal static class FreeRoamDesign
                 Icon(Icons.Steps, 44),
                 Text("", Lettering.Subheading).BindValue(() => vm.TimerTitle).Grow(),
                 Localized(Text("", Lettering.Subheading), "FreeRoam.Hint").BindActive(() => vm.IsFreeRoamMovementAllowed),
-            }.Bottom(76, 184).BindActive(() => vm.IsFreeRoamActive).Hidden(),
+            }.Bottom(76, 184).BindActive(() => vm.IsFreeRoamActive).Hidden()
+                .Bind(() => vm.IsFreeRoamMovementAllowed, (UiShape strip, bool walks) => strip.Color = walks ? Colors.Lantern : Colors.Shallows),
         }.Fill();
         item.Footer = controller;
         return root;

@@ -131,9 +131,10 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
             pill.Add(new UiNode("Refill")
             {
                 new UiShape { Color = Colors.Plate, Corners = 12, TakesInput = false },
-                Text("", Lettering.Label with { Size = 28, LineHeight = 1 }, Colors.Bone, At.Middle).Fill(),
-            }.Size(78, 36).Free().Anchor(At.LowerLeft, At.UpperLeft, 8, -8));
-        counter.Timer = pill.Find("Refill")?.GetBelow<UiText>();
+                Text("+1", Lettering.Label with { Size = 28, LineHeight = 1 }, Colors.Ammo).Fill(12, 0, 0, 0),
+                Text("", Lettering.Label with { Size = 28, LineHeight = 1 }, Colors.Bone, At.Right).Fill(0, 0, 12, 0).Named("Timer"),
+            }.Size(116, 36).Free().Anchor(At.LowerLeft, At.UpperLeft, 8, -8));
+        counter.Timer = pill.Find("Timer")?.Get<UiText>();
         return pill;
     }
 }

@@ -12,7 +12,8 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
             new UiGroup().Out(out var whole),
             new UiHitArea(),
             LandingStage.Create(Daylight.Night, Color.Hex("#C8FFF0"), returns: true, out var walk, number: 1),
-            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(760),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.88f)).Span(new(0, 0.16f), new(1, 0.38f)),
+            Shape(Colors.Ink.WithAlpha(0.88f)).Span(At.LowerLeft, new(1, 0.16f)),
             new UiNode("Prompt")
             {
                 new UiGroup().Out(out var question),

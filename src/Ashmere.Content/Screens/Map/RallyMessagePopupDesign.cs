@@ -43,8 +43,7 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
     /// <summary>From the gun to the star.</summary>
     private static UiNode Smoke() => new UiNode("Smoke")
     {
-        Shape(Color.Hex("#FF9A66").WithAlpha(0.16f), 110).Size(220, 220).Anchor(At.Bottom, At.Middle, 47, 4),
-        Shape(Color.Hex("#FFC27A").WithAlpha(0.22f), 62).Size(124, 124).Anchor(At.Bottom, At.Middle, 47, 4),
+        new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 110, Color.Hex("#FFC27A").WithAlpha(0.55f)), TakesInput = false } }.Size(60, 60).Anchor(At.Bottom, At.Middle, 47, 4),
         Icon(new VectorIcon("flare smoke").Stroke("M19.5 24C19.5 19 23 17 20 12.5 17.5 9 9 9 6 1", 2.4f), 160, Color.Hex("#FFB89A").WithAlpha(0.75f)).Fill(),
     }.Size(160, 160).Anchor(At.Top, At.Top, 60, -520);
 

@@ -73,7 +73,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Text("", Lettering.Title).BindValue(() => vm.InfoTitle),
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
                 IconButton(Icons.Story).Named("StorylineDetails").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                IconButton(Icons.Report).Does(popup.ReportBadPoint),
+                IconButton(Icons.WrongPlace).Does(popup.ReportBadPoint).BindActive(() => vm.CanReport),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
@@ -86,7 +86,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Row(8).Grow().BindList(() => vm.Stages, Stage)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
-                    Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
+                    Row(26,
+                        Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
+                        Row(10,
+                            Mark(Icons.Social).BindActive(() => vm.IsHeroStrong),
+                            Mark(Icons.Damage).BindActive(() => vm.IsWeaponStrong),
+                            Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeakAgainst")).BindActive(() => vm.IsTeamStrong)),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {

@@ -28,8 +28,10 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                 new UiShape { Color = Colors.Ink, Corners = 26 },
                 new UiButton(),
                 new UiRow { Spacing = 20, Align = At.Middle },
-                Picture(null).Size(96, 96).Out(out var medicine),
+                Pointer(28).Anchor(At.Bottom, At.Middle, 0, 2).Free(),
                 Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out var question),
+                Picture(null).Size(96, 96).Out(out var medicine),
+                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out var price),
             }.Size(0, 124).Out(out var confirm),
             Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
         sheet.Find("GripRow")!.Active = false;
@@ -61,7 +63,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
                             Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
                         IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                        IconButton(Icons.Report, dark: true).BindClick("ReportLocation"),
+                        IconButton(Icons.WrongPlace, dark: true).BindClick("ReportLocation"),
                         IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                     Row(16,
                         new UiNode("Stage")
@@ -81,7 +83,9 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         weapon.BindObject(() => vm.CurrentWeapon, item => Card(item!).Fill().BindClick("ChangeWeapon"));
         raiderPower.BindValue(() => vm.OpponentTeamPowerValue);
         teamPower.BindValue(() => vm.TeamPowerValue);
-        question.BindValue(() => vm.ConfirmHealContents);
+        // The food stands before its number, wherever a language has that.
+        question.Bind(() => vm.ConfirmHealContents, (UiText text, string words) => text.Text = words[..NumberIn(words)].TrimEnd());
+        price.Bind(() => vm.ConfirmHealContents, (UiText text, string words) => text.Text = words[NumberIn(words)..]);
         confirm.BindActive(() => vm.IsConfirmingHeal).BindClick("DismissHealConfirm");
         loot.BindActive(() => vm.IsConfirmingHeal, negate: true);
         loot.Add(new UiNode("Reward")
@@ -211,4 +215,6 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         Shrinking(Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) })).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
         Bar(0, height: 14).Size(84, 14).Anchor(At.Left, 106, -22),
     }.Size(206, 124);
+
+    private static int NumberIn(string words) => Math.Max(0, words.AsSpan().IndexOfAnyInRange('0', '9'));
 }

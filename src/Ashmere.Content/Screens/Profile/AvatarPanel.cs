@@ -19,6 +19,8 @@ internal static class AvatarPanel
             Shape(s_light.WithAlpha(0.12f), 540).Size(1080, 1080).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.18f), 400).Size(800, 800).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.86f), 290).Size(580, 580).Anchor(At.Top, At.Middle, 0, -420),
+            // Beside the sheet in a wide window, where so much of one colour would glare.
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.7f)).Fill(0, SheetTop, 0, 0).Beyond(),
             new UiNode("Face") { new UiImage { TakesInput = false }.Out(out var face) }.Size(760, 760).Anchor(At.Top, At.Top, 0, -60),
             Shrinking(Text("", Lettering.Display with { Size = 88 }), 40).Size(800, 100).Anchor(At.UpperLeft, 44, -44).Out(out UiText name),
             IconButton(Icons.Close).Named("TakeBackButton").Does(panel.Close).Anchor(At.UpperRight, -44, -40),

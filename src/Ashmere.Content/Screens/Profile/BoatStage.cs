@@ -48,7 +48,7 @@ internal static class BoatStage
     }
 
     /// <summary>Its bow ahead and its keel on the ground.</summary>
-    private static MeshBuilder Boat(Color hull, Color stripe)
+    internal static MeshBuilder Boat(Color hull, Color stripe, float length = 0.86f)
     {
         var mesh = new MeshBuilder();
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -65,16 +65,23 @@ internal static class BoatStage
         for (var k = 0; k <= Strakes; k++)
             (transom[Strakes + k], transom[Strakes - k]) = (Plank(0, k, 1), Plank(0, k, -1));
         mesh.Sheet(Inks.Wood.Light(0.1f), transom);
+        // Boards to stand on, a small deck at the bow, and seats.
+        for (var i = 0; i < Stations - 1; i++)
+            mesh.Sheet(Inks.Wood.Dark(0.9f - 0.08f * (i % 2)), Plank(i, 3, -1), Plank(i, 3, 1), Plank(i + 1, 3, 1), Plank(i + 1, 3, -1));
+        for (var i = Stations - 2; i < Stations; i++)
+            mesh.Sheet(Inks.Wood.Light(0.14f), Plank(i, Strakes, -1), Plank(i, Strakes, 1), Plank(i + 1, Strakes, 1), Plank(i + 1, Strakes, -1));
+        foreach (var z in (ReadOnlySpan<float>)[-0.95f, 0.1f])
+            mesh.Box(new(0, 0.47f, z * length), new(1.16f, 0.05f, 0.26f), Inks.Wood.Light(0.12f));
         return mesh.Limb(Plank(Stations, 0, 0) + new Vector3(0, 0, 0.02f), Plank(Stations, Strakes, 0) + new Vector3(0, 0.06f, 0.03f), 0.055f, 0.05f, Inks.Wood, 6);
-    }
 
-    private static Vector3 Plank(int station, int strake, float side)
-    {
-        float t = station / (float)Stations, along = -1.75f + 3.7f * t, angle = strake / (float)Strakes;
-        var beam = 0.66f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Max(0, t - 0.32f) / 0.69f, 2.3f)), 0.8f) * (0.82f + 0.18f * MathF.Min(1, t / 0.3f));
-        float sheer = 0.56f + 0.3f * t * t + 0.08f * (1 - t) * (1 - t), rise = 0.14f * t * t * t;
-        (var sin, var cos) = MathF.SinCos(angle * MathF.PI / 2);
-        return new(side * beam * MathF.Pow(sin, 0.8f), rise + (sheer - rise) * MathF.Pow(1 - cos, 0.85f), (along + 0.12f * angle * t) * 0.86f);
+        Vector3 Plank(int station, int strake, float side)
+        {
+            float t = station / (float)Stations, along = -1.75f + 3.7f * t, angle = strake / (float)Strakes;
+            var beam = 0.66f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Max(0, t - 0.32f) / 0.69f, 2.3f)), 0.8f) * (0.82f + 0.18f * MathF.Min(1, t / 0.3f));
+            float sheer = 0.56f + 0.3f * t * t + 0.08f * (1 - t) * (1 - t), rise = 0.14f * t * t * t;
+            (var sin, var cos) = MathF.SinCos(angle * MathF.PI / 2);
+            return new(side * beam * MathF.Pow(sin, 0.8f), rise + (sheer - rise) * MathF.Pow(1 - cos, 0.85f), (along + 0.12f * angle * t) * length);
+        }
     }
 
     private static void Paint(Stance body, float time, IAnimationValues values)

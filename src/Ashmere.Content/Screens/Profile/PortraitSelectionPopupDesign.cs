@@ -5,10 +5,13 @@ using static Ashmere.Content.Kit;
 /// <summary>A house full of people, each at a window. One of them is the player.</summary>
 public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelectionPopup>
 {
+    /// <summary>Columns of other people's windows to each side, where the game's own is that wide.</summary>
+    private const int MostAside = 4;
+
     private const float Left = 34, Across = 523, Width = 486, PlankHeight = 67.2f, SillHeight = 24, BelowSill = 20;
 
     private static readonly Color[] s_planks = [Color.Hex("#4F615D"), Color.Hex("#576965"), Color.Hex("#4A5A57"), Color.Hex("#546663")];
-    private static readonly Color s_gap = Color.Hex("#2A3934"), s_beam = Color.Hex("#3A2B29"), s_shade = Color.Hex("#1F120D"), s_frame = Color.Hex("#B8A491"), s_sill = Color.Hex("#BAB6B9");
+    private static readonly Color s_gap = Color.Hex("#2A3934"), s_beam = Color.Hex("#3A2B29"), s_shade = Color.Hex("#1F120D"), s_frame = Color.Hex("#B8A491"), s_sill = Color.Hex("#BAB6B9"), s_night = Color.Hex("#26383A"), s_shutter = Color.Hex("#33494A");
     private static readonly Color s_room = Color.Hex("#E8A14A"), s_floor = Color.Hex("#F4BE6D"), s_brightRoom = Color.Hex("#FFCB55"), s_brightFloor = Color.Hex("#FFDF8E"), s_glow = Color.Hex("#FFCD6E");
 
     private static readonly VectorIcon s_flame = new VectorIcon("candleflame").Fill("M12 0c5.8 7.8 7.8 12.3 6.5 16.9a6.5 6.5 0 0 1-13 0c-1.3-4.5 1.9-8.4 6.5-16.9Z");
@@ -36,23 +39,42 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
         // Also on the tallest phone.
         for (var i = 0; i < 40; i++)
             wall.Add(Shape(s_planks[i % s_planks.Length]).Top(PlankHeight - 3, i * PlankHeight - 34));
-        foreach (var left in (ReadOnlySpan<float>)[-540, -20, 500])
+        for (var column = -MostAside; column <= 2 + MostAside; column++)
+        {
+            var left = column * 520 - 540;
             wall.Add(Shape(s_beam).Span(At.Bottom, At.Top, left, 0, -left - 40));
+        }
+
         return wall;
     }
 
     private static List<SceneObject> Places(UiNode layout, int rows, float height, float apart)
     {
         List<SceneObject> places = [];
-        for (var i = 0; i < rows * 2; i++)
+        for (var row = 0; row < rows; row++)
         {
-            var place = new UiNode("Place").Size(Width, height).Anchor(At.UpperLeft, Left + i % 2 * Across, -248 - i / 2 * apart);
-            layout.Add(place);
-            places.Add(place);
+            for (var column = -MostAside; column < 2 + MostAside; column++)
+            {
+                var isHome = column is 0 or 1;
+                var place = (isHome ? new UiNode("Place") : Asleep()).Size(Width, height).Anchor(At.UpperLeft, Left + column * Across, -248 - row * apart);
+                layout.Add(place);
+                if (isHome)
+                    places.Add(place);
+            }
         }
 
         return places;
     }
+
+    private static UiNode Asleep() => new("Asleep")
+    {
+        Shape(s_beam).Top(23, 0, 12),
+        Shape(s_beam).Bottom(BelowSill, 0, 12),
+        Shape(s_frame).Fill(31, 30, 26, BelowSill + SillHeight),
+        Shape(s_night, lower: s_shutter).Fill(54, 53, 49, BelowSill + SillHeight),
+        Shape(s_frame).Span(At.Bottom, At.Top, -9, BelowSill + SillHeight, -9, 30),
+        Shape(s_sill).Bottom(SillHeight, BelowSill),
+    };
 
     private static PortraitSettingsItem Window()
     {

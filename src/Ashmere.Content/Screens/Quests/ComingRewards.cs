@@ -9,25 +9,27 @@ internal static class ComingRewards
 {
     /// <param name="size">That of a chest; single things are smaller.</param>
     /// <param name="ink">Of the amounts; null for that of bright sheets.</param>
+    /// <param name="share">How wide a single thing is, compared with a chest.</param>
+    /// <param name="beside">Amounts stand to the right, and not below.</param>
     /// <param name="path">Written by the compiler.</param>
-    public static UiNode Row(Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, Color? ink = null, [CallerArgumentExpression(nameof(rewards))] string path = "") =>
+    public static UiNode Row(Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, Color? ink = null, float share = 0.4f, bool beside = false, [CallerArgumentExpression(nameof(rewards))] string path = "") =>
         new UiNode("Rewards") { new UiRow { Spacing = 8, Align = At.Middle }, new UiGroup() }.BindList(rewards, reward => new UiNode("Reward")
         {
             new UiHitArea(),
             new UiRow(),
             Picture(null).Size(size, size).BindImage(() => reward.Middle).BindActive(() => reward.IsChest),
-            Thing(reward, size, ink ?? Colors.Ink).BindActive(() => reward.IsChest, negate: true),
+            Thing(reward, size * share, ink ?? Colors.Ink, beside).BindActive(() => reward.IsChest, negate: true),
         }.BindClick("OnRewardItemClicked"), path: path);
 
-    private static UiNode Thing(QuestsAndBattlePassRewardItemViewModel reward, float size, Color ink)
+    private static UiNode Thing(QuestsAndBattlePassRewardItemViewModel reward, float width, Color ink, bool beside)
     {
-        var width = size * 0.4f;
-        return Column(4,
-            new UiNode("Face")
-            {
-                new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(6).BindImage(() => reward.Middle),
-                Picture(null).Fill().BindImage(() => reward.Front),
-            }.Size(width, width * 1.4f),
-            Text("", Lettering.Number with { Size = 30 }, ink, At.Middle).BindAmount(() => reward.Amount)).Size(width, 0);
+        var face = new UiNode("Face")
+        {
+            new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(6).BindImage(() => reward.Middle),
+            Picture(null).Fill().BindImage(() => reward.Front),
+        }.Size(width, width * 1.4f);
+        return beside
+            ? Kit.Row(12, face, Text("", Lettering.Number with { Size = 44 }, ink).BindAmount(() => reward.Amount))
+            : Column(4, face, Text("", Lettering.Number with { Size = 30 }, ink, At.Middle).BindAmount(() => reward.Amount)).Size(width, 0);
     }
 }

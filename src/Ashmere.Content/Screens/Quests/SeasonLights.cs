@@ -112,13 +112,13 @@ internal static class SeasonLights
         new UiNode("Waiting")
         {
             ground.Fill(),
-            ComingRewards.Row(rewards, 208, Colors.Bone, rewardsPath).Fill(0, 2, 0, -6).BindAlpha(isClaimed, yes: 0.42f, no: 1, path: claimedPath),
+            ComingRewards.Row(rewards, 208, Colors.Bone, share: 0.47f, path: rewardsPath).Fill(0, 2, 0, -6).BindAlpha(isClaimed, yes: 0.42f, no: 1, path: claimedPath),
             Stone(84, 92, s_taken, Icon(Icons.Check, 44).Anchor(At.Middle)).Anchor(At.Middle, 0, -6).BindActive(isClaimed, path: claimedPath),
         }.Fill(0, 6, 0, StepHeight - 210).BindActive(canClaim, negate: true, path: readyPath),
         new UiNode("Ready")
         {
             new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_tile, Ring = 8, RingColor = Colors.Lantern, Shadow = new Shadow(0, 50, Colors.Lantern.WithAlpha(0.5f)) },
-            ComingRewards.Row(rewards, 160, Colors.Bone, rewardsPath).Top(150, -8),
+            ComingRewards.Row(rewards, 160, Colors.Bone, share: 0.6f, beside: true, rewardsPath).Top(150, -8),
             SmallButton("").Bottom(78, 12, 14).BindValue(() => step.LocalizedClaimButtonText).BindClick("OnBattlePassMilestoneClaimClicked"),
         }.Fill(0, -4, 0, StepHeight - 220).BindActive(canClaim, path: readyPath),
     }.Size(TileWidth, StepHeight);

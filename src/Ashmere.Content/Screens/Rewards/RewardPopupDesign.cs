@@ -13,6 +13,8 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(Picture(null).Fill().Beyond().With(new FadeEntrance()).Named("Sky").Out(out UiImage sky));
         canvas.Add(new UiNode("Scene")
         {
+            // The sheet of the fight still stands below.
+            new Standing(),
             ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out var light),
             ChestShow.Create(-524, out var chest),
         }.Fill());

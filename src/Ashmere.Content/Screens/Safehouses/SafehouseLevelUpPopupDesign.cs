@@ -54,8 +54,8 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
 
     private static UiNode Change(SafehouseLevelUpItem change) => new UiNode("Change")
     {
-        new UiRow(),
-        Shrinking(Text("", Lettering.Title with { Size = 52 }, Colors.Ash, At.Middle).Size(212, 60), 30).BindValue(() => change.LeftAmount),
+        new UiRow { Padding = new Padding(14, 0, 0, 0) },
+        Shrinking(Text("", Lettering.Title with { Size = 52 }, Colors.Ash, At.Middle).Size(198, 60), 30).BindValue(() => change.LeftAmount),
         new UiNode("What")
         {
             new UiRow { Spacing = 14, Align = At.Middle },

@@ -83,16 +83,7 @@ internal static class BayStage
         }
 
         light.Add(new MeshView { Mesh = shine.ToMesh("Shine"), CastsShadow = false });
-        foreach ((var radius, var strength) in (ReadOnlySpan<(float, float)>)[(0.75f, 0.24f), (1.35f, 0.12f)])
-        {
-            light.AddChild(new SceneObject("Halo")).Add(new MeshView
-            {
-                Mesh = new MeshBuilder { Grain = 0, Glow = 1 }.Ball(head, radius * scale, Colors.Lantern, 16, 10).ToMesh("Halo"),
-                Material = new Material { Glow = 1, Color = Color.White.WithAlpha(strength) },
-                CastsShadow = false,
-            });
-        }
-
+        light.AddChild(Air.Shine(Colors.Lantern, 1.9f * scale, 0.6f)).Transform.LocalPosition = head;
         return light;
     }
 

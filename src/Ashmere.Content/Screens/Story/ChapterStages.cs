@@ -34,7 +34,7 @@ internal static class ChapterStages
         Show(stage, Sky(Daylight.Dusk.Light, new(0, 5.4f), 5.4f), "Sky");
         Show(stage, Hills("#E08F68", "#B96F68", "#8A5A68"), "Hills");
         ShowGround(stage, lake);
-        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.6f), new(0, 0.44f, 3), 46);
+        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.95f), new(0, 0.715f, 3), 33);
     }
 
     /// <summary>The old harbour, where somebody waves from a quay.</summary>
@@ -196,7 +196,7 @@ internal static class ChapterStages
         return animator;
     }
 
-    private static void AddRotling(SceneObject stage, RotlingType type, Vector3 place, float yaw, float variation)
+    public static void AddRotling(SceneObject stage, RotlingType type, Vector3 place, float yaw, float variation)
     {
         var rotling = stage.AddChild(Cast.Rotling(type).Copy());
         (rotling.Transform.LocalPosition, rotling.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
@@ -206,17 +206,17 @@ internal static class ChapterStages
         animator.SetFloat("speedY", 0.3f);
     }
 
-    private static void ShowGround(SceneObject stage, MeshBuilder lake) =>
+    public static void ShowGround(SceneObject stage, MeshBuilder lake) =>
         stage.AddChild(new SceneObject("Lake")).Add(new MeshView { Mesh = lake.ToMesh(stage.Name + "Lake"), GroundOrder = 1, CastsShadow = false, Fog = false });
 
-    private static MeshBuilder Lake(Color ink)
+    public static MeshBuilder Lake(Color ink)
     {
         var lake = new MeshBuilder { Grain = 0 };
         return lake.Ground(ink, 0, new(-200, -12), new(200, -12), new(200, 236), new(-200, 236));
     }
 
     /// <summary>Rings around whatever stands in the water.</summary>
-    private static void Ripple(MeshBuilder lake, Vector2 at, float first, int count)
+    public static void Ripple(MeshBuilder lake, Vector2 at, float first, int count)
     {
         for (var ring = 0; ring < count; ring++)
         {
@@ -234,7 +234,7 @@ internal static class ChapterStages
     }
 
     /// <summary>The sun on the waves, from near to far.</summary>
-    private static void Glitter(MeshBuilder lake, float near)
+    public static void Glitter(MeshBuilder lake, float near)
     {
         const int count = 18;
         var chance = new Random(12);

@@ -61,6 +61,10 @@ public static class TutorialAssets
     /// <summary>Lets lessons find a part of a screen and point at it.</summary>
     public static T LessonTarget<T>(this T node, HighlightTarget target) where T : SceneObject => node.With(new TutorialHighlightUIElement { HighlightTarget = target });
 
+    /// <summary>For words, which need some room within a frame.</summary>
+    public static T LessonWords<T>(this T node, HighlightTarget target) where T : SceneObject =>
+        node.With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = target, ScaleMultiplier = new(1.06f, 1.25f) });
+
     /// <summary>Lets lessons point at it when its item is the only one that they allow.</summary>
     public static T LessonItem<T>(this T node, Func<string?> id, [CallerArgumentExpression(nameof(id))] string path = "") where T : SceneObject =>
         node.With(new CardLessonTarget()).Bind(id, (CardLessonTarget target, string? item) => target.ItemId = item ?? "", path);

@@ -106,7 +106,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
 
     protected override void OnEnable()
     {
-        Show(DuskOrDawn);
+        SetTournamentEnvironment(DuskOrDawn);
         ShowBackground("");
     }
 

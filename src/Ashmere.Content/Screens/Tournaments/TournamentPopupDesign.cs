@@ -17,6 +17,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         var sheet = Sheet(20);
         sheet.Find("GripRow")!.Active = false;
         var cup = CupView.Create(out var heroes, out var view);
+        cup.Add(new CupLookTool { Cup = view });
         var page = new UiNode("Page")
         {
             ViewModel(out TournamentViewModel vm).Out(out var controller),
