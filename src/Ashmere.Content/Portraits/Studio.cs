@@ -63,9 +63,16 @@ public sealed class Studio : WorldService
         for (int i = 0, pixels = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
         {
             // First what somebody looks at.
-            int missed = _waiting.FindIndex(static waiting => waiting.Picture.Missed), place = Math.Max(missed, 0);
-            if (missed < 0 && (World.Use<Screen>().Covered || World.Clock.UnscaledDelta > QuietFrame))
-                return;
+            var place = _waiting.FindIndex(static waiting => waiting.Picture.Missed);
+            if (place < 0)
+            {
+                // Large ones stop the game for a moment, which nobody feels beneath the curtain.
+                var covered = World.Use<Screen>().Covered;
+                place = _waiting.FindIndex(waiting => waiting.Shot.Large == covered);
+                if (place < 0 || (!covered && World.Clock.UnscaledDelta > QuietFrame))
+                    return;
+            }
+
             var next = _waiting[place];
             pixels += next.Shot.Width * next.Shot.Height;
             if (i > 0 && pixels > PixelsPerFrame)
