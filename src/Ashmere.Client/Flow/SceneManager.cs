@@ -54,6 +54,9 @@ public static class SceneManager
 
         yield return null;
         left.OnExit();
+        // Whatever is made from now on belongs to the next one.
+        world.ActiveScene = next.Scene;
+        yield return null;
         next.OnEnter();
     }
 

@@ -267,6 +267,8 @@ public sealed class World
 
         if (roots != null)
         {
+            // To make objects and to bring them to life take a frame each, for a finger may feel both at once.
+            yield return null;
             var scene = new Scene(this, loading.Name);
             if (!additive)
             {

@@ -248,7 +248,7 @@ public sealed class PopupManagerTests
         return opened!;
     }
 
-    private void Run(int frames = 4)
+    private void Run(int frames = 6)
     {
         for (var i = 0; i < frames; i++)
             _world.Frame(0.05f);

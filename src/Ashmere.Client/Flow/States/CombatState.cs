@@ -28,7 +28,10 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
     protected override IEnumerator OnSceneEnter()
     {
         if (MapView.HasInstance)
+        {
             MapView.Instance.ShutDown();
+            yield return null;
+        }
 
         _globalState = GetParent<GlobalState>();
         _player = _globalState.Player!;
@@ -44,8 +47,12 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         _pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_player));
         _pipeline.ExecuteCommand(new CreateCombatActorsCommand(_player));
         if (!s_commandSerializationInitialized)
+        {
+            yield return null;
             WarmUpCommandSerialization();
+        }
 
+        yield return null;
         _session = new CombatSession(_player, _pipeline);
         yield return _session.GetReady();
         CombatController.CombatOver += OnCombatOver;
