@@ -14,6 +14,18 @@ public sealed partial class CombatController
 
     public bool HasFinishedTriggeringRotlingIntros() => _rotlingIntrosTriggered && _rotlingIntrosInQueue.Count == 0;
 
+    /// <summary>To be called beneath the curtain.</summary>
+    public IEnumerator DrawRotlingIntroAhead()
+    {
+        if (FindNewcomers() is not [var first, ..])
+            yield break;
+        RotlingIntroductionPopup? popup = null;
+        PopupManager.Instance.Get<RotlingIntroductionPopup>(made => popup = made);
+        while (popup == null)
+            yield return null;
+        yield return popup.DrawAhead(first);
+    }
+
     private void WaitForRotlingIntros()
     {
         if (_rotlingIntrosTriggered)
@@ -30,14 +42,11 @@ public sealed partial class CombatController
             return;
         // Tournaments and the player's own floor have none, but notes wait until that is known.
         _rotlingIntrosTriggered = true;
-        var story = StoryManager.Instance;
-        if (AREnabled || _player.Mission?.Ref.IsTournamentMission == true || story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
-            return;
-        _rotlingIntrosInQueue.AddRange(_combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct()
-            .Where(type => type != RotlingType.None && !HasIntroducedEnemyOfType(type)));
+        _rotlingIntrosInQueue.AddRange(FindNewcomers());
         if (_rotlingIntrosInQueue.Count == 0)
             return;
 
+        var story = StoryManager.Instance;
         bool hasTank = _rotlingIntrosInQueue.Contains(RotlingType.Tank), hasRotten = _rotlingIntrosInQueue.Contains(RotlingType.Rotten);
         Pause(true, ignoreTimeScaleChange: true, showPopupWhenPaused: false);
         story.Event(GameEvent.RotlingIntroductionsStart, null);
@@ -53,4 +62,9 @@ public sealed partial class CombatController
         if (hasRotten)
             _pipeline.ExecuteCommand(new MarkFTUEStepCommand(FTUEAnalyticsSteps.RottenRotlingRotlingIntro));
     }
+
+    private List<RotlingType> FindNewcomers() =>
+        AREnabled || _player.Mission?.Ref.IsTournamentMission == true || StoryManager.Instance.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction)
+            ? []
+            : [.. _combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct().Where(type => type != RotlingType.None && !HasIntroducedEnemyOfType(type))];
 }

@@ -10,6 +10,12 @@ public sealed class RotlingIntroductionPopup : PopupBase
 {
     private const string EndClip = "RotlingIntroductionEnd";
 
+    /// <summary>Too little for an eye, but all of it is drawn.</summary>
+    private const float Invisible = 0.001f;
+
+    /// <summary>Few frames beneath the curtain are drawn, and the third one has all pictures.</summary>
+    private const float UnseenSeconds = 0.2f;
+
     private RotlingIntroductionView? _viewModel;
     private RotlingIntroModelHelper? _model;
     private List<RotlingType> _rotlingQueue = [];
@@ -18,6 +24,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
 
     public MviController Controller { get; set; } = null!;
     public Animator Animator { get; set; } = null!;
+    public UiGroup Content { get; set; } = null!;
 
     /// <summary>Where the enemy stands.</summary>
     public SceneObject RotlingParent { get; set; } = null!;
@@ -46,6 +53,24 @@ public sealed class RotlingIntroductionPopup : PopupBase
         else
             End();
         Animator.SetBool("isFirst", true);
+    }
+
+    /// <summary>Draws all of it where nobody sees it: the first time takes too long for a fight.</summary>
+    public IEnumerator DrawAhead(RotlingType type)
+    {
+        if (!CanIntroduce(type))
+            yield break;
+        InitializeCanvas();
+        (Content.Alpha, Content.TakesInput, Animator.Enabled) = (Invisible, false, false);
+        Owner.Active = true;
+        Present(type);
+        OutlineWidth = 1;
+        yield return Wait.RealSeconds(UnseenSeconds);
+        if (Destroyed)
+            yield break;
+        Owner.Active = false;
+        Clear();
+        (Content.Alpha, Content.TakesInput, Animator.Enabled) = (1, true, true);
     }
 
     public void StartClosingRoutine()
@@ -106,6 +131,13 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         Clear();
         PopupManager.Instance.GetFromCache<CombatHUD>()?.HideFrontCanvas();
+        Present(type);
+        Animator.SetBool("isSpiked", type == RotlingType.Spiked);
+        MusicHelpers.Hush(type == RotlingType.Hushling);
+    }
+
+    private void Present(RotlingType type)
+    {
         var rotling = Find(type)!;
         _viewModel = new RotlingIntroductionView(rotling, Animator, World.Clock, StartClosingRoutine);
         Controller.Bind(_viewModel).WithForcedUpdates();
@@ -115,8 +147,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
         _model.Owner.MoveToLayer(RotlingParent.Layer);
         (OutlineWidth, OpacityTextureBlend) = (0, 0);
         ShowOutline(_model);
-        Animator.SetBool("isSpiked", type == RotlingType.Spiked);
-        MusicHelpers.Hush(type == RotlingType.Hushling);
     }
 
     private void InitInfoTexts(IntroductionPopup introduction)

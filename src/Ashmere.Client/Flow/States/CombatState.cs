@@ -66,6 +66,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
             perk.PerkTriggered += OnPerkTriggered;
         foreach (var talent in _player.CurrentHeroTalents.Concat(_player.CurrentWeaponTalents))
             talent.TalentAnimationTriggered += CombatController.OnPlayTalentAnimation;
+        yield return CombatController.DrawRotlingIntroAhead();
     }
 
     protected override IEnumerator OnSceneExit()

@@ -43,7 +43,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         var stage = new SceneObject("Introduction") { Transform = { LocalPosition = new(4000, 0, -4000) } };
         var place = stage.AddChild(new SceneObject("Place"));
         var rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
-        var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
+        var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller), new UiGroup().Out(out var group) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), new Colourless(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
         content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -640));
@@ -75,7 +75,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup
         {
-            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
+            SortOnTopDepth = true, Controller = controller, Content = group, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
             AnimationRotationTarget = turn, BulletPointInfos = facts, WeakAgainstInfoTexts = weaknesses, WeakAgainstIcons = signs,
         };
     }
