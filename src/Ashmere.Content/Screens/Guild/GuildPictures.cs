@@ -34,10 +34,10 @@ internal static class GuildPictures
         stage.Transform.LocalPosition = new(7000, 0, 0);
         return new UiNode("Supper")
         {
-            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height),
-            // The night goes on below.
+            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 1.19f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height).Behind(Moon(228, 190)),
+            // The night goes on below, without a seam.
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(height).Beyond(),
-            Shape(Colors.Ink).Fill(0, height, 0, 0).Beyond(),
+            Shape(Colors.Ink).Fill(0, height - 2, 0, 0).Beyond(),
         }.Fill();
     }
 
