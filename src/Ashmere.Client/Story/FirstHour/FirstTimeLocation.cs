@@ -1,6 +1,7 @@
 namespace Ashmere.StoryEngine;
 
 using Ashmere.Map;
+using Ashmere.States;
 using Korvane.Sdk.DebugMenu;
 
 /// <summary>
@@ -16,7 +17,7 @@ public sealed class FirstTimeLocation : ScriptedChapter
     private static LocationEventHandler Locations => LocationEventHandler.Instance;
 
     [DebugMenuInput(150, "Story/Ask for the place first")]
-    public static void Begin() => Story.BeginChapter<FirstTimeLocation>();
+    public static void Begin() => Story.StartRoutine(BeginBesideMap());
 
     public override bool IsEnabled(GameFeature feature) => _highlightMapTab && feature is GameFeature.NavigateToMap or GameFeature.MasterNavigationUI;
 
@@ -32,7 +33,8 @@ public sealed class FirstTimeLocation : ScriptedChapter
     {
         _mapHudOpened |= e == GameEvent.MapHUDOpened;
         _locationPermissionPopupOpened |= e == GameEvent.LocationPermissionPopupOpened;
-        if (e is not (GameEvent.MapReady or GameEvent.MapViewShutDown))
+        // A map that was open before doesn't get ready again.
+        if (e is not (GameEvent.MapReady or GameEvent.MapInteractive or GameEvent.MapViewShutDown))
             return;
         _skip = true;
         Waiting.Advance();
@@ -44,9 +46,20 @@ public sealed class FirstTimeLocation : ScriptedChapter
         (_skip, _mapHudOpened, _locationPermissionPopupOpened, _highlightMapTab) = (false, false, false, true);
         yield return Until(GameEvent.EnterMap);
         yield return While(() => !_skip, Ask());
+        PermissionPopupHelper.Close();
         _highlightMapTab = false;
         Story.MarkCheckpoint(Checkpoint.FirstTimeLocation);
         Story.BeginChapter<Map101>();
+    }
+
+    /// <summary>It leads to the map, and so begins at the board.</summary>
+    private static IEnumerator BeginBesideMap()
+    {
+        if (StateManager.Instance.CurrentState is MapViewState)
+            StateManager.Instance.ApplyStateTransition("quests");
+        while (StateManager.Instance.CurrentState is MapViewState)
+            yield return null;
+        Story.BeginChapter<FirstTimeLocation>();
     }
 
     private IEnumerator Ask()

@@ -35,7 +35,8 @@ public sealed class Map101 : HarbourChapter
         // After a restart his card may still lie in its chest.
         if (Player.GetItem(companion) == null)
             Execute(new CollectRewardsCommand(Player));
-        Execute(new EquipCompanionCommand(Player, companion));
+        if (Player.GetItem(companion) != null)
+            Execute(new EquipCompanionCommand(Player, companion));
         // Other screens may have covered the map when the player came here.
         if (Player.IsVisitingFakeLocation())
             Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);

@@ -82,7 +82,7 @@ public static class HeroMotion
             To("InsertB", 0.3f, "insertB")),
         Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
         Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time),
-            hold.LeftHanded ? [new(0.4f, "OnSlideBack")] : [new(0.25f, "OnMagazineOut"), new(0.6f, "OnSlideBack"), new(0.7f, "OnSlideRack")],
+            hold.LeftHanded ? [] : [new(0.25f, "OnMagazineOut"), new(0.6f, "OnSlideBack"), new(0.7f, "OnSlideRack")],
             [s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)]),
         Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1),
             To("Loadout", 0.3f, Off("upgrade"), "loadout"), To("Menu", 0.3f, Off("upgrade"), "menu"), To("Idle", 0.3f, Off("upgrade"))),
