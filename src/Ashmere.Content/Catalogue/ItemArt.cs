@@ -81,12 +81,13 @@ internal sealed class ItemArt(Ged ged)
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
+            "TutorialCompletionToken" => Token(Icons.Tag),
             "ChangeNameToken" => Standing(Goods.NamePlate, 0.26f, Icons.Token),
             "GuildFeast" => Standing(
                 () => new MeshBuilder().Add(Goods.Food(Hex("#C8553A")), new(-0.16f, 0, 0)).Add(Goods.Food(Hex("#3E9C95")), new(0.16f, 0, 0)).Add(Goods.Food(Hex("#F2B84B")), new(0, 0.32f, 0)), 0.7f),
             "GuildFire" => Entry(() => TierLights.Picture(2), () => TierLights.Build(2).ToObject(id)),
             _ when AssetBundleHelpers.HumanEnemiesIds.Contains(id) => Raider(),
-            _ => Token(item.Type is ItemType.Currency or ItemType.ExpiringEventToken ? Icons.Token : null),
+            _ => Token(item.Type == ItemType.Currency ? Icons.Token : null),
         };
 
         // Raiders are named after their weapons.
