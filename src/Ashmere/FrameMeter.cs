@@ -54,7 +54,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
         {
             draws += entries.Count;
             for (var i = 0; i < entries.Count; i++)
-                triangles += ((entries[i].Drawable as MeshView)?.Mesh ?? (entries[i].Drawable as FigureView)?.Mesh)?.Vertices.Length / 3 ?? 2;
+                triangles += ((entries[i].Drawable as MeshView)?.Mesh ?? (entries[i].Drawable as FigureView)?.Mesh)?.Count / 3 ?? 2;
         }
     }
 

@@ -33,6 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SceneQuality? _quality;
     private Vector2 _size;
     private double _lastFrame, _lastPicture, _drawingStart;
+    private bool _wasCovered;
     private int _hiddenFrames;
     private volatile bool _quit;
 
@@ -41,7 +42,6 @@ public sealed unsafe class GameWindow : IDisposable
         if (Obstacle is { } obstacle)
             throw new InvalidOperationException(obstacle);
         s_current = this;
-        NativeMemory.ReturnLargePieces();
         _world = world;
         _screen = world.Use<Screen>();
         Raylib.SetTraceLogCallback(&TakeMessage);
@@ -149,8 +149,13 @@ public sealed unsafe class GameWindow : IDisposable
         _world.SetPaused(Raylib.IsWindowMinimized());
         _input.Listen();
         _renderer.Shows = Shows && (!Hurries || start - _lastPicture >= HurriedPicture);
+        _renderer.Live = FixedStep <= 0;
         _world.Frame(passed);
         _input.Listen();
+        // Nobody feels it there.
+        if (_screen.Covered && !_wasCovered)
+            NativeMemory.ReturnFree();
+        _wasCovered = _screen.Covered;
         if (_renderer.Shows)
         {
             Raylib.SwapScreenBuffer();

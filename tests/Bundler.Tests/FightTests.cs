@@ -9,18 +9,20 @@ public sealed class FightTests
 {
     /// <summary>What docs/fights.md promises, with room for chance.</summary>
     [Theory]
-    [InlineData(MissionType.Encounter, 24, 30)]
-    [InlineData(MissionType.InfestedSite, 24, 30)]
-    [InlineData(MissionType.HumanRaiders, 17, 28)]
-    [InlineData(MissionType.HumanBoss, 17, 28)]
-    [InlineData(MissionType.RaiderBase, 17, 28)]
-    public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type, int fewest, int most)
+    [InlineData(MissionType.Encounter, 78, 97)]
+    [InlineData(MissionType.InfestedSite, 78, 97)]
+    [InlineData(MissionType.HumanRaiders, 58, 92)]
+    [InlineData(MissionType.HumanBoss, 58, 92)]
+    [InlineData(MissionType.RaiderBase, 58, 92)]
+    public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type, int fewestPercent, int mostPercent)
     {
-        // Neighbouring seeds draw the same company.
-        var reports = Enumerable.Range(0, 30).Select(i => new FightSetup(type, 20, Skill.Middling).Play(ShippedContent.Ged, i * 3)).ToList();
+        foreach (var level in new[] { 10, 20, 40 })
+        {
+            var reports = Enumerable.Range(0, 100).Select(i => new FightSetup(type, level, Skill.Middling).Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
 
-        Assert.InRange(reports.Count(report => report.IsWon), fewest, most);
-        Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
+            Assert.InRange(reports.Count(report => report.IsWon), fewestPercent, mostPercent);
+            Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
+        }
     }
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>

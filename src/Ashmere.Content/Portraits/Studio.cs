@@ -6,7 +6,8 @@ namespace Ashmere.Content.Portraits;
 /// </summary>
 public sealed class Studio : WorldService
 {
-    private const int PicturesPerFrame = 3;
+    /// <summary>A picture larger than a portrait comes alone.</summary>
+    private const int PicturesPerFrame = 3, PixelsPerFrame = PicturesPerFrame * 480 * 528;
 
     /// <summary>In seconds. A longer frame has no time for pictures that nobody looks at yet.</summary>
     private const float QuietFrame = 0.04f;
@@ -43,7 +44,7 @@ public sealed class Studio : WorldService
     {
         if (!_pictures.TryGetValue(name, out var picture))
         {
-            _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height));
+            _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height, shot.Large));
             _waiting.Add((picture, shot, subject));
         }
 
@@ -59,13 +60,23 @@ public sealed class Studio : WorldService
 
     private void SetUp()
     {
-        for (var i = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
+        for (int i = 0, pixels = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
         {
             // First what somebody looks at.
-            int missed = _waiting.FindIndex(static waiting => waiting.Picture.Missed), place = Math.Max(missed, 0);
-            if (missed < 0 && (World.Use<Screen>().Covered || World.Clock.UnscaledDelta > QuietFrame))
-                return;
+            var place = _waiting.FindIndex(static waiting => waiting.Picture.Missed);
+            if (place < 0)
+            {
+                // Large ones stop the game for a moment, which nobody feels beneath the curtain.
+                var covered = World.Use<Screen>().Covered;
+                place = _waiting.FindIndex(waiting => waiting.Shot.Large == covered);
+                if (place < 0 || (!covered && World.Clock.UnscaledDelta > QuietFrame))
+                    return;
+            }
+
             var next = _waiting[place];
+            pixels += next.Shot.Width * next.Shot.Height;
+            if (i > 0 && pixels > PixelsPerFrame)
+                return;
             _waiting.RemoveAt(place);
             var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * Distance, -5000, 0) } };
             stage.AddChild(next.Subject());

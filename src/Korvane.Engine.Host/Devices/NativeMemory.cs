@@ -5,19 +5,18 @@ using System.Runtime.InteropServices;
 /// <summary>What libraries written in C take, above all the driver for its copies of pictures and meshes.</summary>
 internal static partial class NativeMemory
 {
-    private const int MapThreshold = -3, Large = 512 * 1024;
-
     /// <summary>
-    /// Has large pieces go back to the system as soon as they are free. Otherwise the GNU allocator keeps them for pieces
-    /// that never come, a third of all that the game holds after an evening.
+    /// Gives back to the system what is free. Otherwise the GNU allocator keeps it for pieces that never come, a third of all
+    /// that the game holds after an evening. Where it gives back each large piece at once, drivers that draw in memory take and
+    /// lose some in every frame, which costs them more than the drawing.
     /// </summary>
-    public static void ReturnLargePieces()
+    public static void ReturnFree()
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = SetOption(MapThreshold, Large);
+            _ = Trim(0);
         }
         catch (EntryPointNotFoundException)
         {
@@ -25,6 +24,6 @@ internal static partial class NativeMemory
         }
     }
 
-    [LibraryImport("libc", EntryPoint = "mallopt")]
-    private static partial int SetOption(int option, int value);
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint rest);
 }

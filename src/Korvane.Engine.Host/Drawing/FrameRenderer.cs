@@ -44,6 +44,9 @@ internal sealed unsafe class FrameRenderer
 
     public bool Shows { get; set; } = true;
 
+    /// <summary>Whether frames come at their own time, and not for a film or a comparison.</summary>
+    public bool Live { get; set; } = true;
+
     /// <summary>What the last frame put on the screen.</summary>
     public Picture Capture()
     {
@@ -65,10 +68,11 @@ internal sealed unsafe class FrameRenderer
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);
-        bool untouched = true, shows = Shows || screen.CaptureTo != null;
+        var shows = Shows || screen.CaptureTo != null;
         for (var i = 0; i < _drawing.Cameras.Count; i++)
         {
             var camera = _drawing.Cameras[i];
+            _textures.Patient = Live && camera is { Target: null, Film: null } && screen.CaptureTo == null;
             if (camera.Target is { } target)
             {
                 DrawInto(target, camera);
@@ -80,11 +84,11 @@ internal sealed unsafe class FrameRenderer
             if (!shows && camera.Film == null)
                 continue;
             if (!screen.Covered && (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera)))
-                DrawOnScreen(camera, size, untouched);
+                DrawOnScreen(camera, size);
             DrawCanvases(camera, size);
-            untouched = false;
         }
 
+        _textures.Patient = Live && screen.CaptureTo == null;
         if (shows)
             DrawCanvases(null, size);
         Rlgl.DisableVertexArray();
@@ -110,7 +114,11 @@ internal sealed unsafe class FrameRenderer
         }
     }
 
-    private void DrawOnScreen(Camera camera, Vector2 size, bool untouched)
+    /// <summary>
+    /// By way of a picture of its own, even if that has as many pixels: drivers compile shaders anew for each kind of ground, which
+    /// would stop the game whenever the scale changes or the world turns grey.
+    /// </summary>
+    private void DrawOnScreen(Camera camera, Vector2 size)
     {
         if (camera.Background == CameraBackground.Color && camera.Sight.Empty && !HasParticles(camera))
         {
@@ -123,20 +131,10 @@ internal sealed unsafe class FrameRenderer
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
         var keeps = camera.Background == CameraBackground.Picture;
-        if (scale == 1 && camera.Film == null && (_light.Greyness == 0 || camera.Sight.Empty) && (untouched || keeps))
-        {
-            if (keeps && !untouched)
-                RenderTarget.ClearDepth();
-            else
-                RenderTarget.Clear(Behind(camera));
-            _scene.Draw(camera, _light, _particles, null, size);
-            return;
-        }
-
         var fine = Vector2.Max(Round(size * scale), Vector2.One);
         _picture.Resize((int)fine.X, (int)fine.Y);
         _picture.Begin(Behind(camera));
-        _scene.Draw(camera, _light, _particles, _picture, fine);
+        _scene.Draw(camera, _light, _particles, _picture);
         if (camera.Film is { } film)
         {
             FilmWhatIsIn(_picture, film);
@@ -166,7 +164,7 @@ internal sealed unsafe class FrameRenderer
     {
         var target = _textures.TargetOf(picture);
         target.Begin(Behind(camera));
-        _scene.Draw(camera, _light, _particles, target, target.Size);
+        _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, target.Size);
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);

@@ -55,9 +55,10 @@ internal sealed class SceneRenderer
     private Vector3 Clearing => new(_camera.Clearing.Middle.X, _camera.Clearing.Middle.Z, _camera.Clearing.Radius);
     private CloseLight Close => _camera.Light == null ? _light.Close : CloseLight.None;
 
-    /// <summary>Draws into what is open, which has the given size. It has been cleared.</summary>
-    public void Draw(Camera camera, WorldLight light, ParticleService particles, RenderTarget? target, Vector2 size)
+    /// <summary>Draws into what is open and has been cleared.</summary>
+    public void Draw(Camera camera, WorldLight light, ParticleService particles, RenderTarget target)
     {
+        var size = target.Size;
         _camera = camera;
         _light = light;
         _toClip = camera.View * Projection(camera, size);
@@ -68,7 +69,7 @@ internal sealed class SceneRenderer
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
         if (sight.Ground.Count > 0)
-            DrawShadows(sight, target, size);
+            DrawShadows(sight, target);
 
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
@@ -100,9 +101,9 @@ internal sealed class SceneRenderer
     }
 
     /// <summary>The faces towards the sun throw the whole shadow of a closed shape.</summary>
-    private void DrawShadows(Sight sight, RenderTarget? target, Vector2 size)
+    private void DrawShadows(Sight sight, RenderTarget target)
     {
-        _shadows.Resize((int)size.X / ShadowPart, (int)size.Y / ShadowPart);
+        _shadows.Resize(target.Width / ShadowPart, target.Height / ShadowPart);
         _shadows.Begin(Color.Clear);
         Rlgl.DisableDepthTest();
         var toSun = Vector3.Normalize(Palette.ToSun);
@@ -117,15 +118,7 @@ internal sealed class SceneRenderer
         for (var i = 0; i < sight.Shadows.Count; i++)
             DrawShadow(sight.Shadows[i].Drawable);
 
-        if (target != null)
-        {
-            target.Begin(clear: null);
-        }
-        else
-        {
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-        }
+        target.Begin(clear: null);
     }
 
     private void DrawGlints(Sight sight)

@@ -21,6 +21,7 @@ internal sealed class Meshes
             // A mesh that changes once will change again.
             entry.Vertices.Set<MeshVertex>(mesh.Vertices, often: entry.Version >= 0);
             entry.Version = mesh.Version;
+            mesh.HandOver();
         }
 
         return entry.Vertices;
@@ -32,7 +33,7 @@ internal sealed class Meshes
             return;
         foreach ((var mesh, var entry) in _entries)
         {
-            if (mesh.Released || _frame - entry.LastUse > Patience)
+            if (mesh.Released || (!mesh.Handed && _frame - entry.LastUse > Patience))
                 _leaving.Add(mesh);
         }
 

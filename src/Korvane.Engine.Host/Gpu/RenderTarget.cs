@@ -53,14 +53,6 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Keeps the colours, but nothing that was drawn before hides anything any more.</summary>
-    public static void ClearDepth()
-    {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
-    }
-
     public void Dispose()
     {
         if (_frame == 0)

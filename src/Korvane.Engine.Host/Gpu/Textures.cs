@@ -19,15 +19,21 @@ internal sealed unsafe class Textures
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
 
+    /// <summary>A shelf full of them would stop the game, so that the others follow in the next frames.</summary>
+    private const int PortraitsInAFrame = 3;
+
     private static readonly Picture s_nothing = new(1, 1);
 
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
-    private int _frame;
+    private int _frame, _portraits;
 
     // For pictures on their way to the graphics card: an array of this size would soon call for a full collection.
     private void* _scratch;
     private int _scratchLength;
+
+    /// <summary>Whether portraits may come a few frames late. Not where the picture is kept.</summary>
+    public bool Patient { get; set; }
 
     /// <param name="shrinks">Also keeps smaller copies, so that the picture stays calm when it is drawn much smaller.</param>
     public uint Of(Picture picture, bool shrinks)
@@ -48,6 +54,8 @@ internal sealed unsafe class Textures
 
         if (!_entries.TryGetValue(picture, out var entry))
             _entries.Add(picture, entry = new Entry());
+        if (Patient && picture.Settled && entry is { Version: 0, Target: null } && ++_portraits > PortraitsInAFrame)
+            return Of(s_nothing, shrinks: false);
         entry.Target?.Dispose();
         entry.Target = null;
         entry.LastUse = _frame;
@@ -94,6 +102,7 @@ internal sealed unsafe class Textures
 
     public void EndFrame()
     {
+        _portraits = 0;
         if (++_frame % 60 != 0)
             return;
         foreach ((var picture, var entry) in _entries)
@@ -119,9 +128,10 @@ internal sealed unsafe class Textures
     private uint Load(Picture picture, bool shrinks)
     {
         uint texture;
+        var copies = 1;
         if (shrinks)
         {
-            var all = WithSmallerCopies(picture, out var copies);
+            var all = WithSmallerCopies(picture, out copies);
             fixed (uint* pixels = all)
                 texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         }
@@ -132,9 +142,9 @@ internal sealed unsafe class Textures
         }
 
         Rlgl.TextureParameters(texture, Larger, Linear);
-        Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
+        Rlgl.TextureParameters(texture, Smaller, copies > 1 ? NearestSmallerCopy : Linear);
         // The copy that is at least as large as what is drawn: a smaller one would be blurred.
-        Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
+        Rlgl.TextureParameters(texture, CopyBias, copies > 1 ? -50 : 0);
         SetWrap(texture, WrapX, picture.WrapX);
         SetWrap(texture, WrapY, picture.WrapY);
         return texture;
@@ -157,7 +167,7 @@ internal sealed unsafe class Textures
     {
         int width = picture.Width, height = picture.Height, length = width * height;
         copies = 1;
-        for (int w = width, h = height; w > 1 || h > 1; copies++)
+        for (int w = width, h = height; !picture.Large && (w > 1 || h > 1); copies++)
         {
             (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
             length += w * h;

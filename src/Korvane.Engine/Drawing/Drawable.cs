@@ -64,7 +64,7 @@ public abstract class Drawable : SceneComponent
 
     private protected static (Vector3 Centre, float Radius) Around(Mesh? mesh, in Matrix4x4 toWorld)
     {
-        if (mesh == null || mesh.Vertices.Length == 0)
+        if (mesh == null || mesh.Count == 0)
             return (Vector3.Zero, -1);
         var scale = MathF.Sqrt(MathF.Max(
             new Vector3(toWorld.M11, toWorld.M12, toWorld.M13).LengthSquared(),

@@ -15,7 +15,16 @@ public sealed class Mesh
     }
 
     public string Name { get; }
+
+    /// <summary>Empty once they are <see cref="Handed"/> over.</summary>
     public MeshVertex[] Vertices { get; private set; } = [];
+
+    /// <summary>How many vertices it has, wherever they are.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Nobody but the renderer reads the vertices, so they needn't stay in memory beside its copy.</summary>
+    public bool Handed { get; init; }
+
     public Vector3 Min { get; private set; }
     public Vector3 Max { get; private set; }
 
@@ -30,7 +39,7 @@ public sealed class Mesh
 
     public void Set(MeshVertex[] vertices)
     {
-        Vertices = vertices;
+        (Vertices, Count) = (vertices, vertices.Length);
         Version++;
         if (vertices.Length == 0)
         {
@@ -47,6 +56,13 @@ public sealed class Mesh
 
         Min = min;
         Max = max;
+    }
+
+    /// <summary>The renderer has them now, and keeps them until the next <see cref="Set"/> or <see cref="Release"/>.</summary>
+    public void HandOver()
+    {
+        if (Handed)
+            Vertices = [];
     }
 
     public void Release() => Released = true;

@@ -24,7 +24,7 @@ public sealed class Picture
     /// A picture that a camera draws each frame. Its pixels stay in the graphics memory until somebody asks for them by
     /// setting <see cref="WantsPixels"/>.
     /// </summary>
-    public static Picture ForCamera(int width, int height) => new(width, height, drawn: true);
+    public static Picture ForCamera(int width, int height, bool large = false) => new(width, height, drawn: true) { Large = large };
 
     /// <summary>White, and not there: for what is drawn by its alpha alone.</summary>
     internal static Picture Blank(int width, int height)
@@ -55,6 +55,9 @@ public sealed class Picture
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
 
+    /// <summary>A camera has filled it, and will not do so again.</summary>
+    public bool Settled { get; private set; }
+
     /// <summary>What shows beyond the left and right edge, where more than the whole picture is drawn.</summary>
     public PictureWrap WrapX { get; set; }
 
@@ -63,6 +66,9 @@ public sealed class Picture
 
     /// <summary>Changes all the time, as a film does: nobody should make smaller copies of it each time.</summary>
     public bool Moves { get; init; }
+
+    /// <summary>Always drawn larger than it is, so that nobody needs smaller copies of it.</summary>
+    public bool Large { get; private init; }
 
     /// <summary>Somebody wanted to see it before any camera had drawn it.</summary>
     public bool Missed { get; set; }
@@ -83,7 +89,7 @@ public sealed class Picture
     /// </summary>
     public void Settle()
     {
-        Drawn = false;
+        (Drawn, Settled) = (false, true);
         Changed();
     }
 

@@ -17,7 +17,7 @@ internal sealed class StillGroup
         owner.Transform.LocalPosition = kind.Middle;
         View = new MeshView
         {
-            Mesh = new Mesh("Still things"),
+            Mesh = new Mesh("Still things") { Handed = true },
             Material = kind.Material,
             GroundOrder = kind.GroundOrder,
             Fog = kind.Fog,

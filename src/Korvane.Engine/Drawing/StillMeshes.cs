@@ -83,7 +83,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
             if (!_groups[_next].Waits)
                 continue;
             _groups[_next].Build();
-            built += _groups[_next].View.Mesh!.Vertices.Length;
+            built += _groups[_next].View.Mesh!.Count;
         }
 
         Tidy();

@@ -72,6 +72,16 @@ public sealed class UiText : UiGraphic, IUiContent
         return (height, height);
     }
 
+    /// <summary>Has its letters drawn before anybody sees them: a hundred new ones are felt in the frame that opens a screen.</summary>
+    public void DrawAhead()
+    {
+        foreach (ref readonly var letter in Read().Letters)
+        {
+            if (_layout.StyleOf(letter).Sprite == null)
+                Font.Glyph(letter.Character, FontSize);
+        }
+    }
+
     /// <summary>The id of the link under a pixel, as the text's canvas or another camera sees it.</summary>
     public string? LinkAt(Vector2 pixel, Camera? camera = null)
     {

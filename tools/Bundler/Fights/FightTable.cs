@@ -5,6 +5,9 @@ using Ashmere.Model.Content;
 /// <summary>How the fights of the shipped data go, as a page for designers.</summary>
 internal static class FightTable
 {
+    /// <summary>Neighbouring seeds draw the same company.</summary>
+    public const int SeedStep = 7919;
+
     private const int WeaponLevel = 20;
 
     private static readonly int[] s_levels = [1, 5, 10, 20, 30, 40, 50, 60];
@@ -20,12 +23,12 @@ internal static class FightTable
     private static readonly (string Name, MissionType Type, string? FlavorId, int Difference)[] s_company =
     [
         ("Strollers", MissionType.Encounter, "Encounter.Strollers", 7),
-        ("Runners", MissionType.Encounter, "Encounter.Runners", 5),
-        ("Choir", MissionType.Encounter, "Encounter.Choir", 9),
-        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 5),
+        ("Runners", MissionType.Encounter, "Encounter.Runners", 6),
+        ("Choir", MissionType.Encounter, "Encounter.Choir", 10),
+        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 4),
         ("Mover", MissionType.Encounter, "Encounter.Mover", 2),
-        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 4),
-        ("Hush", MissionType.Encounter, "Encounter.Hush", 7),
+        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 3),
+        ("Hush", MissionType.Encounter, "Encounter.Hush", 5),
         ("Raiders", MissionType.HumanRaiders, null, 2),
     ];
 
@@ -68,7 +71,7 @@ internal static class FightTable
     private static FightReport[] Play(Ged ged, FightSetup setup, int fights)
     {
         var reports = new FightReport[fights];
-        Parallel.For(0, fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
+        Parallel.For(0, fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i => reports[i] = setup.Play(ged, i * SeedStep));
         return reports;
     }
 

@@ -41,7 +41,12 @@ public sealed partial class GlobalState
     {
         ShopProductController = new ShopProductController(Pipeline, Player!, PurchaseManager, IsPurchaseManagerInitialized, PlayerInfoController);
         // Its shelves are filled before anybody sees them.
-        PopupManager.Instance.Get<ShopPopup>(shop => shop.Initialize(Pipeline, ShopProductController.ShopViewModel, ignoreAutoScroll: true));
+        PopupManager.Instance.Get<ShopPopup>(shop =>
+        {
+            shop.Initialize(Pipeline, ShopProductController.ShopViewModel, ignoreAutoScroll: true);
+            foreach (var text in shop.Owner.GetAllBelow<UiText>(includeInactive: true))
+                text.DrawAhead();
+        });
     }
 
     private void OnPurchaseFailed(PurchaseFailedEvent failure)

@@ -3,6 +3,9 @@ namespace Ashmere.UX.Popup;
 /// <summary>The curtain that hides how screens and scenes change.</summary>
 public sealed class TransitionHUD : PopupBase
 {
+    /// <summary>The first frame may not be drawn, the second finds out which portraits are missing, the third takes them.</summary>
+    private const int FirstPictures = 3;
+
     private UiGroup? _group;
     private float _alphaPerSecond;
     private int _extraFramesIn;
@@ -50,7 +53,7 @@ public sealed class TransitionHUD : PopupBase
         // The first picture of what comes takes longest, so it is drawn beneath the curtain.
         yield return WaitFrames(_extraFramesOut - 1);
         World.Use<Screen>().Covered = false;
-        yield return null;
+        yield return WaitFrames(FirstPictures - 1);
         yield return Fade(-1);
     }
 

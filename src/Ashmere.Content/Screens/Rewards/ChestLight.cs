@@ -9,7 +9,7 @@ public sealed class ChestLight : UiComponent
     private const int RayCount = 14;
     private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
 
-    private static readonly Shot s_shot = new(new(0, 0, 10), Vector3.Zero, 11.4f, 1536, 1536);
+    private static readonly Shot s_shot = new(new(0, 0, 10), Vector3.Zero, 11.4f, 1536, 1536) { Large = true };
 
     private readonly Move _growth = new(ShutScale);
 
