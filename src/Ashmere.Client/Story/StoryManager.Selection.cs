@@ -17,8 +17,7 @@ public sealed partial class StoryManager
         !IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted) && Player!.GetItem(Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId")) != null;
 
     /// <summary>Nobody is told to upgrade cards before he can get at them.</summary>
-    public bool AreUpgradesOpen => IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)
-        || GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true);
+    public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true);
 
     public bool IsCardUpgradeTutorialAvailable() =>
         CanStartContextTutorial() && Player!.Level < Ged.Instance.GetConfig<int>("Tutorial.CardUpgrade.DisabledFromLevel")
