@@ -87,7 +87,7 @@ public sealed class Combat101 : FightChapter
         var hasTitle = _retries == 0;
         if (hasTitle)
         {
-            PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+            PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
             {
                 popup.SetChapter(Text("FTUE.Chapter_01.title"), Text("FTUE.Chapter_01.subtitle"), 1, showLogo: false, endAnimation: false);
                 Record(FTUEAnalyticsSteps.Chapter1Intro);
