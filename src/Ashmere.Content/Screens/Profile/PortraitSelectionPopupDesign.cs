@@ -50,19 +50,19 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
 
     private static List<SceneObject> Places(UiNode layout, int rows, float height, float apart)
     {
-        List<SceneObject> places = [];
+        List<SceneObject> places = [], asleep = [];
         for (var row = 0; row < rows; row++)
         {
             for (var column = -MostAside; column < 2 + MostAside; column++)
             {
                 var isHome = column is 0 or 1;
-                var place = (isHome ? new UiNode("Place") : Asleep()).Size(Width, height).Anchor(At.UpperLeft, Left + column * Across, -248 - row * apart);
-                layout.Add(place);
-                if (isHome)
-                    places.Add(place);
+                (isHome ? places : asleep).Add((isHome ? new UiNode("Place") : Asleep()).Size(Width, height).Anchor(At.UpperLeft, Left + column * Across, -248 - row * apart));
             }
         }
 
+        // In the order in which they light up.
+        foreach (var place in places.Concat(asleep))
+            layout.AddChild(place);
         return places;
     }
 
