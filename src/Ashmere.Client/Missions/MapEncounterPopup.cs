@@ -156,7 +156,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         PlayerModelClientHelpers.ChooseNextThrowable(Player, _pipeline);
         // Whoever has only one kind wants to know what it does.
         if (Player.CurrentThrowableId == before)
-            Tooltip.Explain(CurrentThrowableCard.Owner, Localization.Instance.GetText($"{before}.Description"));
+            Tooltip.ExplainAbove(CurrentThrowableCard.Owner, Localization.Instance.GetText($"{before}.Description"));
         else
             OnFocus();
     }
@@ -311,7 +311,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
         {
             // Lessons keep the details closed, but not what the number means.
-            Tooltip.Explain(place.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", card.ItemLevel));
+            Tooltip.ExplainAbove(place.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", card.ItemLevel));
             return;
         }
 
