@@ -45,10 +45,10 @@ internal sealed partial class ScriptPlayer
         var notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
         HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
         double news = world.Clock.RealTime, silence = news;
-        while (Problem == null && world.Clock.RealTime - silence < SecondsOfSilence)
+        while (Problem == null && (IsLearning() || world.Clock.RealTime - silence < SecondsOfSilence))
         {
             var step = FindStep();
-            if (StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.HasOngoingFTUE() || StateManager.Instance.CurrentState is not MapViewState)
+            if (IsLearning())
                 silence = world.Clock.RealTime;
             if (step.Length > 0 && known.Add(step))
             {
@@ -71,6 +71,9 @@ internal sealed partial class ScriptPlayer
             yield return Obey() ?? Pause(SecondsToAim);
         }
     }
+
+    private static bool IsLearning() =>
+        StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.HasOngoingFTUE() || StateManager.Instance.CurrentState is not MapViewState;
 
     /// <summary>What the player is told or shown; empty for nothing.</summary>
     private string FindStep()

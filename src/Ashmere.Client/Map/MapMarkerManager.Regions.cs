@@ -114,7 +114,8 @@ public sealed partial class MapMarkerManager
         {
             LoadFakeLocation(FakeLocationId);
         }
-        else if (GameFeatureManager.Instance.IsEnabled(GameFeature.UseRealMapMarkers, true))
+        // No lesson empties the streets: one that comes after a restart finds them as they were.
+        else if (GameFeatureManager.Instance.IsEnabled(GameFeature.UseRealMapMarkers, false))
         {
             if (_loadedFakeLocation != null)
                 CleanUp(null);

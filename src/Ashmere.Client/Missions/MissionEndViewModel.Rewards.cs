@@ -18,7 +18,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     public List<ChestExtra> ChestExtras { get; private set; } = [];
 
-    public bool ShowGachaLootIcon => HasGachaCard && _nextGacha!.Loot.Count > 0;
+    public bool ShowGachaLootIcon => HasGachaCard && _nextGacha?.Loot is { Count: > 0 };
 
     public Sprite? RewardPackImage => string.IsNullOrEmpty(_nextGacha?.ChestObject) ? null : SpriteDefinitions.Instance.Get(_nextGacha.ChestObject);
 

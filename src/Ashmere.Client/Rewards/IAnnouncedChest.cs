@@ -14,4 +14,7 @@ public interface IAnnouncedChest
 
     /// <summary>They come out one by one like the cards, but don't count as such.</summary>
     List<ChestExtra> ChestExtras { get; }
+
+    /// <summary>Chance adds something to it.</summary>
+    bool ShowGachaLootIcon { get; }
 }

@@ -16,6 +16,8 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected static PlayerModel Player => Story.Player!;
 
+    private static bool IsLoading => World.Current.ActiveScene.Name == nameof(SceneInfo.Loading);
+
     /// <summary>Whose voice explains the game.</summary>
     protected static string TalkingHead => Ged.Instance.GetFTUEConfig<string>("FTUE.TalkingHead.Id");
 
@@ -25,10 +27,17 @@ public abstract class ScriptedChapter : StoryChapter
     public sealed override IEnumerator StorySequence()
     {
         Waiting = new WaitStoryEvent();
-        return Script();
+        Prepare();
+        // With a fight the game itself begins, so that one can't wait for it.
+        return IsLoading && GetRigParameter(RiggedFeature.StartupStateCombat) == null ? BeginWhenLoaded() : Script();
     }
 
     protected abstract IEnumerator Script();
+
+    /// <summary>What has to be settled before the first screen shows, even while the game still loads.</summary>
+    protected virtual void Prepare()
+    {
+    }
 
     /// <summary>For features that the chapter doesn't care for.</summary>
     protected static bool IsUnlocked(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false);
@@ -157,5 +166,13 @@ public abstract class ScriptedChapter : StoryChapter
     {
         if (!IsMapInteractive())
             yield return Until(GameEvent.MapInteractive);
+    }
+
+    /// <summary>Whoever comes back sees where he is before a lesson goes on.</summary>
+    private IEnumerator BeginWhenLoaded()
+    {
+        while (IsLoading || PopupManager.Instance.GetFromCache<TransitionHUD>() is { Owner.ActiveInHierarchy: true })
+            yield return null;
+        yield return Script();
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class StoryManager
     public bool IsWeaponChangeTutorialAvailable() =>
         !IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted) && Player!.GetItem(Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId")) != null;
 
+    /// <summary>Nobody is told to upgrade cards before he can get at them.</summary>
+    public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true);
+
     public bool IsCardUpgradeTutorialAvailable() =>
         CanStartContextTutorial() && Player!.Level < Ged.Instance.GetConfig<int>("Tutorial.CardUpgrade.DisabledFromLevel")
         && !IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted, Ged.Instance.GetConfig<int>("Tutorial.CardUpgrade.DisabledAfterCompletionAmount"));

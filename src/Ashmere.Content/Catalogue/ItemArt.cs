@@ -81,6 +81,7 @@ internal sealed class ItemArt(Ged ged)
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
+            "TutorialCompletionToken" => Token(Icons.Tag),
             "ChangeNameToken" => Standing(Goods.NamePlate, 0.26f, Icons.Token),
             "GuildFeast" => Standing(
                 () => new MeshBuilder().Add(Goods.Food(Hex("#C8553A")), new(-0.16f, 0, 0)).Add(Goods.Food(Hex("#3E9C95")), new(0.16f, 0, 0)).Add(Goods.Food(Hex("#F2B84B")), new(0, 0.32f, 0)), 0.7f),

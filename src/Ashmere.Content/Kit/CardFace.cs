@@ -45,6 +45,9 @@ public sealed class CardFace : SceneComponent
     /// <summary>How much the player has of what the next upgrade needs; below 0 there is none.</summary>
     public float Progress { get; set => Set(ref field, value); } = -1;
 
+    /// <summary>Off: a full bar doesn't say what it is good for.</summary>
+    public bool TellsUpgrade { get; set => Set(ref field, value); } = true;
+
     public bool CanUpgrade { get; set => Set(ref field, value); }
 
     /// <summary>Off: the arrow is pale.</summary>
@@ -91,7 +94,7 @@ public sealed class CardFace : SceneComponent
         // Cards in lists change all the time without growing.
         ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
-        FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1;
+        FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1 && TellsUpgrade;
         UpgradeMark!.Active = CanUpgrade && !Locked;
         UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;

@@ -15,6 +15,9 @@ public readonly record struct Shot(Vector3 Eye, Vector3 At, float FieldOfView, i
     /// <summary>That of the studio where it is missing.</summary>
     public LightPalette? Light { get; init; }
 
+    /// <summary>With more around it, for a picture so many times as high.</summary>
+    public Shot Grown(float times) => this with { FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * times)) };
+
     public Quaternion Turn
     {
         get

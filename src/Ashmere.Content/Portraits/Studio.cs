@@ -68,7 +68,7 @@ public sealed class Studio : WorldService
             {
                 // Large ones stop the game for a moment, which nobody feels beneath the curtain.
                 var covered = World.Use<Screen>().Covered;
-                place = _waiting.FindIndex(waiting => waiting.Shot.Large == covered);
+                place = covered ? _waiting.FindIndex(static waiting => waiting.Shot.Large) : _waiting.FindIndex(static waiting => !waiting.Shot.Large);
                 if (place < 0 || (!covered && World.Clock.UnscaledDelta > QuietFrame))
                     return;
             }

@@ -7,26 +7,15 @@ internal static class Filmed
 {
     private const string Layer = "UI3D";
 
+    /// <summary>The film is as large as its place on the canvas.</summary>
     /// <param name="stage">
     /// Stands far from the world and from other stages. Shadows fall on the ground at height 0 only. Who adds something later
     /// puts it on the layer of the stage.
     /// </param>
-    /// <param name="shot">How the camera sees it, from the stage's own place.</param>
+    /// <param name="shot">Where the camera stands, and what it sees from the top of the film to its foot.</param>
     /// <param name="light">That of the stage alone.</param>
     /// <param name="far">How far the camera sees, in metres.</param>
-    public static UiNode Create(SceneObject stage, Shot shot, LightPalette light, float far = 30)
-    {
-        var picture = Picture.ForCamera(shot.Width, shot.Height);
-        AddCamera(stage, shot.Eye, shot.Turn, shot.FieldOfView, light, far).Target = picture;
-        return new UiNode(stage.Name) { new UiImage { Sprite = picture, TakesInput = false }, new StageView { Stage = stage } };
-    }
-
-    /// <summary>The same for a stage that goes on to both sides: the film is as wide as its place on the canvas, or beyond it.</summary>
-    /// <param name="stage">As above.</param>
-    /// <param name="shot">Only where the camera stands, and what it sees from the top of the film to its foot.</param>
-    /// <param name="light">That of the stage alone.</param>
-    /// <param name="far">How far the camera sees, in metres.</param>
-    public static UiNode Wide(SceneObject stage, Shot shot, LightPalette light, float far) => Wide(stage, light, shot.Eye, shot.Turn, shot.FieldOfView, far);
+    public static UiNode Create(SceneObject stage, Shot shot, LightPalette light, float far = 30) => Create(stage, light, shot.Eye, shot.Turn, shot.FieldOfView, far);
 
     /// <param name="stage">As above.</param>
     /// <param name="light">That of the stage alone.</param>
@@ -34,7 +23,7 @@ internal static class Filmed
     /// <param name="turn">Which way.</param>
     /// <param name="fieldOfView">From the upper edge to the lower one, in degrees.</param>
     /// <param name="far">How far the camera sees, in metres.</param>
-    public static UiNode Wide(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far) => new(stage.Name)
+    public static UiNode Create(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far) => new(stage.Name)
     {
         new UiImage { TakesInput = false }.Out(out var image),
         new StageView { Stage = stage },
@@ -59,7 +48,7 @@ internal static class Filmed
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 2, Sun = sun, SunRadius = sunRadius } }.Fill(),
             Hills.Mirrored(() => DuskHills.Range(hills)).Span(new(0, horizon), Vector2.One),
             Kit.Shape(Color.Hex(water)).Span(Vector2.Zero, new(1, horizon + 0.001f)),
-            Wide(stage, shot, light, far: 260).Fill(),
+            Create(stage, shot, light, far: 260).Fill(),
         }.Fill().Beyond(Yielding.Whole);
     }
 
@@ -82,7 +71,7 @@ internal static class Filmed
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
             // The air over ground that ends before the horizon.
             Kit.Shape(light.Fog).Span(Vector2.Zero, new(1, horizon)),
-            Wide(stage, light, eye, Angles.ToRotation(pitch, 0), fieldOfView, far).Fill(),
+            Create(stage, light, eye, Angles.ToRotation(pitch, 0), fieldOfView, far).Fill(),
             Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
         }.Fill().Beyond();
     }
@@ -102,6 +91,7 @@ internal static class Filmed
             BackgroundColor = light.Fog.WithAlpha(0),
             Fog = false,
             Light = light,
+            Smooth = true,
         });
         stage.MoveToLayer(Layers.Number(Layer));
         return camera;

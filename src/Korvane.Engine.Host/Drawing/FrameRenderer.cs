@@ -127,7 +127,7 @@ internal sealed unsafe class FrameRenderer
         }
 
         // A film alone needs no smoother edges than it can show.
-        var scale = !Shows ? MathF.Min(SceneScale, 1) : SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        var scale = !Shows || SceneScale <= 1 ? MathF.Min(SceneScale, 1) : Finest(size);
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
         var keeps = camera.Background == CameraBackground.Picture;
@@ -163,9 +163,11 @@ internal sealed unsafe class FrameRenderer
     private void DrawInto(Picture picture, Camera camera)
     {
         var target = _textures.TargetOf(picture);
+        Vector2 size = new(picture.Width, picture.Height), fine = camera.Smooth && !picture.WantsPixels ? Round(size * Finest(size)) : size;
+        target.Resize((int)fine.X, (int)fine.Y);
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
-        DrawCanvases(camera, target.Size);
+        DrawCanvases(camera, size);
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);
         if (picture.WantsPixels)
@@ -244,6 +246,9 @@ internal sealed unsafe class FrameRenderer
         CameraBackground.Color => camera.BackgroundColor,
         _ => Color.Clear,
     };
+
+    /// <summary>How much finer a picture of this size may be drawn; never coarser.</summary>
+    private float Finest(Vector2 size) => MathF.Max(MathF.Min(MathF.Sqrt(MostPixels / (size.X * size.Y)), SceneScale), 1);
 
     private static Vector2 Round(Vector2 size) => new(MathF.Round(size.X), MathF.Round(size.Y));
 }

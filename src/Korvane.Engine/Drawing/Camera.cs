@@ -42,6 +42,9 @@ public sealed class Camera : SceneComponent
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 
+    /// <summary>Gives the <see cref="Target"/> edges as smooth as those of the world. Canvases have no place in such a picture.</summary>
+    public bool Smooth { get; set; }
+
     /// <summary>Gets a copy of what the camera draws, in the size of this picture, made with <see cref="Picture.ForCamera"/>.</summary>
     public Picture? Film { get; set; }
 

@@ -146,6 +146,22 @@ public sealed class SharedPopupTests
         Assert.Equal(0.5f, shelf.DismissFloat());
     }
 
+    [Fact]
+    public void A_sheet_leaves_however_often_its_button_is_pressed()
+    {
+        GameFeatureManager.Instance.Init(new PlayerModel());
+        Ged.Instance = new Ged();
+        var shelf = Open<PreCombatDialog>(_ => { }).Owner.GetBelow<ShelfBehaviour>()!;
+        Run(1);
+        for (var press = 0; press < 10; press++)
+        {
+            shelf.HideDownwards();
+            Run(0.1f);
+        }
+
+        Assert.True(shelf.Closed);
+    }
+
     private T Open<T>(Action<T> fill) where T : PopupBase
     {
         T? opened = null;

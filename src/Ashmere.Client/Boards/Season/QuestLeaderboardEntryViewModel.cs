@@ -33,10 +33,16 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
 
     public bool ShowScoreToNextRankLabel => SortOrder > 1;
 
-    public Color RankColor => QuestBoardAssetHolder.Instance.GetRankStyle(SortOrder)?.TextColor ?? Color.White;
+    public bool ShowRankIcon => RankIcon != null;
+
+    public Sprite? RankIcon => RankStyle?.Icon;
+
+    public Color RankColor => RankStyle?.TextColor ?? Color.White;
 
     /// <summary>Beneath the name. Its own people know the tag, and rather hear how far it is to the next place.</summary>
     public string Detail => leaderboard != null && ShowScoreToNextRankLabel ? ScoreToNextRankLabel : GuildTag;
+
+    private QuestBoardAssetHolder.RankStyle? RankStyle => QuestBoardAssetHolder.Instance.GetRankStyle(SortOrder);
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 }

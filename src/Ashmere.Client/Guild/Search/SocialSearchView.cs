@@ -36,7 +36,7 @@ public sealed class SocialSearchView : SocialViewBase
 
     public void OnGuildSearchButtonClicked()
     {
-        if ((!IsTagComplete && NameInput.Text.Length == 0))
+        if (!IsTagComplete && NameInput.Text.Length == 0)
         {
             s_log.Debug(() => "Search input dismissed (cancelled)");
             return;

@@ -4,5 +4,5 @@ public sealed class CollectionButtonViewModel(PlayerController playerController)
 {
     public int UpgradeAmount => playerController.InventoryLookup.CachedUpgradableCollectibles.Count;
 
-    public bool UpgradesAvailable => UpgradeAmount > 0;
+    public bool UpgradesAvailable => UpgradeAmount > 0 && StoryManager.AreUpgradesOpen;
 }

@@ -27,7 +27,7 @@ public sealed partial class GachaCardBehaviour
     /// <summary>Shows on cards that the player had that they can be raised now.</summary>
     public void SuggestUpgrade()
     {
-        Card.UpgradeableCardFX.Active = !RewardInfo.IsNew && IsUpgradeable && RewardInfo.AmountNextUpgrade > 0
+        Card.UpgradeableCardFX.Active = StoryManager.AreUpgradesOpen && !RewardInfo.IsNew && IsUpgradeable && RewardInfo.AmountNextUpgrade > 0
             && RewardInfo.AmountInitialInventory + RewardInfo.AmountRewardObtained >= RewardInfo.AmountNextUpgrade;
         if (Card.UpgradeableCardFX.Active)
             AudioEventManager.Instance.PlayEvent("UI/CardReady");
@@ -131,5 +131,6 @@ public sealed partial class GachaCardBehaviour
 
     private void ShowProgress(int amount) => Card.ShowProgress(
         RewardInfo.AmountNextUpgrade < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
-        RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade);
+        RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade,
+        StoryManager.AreUpgradesOpen);
 }

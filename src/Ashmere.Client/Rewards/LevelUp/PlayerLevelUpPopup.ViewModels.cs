@@ -45,6 +45,7 @@ public sealed partial class PlayerLevelUpPopup
         public bool HasGachaCard => _reward?.Amount > 0;
         public string GachaCardAmount => "x" + _reward?.Amount;
         public List<ChestExtra> ChestExtras { get; }
+        public bool ShowGachaLootIcon => HasGachaCard && _reward?.Loot is { Count: > 0 };
     }
 
     /// <summary>A part of the game that opens, or a place.</summary>

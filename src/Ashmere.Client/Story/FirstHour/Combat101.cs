@@ -13,8 +13,11 @@ public sealed class Combat101 : FightChapter
     /// <summary>Whoever has only tapped somewhere so far hears it again.</summary>
     private const float PatienceAfterMiss = 1;
 
+    /// <summary>After these seconds the title comes over the welcome, which would go soon.</summary>
+    private const float WelcomeSeconds = 4;
+
     private int _retries, _kills;
-    private bool _shot, _shootingAllowed, _hasHitRotling;
+    private bool _shot, _shootingAllowed, _hasHitRotling, _isWelcomed, _isWelcoming;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -28,6 +31,7 @@ public sealed class Combat101 : FightChapter
     {
         RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.DisableAutomaticCombatEnd or RiggedFeature.DisableAutomaticFenceBreaking
             or RiggedFeature.DisableAutomaticRotlingIntroduction or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming => true,
+        RiggedFeature.WaitForPopupBeforeStateTransition when _isWelcoming => true,
         RiggedFeature.PreterminedRotlingAssets => GetRotlingAssetsForTutorial(),
         _ => null,
     };
@@ -66,6 +70,14 @@ public sealed class Combat101 : FightChapter
     protected override IEnumerator FightScript()
     {
         (_hasHitRotling, _shot, _shootingAllowed, _kills) = (false, false, false, 0);
+        // Only at the first start of all: each one that has to begin here again counts.
+        if (!_isWelcomed && Player.Checkpoints.GetAmountPassed(Checkpoint.TutorialIntroStarted) == 1)
+        {
+            _isWelcomed = _isWelcoming = true;
+            PopupManager.Instance.Open<WelcomePopup>(PopupManager.OpenFlags.SortOnTop, null);
+            yield return AtMost(WelcomeSeconds, (e, _) => e == GameEvent.WelcomePopupClosed);
+        }
+
         Record(FTUEAnalyticsSteps.SandboxStarted);
         Execute(new EquipWeaponCommand(Player, Tunable("Combat101_Weapon")));
         Execute(new EquipThrowableCommand(Player, Tunable("Combat101_Throwable")));
@@ -79,6 +91,7 @@ public sealed class Combat101 : FightChapter
             {
                 popup.SetChapter(Text("FTUE.Chapter_01.title"), Text("FTUE.Chapter_01.subtitle"), 1, showLogo: false, endAnimation: false);
                 Record(FTUEAnalyticsSteps.Chapter1Intro);
+                _isWelcoming = false;
             });
         }
 

@@ -8,10 +8,14 @@ public sealed class GuildBoard101 : BoardChapter
     public override object? GetRigParameter(RiggedFeature feature) =>
         feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.StartupStateQuests or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming ? true : null;
 
-    protected override IEnumerator Script()
+    protected override void Prepare()
     {
         Execute(new MoveToFakeLocationCommand(Player, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_LocationId")));
         Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);
+    }
+
+    protected override IEnumerator Script()
+    {
         // A restart first collects what the last fight has left.
         yield return null;
         yield return GoToBoard();

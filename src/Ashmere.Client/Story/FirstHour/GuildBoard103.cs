@@ -6,7 +6,7 @@ using Ashmere.States;
 /// <summary>Back at the board: what the fights have brought the guild, and what the guild pays for it.</summary>
 public sealed class GuildBoard103 : BoardChapter
 {
-    private bool _playerWillLevelUp, _isAboutBoard;
+    private bool _playerWillLevelUp = true, _isAboutBoard;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {

@@ -237,6 +237,9 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     private void Hide(float goal)
     {
+        // Who presses again and again doesn't hold up a sheet that already leaves.
+        if (_dismiss && !Closed)
+            return;
         HideListener?.Invoke();
         SetAnimation();
         PreventClicks();

@@ -87,7 +87,8 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
     {
         new UiShape { Color = Colors.White, Corners = 12 },
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 22 },
-        Text("", Lettering.Title with { Size = 52 }, ink, At.Middle).Size(90, 0).BindValue(() => guild.SortOrderLabel),
+        Text("", Lettering.Title with { Size = 52 }, ink, At.Middle).Size(90, 0).BindValue(() => guild.SortOrderLabel).BindActive(() => guild.ShowRankIcon, negate: true),
+        new UiNode("Rank") { Icon(Icons.Cup, 62).Anchor(At.Middle).BindImage(() => guild.RankIcon).BindColor(() => guild.RankColor) }.Size(90, 62).BindActive(() => guild.ShowRankIcon),
         GuildEmblems.Emblem(88, tagged: false).BindGuild(() => guild.Info),
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),

@@ -21,7 +21,7 @@ internal static class SeasonStage
         return new UiNode("Season")
         {
             new UiNode("Sky") { new LakeSky { Light = s_sky, Horizon = 0.615f, Width = 4, Sun = new(0.086f, 0.75f), SunRadius = 0.1f } }.Fill(),
-            Filmed.Wide(stage, s_shot, GuildStages.Morning, far: 260).Fill(),
+            Filmed.Create(stage, s_shot, GuildStages.Morning, far: 260).Fill(),
             new SeasonShore { Place = shore },
         }.Fill().Beyond();
     }

@@ -5,7 +5,7 @@ using Ashmere.Content.Portraits;
 /// <summary>Where the subject of a card stands before its camera: heroes on their feet, everything else on a turntable.</summary>
 internal static class CardStage
 {
-    private static readonly Shot s_shot = new(new(-0.5f, 1.35f, 5.4f), new(0, 1.07f, 0), 25, 1080, 1240);
+    private static readonly Shot s_shot = new(new(-0.5f, 1.35f, 5.4f), new(0, 1.07f, 0), 25);
 
     /// <summary>The subject as a picture on a canvas.</summary>
     /// <param name="sparks">Fly when they become active.</param>

@@ -42,7 +42,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
     {
         var stage = new SceneObject("Introduction") { Transform = { LocalPosition = new(4000, 0, -4000) } };
         var place = stage.AddChild(new SceneObject("Place"));
-        var rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
+        var rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27), Studio.Light);
         var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), new Colourless(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());

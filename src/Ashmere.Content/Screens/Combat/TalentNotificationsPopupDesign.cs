@@ -82,9 +82,6 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
         pose[0].Position = new(aside * (1 - share), 0, 0);
     }
 
-    private static UiNode Frame(Color color, float margin, float width, Corners corners) =>
-        new UiNode("Frame") { new UiShape { Color = Color.Clear, Border = width, BorderColor = color, Corners = corners, TakesInput = false } }.Fill(margin);
-
     private static SceneObject Perk()
     {
         var perk = new UiNode("Perk")
@@ -94,7 +91,8 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
             new UiNode("Borders")
             {
                 // Reaches so far beyond the screen that its own round corners stay out of sight, and only the arch inside shows.
-                Frame(Colors.Rot, -223, 257, new Corners(760, 297)), Frame(Colors.Lantern, 30, 6, new Corners(507, 44)),
+                new UiNode("Smoulder") { new PerkFrame { Border = 257, Corners = new Corners(760, 297), TakesInput = false } }.Fill(-223),
+                new UiNode("Line") { new UiShape { Color = Color.Clear, Border = 6, BorderColor = Colors.Lantern, Corners = new Corners(507, 44), TakesInput = false } }.Fill(30),
             }.Fill().Out(out var borders),
             new UiNode("Badge")
             {

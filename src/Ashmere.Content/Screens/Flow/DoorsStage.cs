@@ -8,7 +8,7 @@ using static Korvane.Engine.Color;
 /// <summary>Two doors of one house, and somebody who can only go home through one.</summary>
 internal static class DoorsStage
 {
-    private static readonly Shot s_shot = new(new(0, 1.93f, -12.1f), new(0, 1.93f, 0), 30, 1080, 1920);
+    private static readonly Shot s_shot = new(new(0, 1.93f, -12.1f), new(0, 1.93f, 0), 30);
     private static readonly LightPalette s_light = Daylight.Night.Light with
     {
         ToSun = Vector3.Normalize(new(-0.4f, 0.66f, -0.64f)),

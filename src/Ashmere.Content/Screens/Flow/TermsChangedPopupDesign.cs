@@ -14,5 +14,5 @@ public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
     }
 
     protected override void Preview(TermsChangedPopup popup) => popup.Initialize(
-        "Our terms have changed", "Read the new <link=\"tos\"><u>terms of use</u></link> and <link=\"privacy\"><u>privacy policy</u></link>.", showCloseButton: true);
+        Localization.Instance.GetText("TermsOfService.Changed.Title"), Localization.Instance.GetText("TermsOfService.Changed.Message"), showCloseButton: true);
 }

@@ -16,9 +16,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         var page = new UiNode("Form")
         {
             ViewModel(out GuildCreateViewModel vm).Out(out var controller),
-            // The meadow goes on beside the sheet.
-            Shape(Color.Hex("#A5BC77")).Fill(0, SheetTop, 0, 0).Beyond(),
-            GuildPictures.Founding(SheetTop + 70),
+            GuildPictures.Founding(SheetTop + 70, below: 820),
             // The cloth of the flag.
             GuildEmblems.Emblem(292, tagged: false).Anchor(At.UpperLeft, 587, -263).BindGuild(() => vm.Emblem),
             // A tap beside the editor takes the choice back.

@@ -34,10 +34,10 @@ internal static class GuildPictures
         stage.Transform.LocalPosition = new(7000, 0, 0);
         return new UiNode("Supper")
         {
-            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height),
-            // The night goes on below.
+            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 1.19f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height).Behind(Moon(228, 190)),
+            // The night goes on below, without a seam.
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(height).Beyond(),
-            Shape(Colors.Ink).Fill(0, height, 0, 0).Beyond(),
+            Shape(Colors.Ink).Fill(0, height - 2, 0, 0).Beyond(),
         }.Fill();
     }
 
@@ -78,11 +78,13 @@ internal static class GuildPictures
     }
 
     /// <summary>The founder under a blank flag, and the first who come.</summary>
-    public static UiNode Founding(float height)
+    /// <param name="height">That of the picture.</param>
+    /// <param name="below">How far the meadow goes on below it.</param>
+    public static UiNode Founding(float height, float below)
     {
         var stage = GuildStages.Flag(hasPeople: true);
         stage.Transform.LocalPosition = new(4000, 0, 0);
-        return Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f), GuildStages.Morning, s_dayTop, s_dayEnd, height)
+        return Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f), GuildStages.Morning, s_dayTop, s_dayEnd, height, below)
             .Behind(Shape(s_disc, 257).Size(514, 514).Anchor(At.Top, At.Middle, 172, -389));
     }
 
@@ -131,11 +133,12 @@ internal static class GuildPictures
     private static MeshBuilder House() =>
         new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
 
-    private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height) => new UiNode("Stage")
+    private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height, float below = 0) => new UiNode("Stage")
     {
-        Shape(sky, lower: horizon).Fill(),
-        Screens.Filmed.Wide(stage, shot, light, far: 260).Fill(),
-    }.Top(height).Beyond();
+        Shape(sky, lower: horizon).Top(height),
+        // It grows upwards as well, where nobody sees it, so that all stays in its place.
+        Screens.Filmed.Create(stage, shot.Grown(1 + 2 * below / height), light, far: 260).Fill(0, -below, 0, 0),
+    }.Top(height + below).Beyond();
 
     private static UiNode Night(Picture picture, Corners corners) => new UiNode("Picture")
     {

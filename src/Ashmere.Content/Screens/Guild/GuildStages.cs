@@ -137,12 +137,15 @@ internal static class GuildStages
         place.AddRectangle(0, time.Water, -160, -20, 160, 240);
         place.AddPath(1, 30, Color.Lerp(time.Ground, time.Road, 0.5f), new(-30, 0), new(0, 2), new(34, -1));
         place.AddPath(2, 27, Color.Lerp(time.Ground, time.Park, 0.4f), new(-30, 0), new(0, 2), new(34, -1));
-        place.AddPath(3, 1.5f, Color.Lerp(time.Road, time.Ground, 0.35f), new(-14, 13), new(-6, 9), new(-2.6f, 4), new(0.4f, 0.5f), new(2, -8));
+        place.AddPath(3, 1.5f, Color.Lerp(time.Road, time.Ground, 0.35f), new(-14, 13), new(-6, 9), new(-2.6f, 4), new(0.4f, 0.5f), new(2, -8), new(3.4f, -14));
         var solids = place.Solids;
         var chance = new Random(6);
-        for (var i = 0; i < 130; i++)
+        for (var i = 0; i < 170; i++)
         {
-            float x = (chance.NextSingle() - 0.5f) * 26, z = -3 + chance.NextSingle() * 16, high = 0.12f + chance.NextSingle() * 0.26f;
+            float x = (chance.NextSingle() - 0.5f) * 26, z = -8 + chance.NextSingle() * 21, high = 0.12f + chance.NextSingle() * 0.26f;
+            // None on the path, where it comes near.
+            if (z < 0 && MathF.Abs(x - 0.5f + z * 0.2f) < 1)
+                continue;
             solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.14f, high, z), 0.028f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#6F8F52"), 3);
         }
 

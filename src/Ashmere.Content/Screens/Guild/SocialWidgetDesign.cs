@@ -1,10 +1,31 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.GuildQuest;
+using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
 {
     private const float SheetTop = 302;
+
+    /// <summary>The game makes it once in a session. Where none runs, it needs a session of its own.</summary>
+    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default)
+    {
+        var game = PreviewGame.Current;
+        if (game.Guilds == null)
+        {
+            PopupManager.Instance.Get<SocialWidget>(widget =>
+            {
+                var player = game.Player.Player;
+                var inbox = new InboxController(game.Pipeline, player);
+                var players = new PlayerInfoController(player, game.Pipeline);
+                var guilds = new GuildController(game.Pipeline, inbox, players);
+                widget.Init(guilds, new GuildQuestController(player, game.Pipeline, guilds), game.Player, players, inbox);
+            });
+        }
+
+        base.OpenPreview(flags);
+    }
 
     protected override SocialWidget Design(UiNode canvas)
     {

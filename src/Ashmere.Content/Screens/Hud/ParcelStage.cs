@@ -6,7 +6,7 @@ using static Korvane.Engine.Color;
 /// <summary>A door in the evening, before which somebody has left a parcel or only a lamp.</summary>
 internal static class ParcelStage
 {
-    private static readonly Shot s_shot = new(new(0, 1.48f, -5.6f), new(0, 1.04f, 0), 30, 1080, 1200);
+    private static readonly Shot s_shot = new(new(0, 1.48f, -5.6f), new(0, 1.04f, 0), 30);
     private static readonly LightPalette s_light = Daylight.Night.Light with
     {
         ToSun = Vector3.Normalize(new(-0.5f, 0.62f, -0.62f)),

@@ -7,7 +7,7 @@ using static Korvane.Engine.Color;
 /// <summary>The window sill from which news are heard. The kettle works, too.</summary>
 internal static class RadioStage
 {
-    private static readonly Shot s_shot = new(new(0.1f, 0.9f, -4.7f), new(0.1f, 0.74f, 0), 30, 1080, 1120);
+    private static readonly Shot s_shot = new(new(0.1f, 0.9f, -4.7f), new(0.1f, 0.74f, 0), 30);
     private static readonly LightPalette s_light = Daylight.Dusk.Light with
     {
         ToSun = Vector3.Normalize(new(-0.35f, 0.5f, -0.8f)),

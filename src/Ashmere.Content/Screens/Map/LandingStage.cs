@@ -58,7 +58,7 @@ internal static class LandingStage
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),
             // The light from the front falls on who sleeps there.
-            Filmed.Wide(stage, time.Light with { ToSun = new(-0.35f, 0.5f, -0.55f) }, s_eye, Angles.ToRotation(2.6f, 0), FieldOfView, far: 260).Fill(),
+            Filmed.Create(stage, time.Light with { ToSun = new(-0.35f, 0.5f, -0.55f) }, s_eye, Angles.ToRotation(2.6f, 0), FieldOfView, far: 260).Fill(),
         }.Fill().Beyond();
 
         SceneObject AddAt(Vector3 at, SceneObject thing)

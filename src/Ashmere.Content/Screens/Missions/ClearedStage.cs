@@ -8,7 +8,10 @@ using static Korvane.Engine.Color;
 /// <summary>A place after the big clean: windows open, bedding out, and what grew inside on a barrow.</summary>
 internal static class ClearedStage
 {
-    private static readonly Shot s_shot = new(new(0.2f, 1.9f, -11), new(0.2f, 2.546f, 0), 32.2f);
+    /// <summary>It reaches as far beyond the upper edge of the screen as the yard goes on below the house.</summary>
+    public const float Height = 2460;
+
+    private static readonly Shot s_shot = new(new(0.2f, 1.9f, -11), new(0.2f, 2.546f, 0), 54.45f);
     private static readonly LightPalette s_light = Daylight.Day.Light with { ToSun = new(-0.55f, 0.62f, -0.5f) };
     private static readonly Color s_grass = Color.Lerp(Daylight.Day.Ground, Daylight.Day.Park, 0.45f);
 
@@ -28,7 +31,7 @@ internal static class ClearedStage
         stage.AddChild(site = new SceneObject("House")).Add(new MeshView { Mesh = House().ToMesh("AiredHouse") });
         stage.AddChild(camp = new SceneObject("Camp")).Add(new MeshView { Mesh = Camp().ToMesh("AiredCamp") });
         AddHero(stage, new(-0.5f, 0, -0.7f), 196);
-        return Filmed.Wide(stage, s_shot, s_light, far: 260);
+        return Filmed.Create(stage, s_shot, s_light, far: 260);
     }
 
     private static MeshBuilder House()
@@ -107,9 +110,9 @@ internal static class ClearedStage
     {
         var mesh = new MeshBuilder();
         var chance = new Random(8);
-        for (var i = 0; i < 90; i++)
+        for (var i = 0; i < 260; i++)
         {
-            float x = (chance.NextSingle() - 0.5f) * 10, z = -3 + chance.NextSingle() * 4.6f, height = 0.1f + chance.NextSingle() * 0.2f;
+            float x = (chance.NextSingle() - 0.5f) * 18, z = -7 + chance.NextSingle() * 8.6f, height = 0.1f + chance.NextSingle() * 0.2f;
             if (MathF.Abs(x + 0.6f) > 1)
                 mesh.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.12f, height, z), 0.024f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#5F8A4C"), 3);
         }

@@ -13,7 +13,7 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
             Shape(Daylight.Day.Light.SkyTop).Fill(),
             new UiNode("Sky") { new LakeSky { Light = Daylight.Day.Light, Horizon = 0.55f, Width = 4, Sun = new(0.274f, 0.815f), SunRadius = 0.145f } }.Size(1080, 1920).Anchor(At.Top),
             Shape(Color.Hex("#A2BB75")).Fill(0, 866, 0, 0),
-            ClearedStage.Create(out var site, out var camp).Top(1380),
+            ClearedStage.Create(out var site, out var camp).Top(ClearedStage.Height, 1920 - ClearedStage.Height),
         }.Fill().Beyond());
         var sheet = Sheet(30,
             new UiNode("Title")

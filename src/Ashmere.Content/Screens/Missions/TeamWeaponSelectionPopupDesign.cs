@@ -72,7 +72,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
     {
         Shape(Colors.PageTop, lower: s_shore).Top(SheetTop + 60),
         Shape(Color.Hex("#FFE7A8").WithAlpha(0.9f), 280).Size(560, 560).Anchor(At.Top, At.Top, -180, -184),
-        Hill(-520, 260, 60), Hill(-150, 420, 96), Hill(180, 380, 100), Hill(540, 440, 74),
+        Hills.Mirrored(() => new UiNode("Range") { Hill(-520, 260, 60), Hill(-150, 420, 96), Hill(180, 380, 100), Hill(540, 440, 74) }.Fill()),
         Shape(s_hills, lower: Colors.Ink).Fill(0, SheetTop - 2, 0, 0),
     }.Fill().Beyond();
 

@@ -50,19 +50,19 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
 
     private static List<SceneObject> Places(UiNode layout, int rows, float height, float apart)
     {
-        List<SceneObject> places = [], asleep = [];
+        List<SceneObject> places = [], others = [];
         for (var row = 0; row < rows; row++)
         {
             for (var column = -MostAside; column < 2 + MostAside; column++)
             {
                 var isHome = column is 0 or 1;
-                (isHome ? places : asleep).Add((isHome ? new UiNode("Place") : Asleep()).Size(Width, height).Anchor(At.UpperLeft, Left + column * Across, -248 - row * apart));
+                (isHome ? places : others).Add((isHome ? new UiNode("Place") : Asleep()).Size(Width, height).Anchor(At.UpperLeft, Left + column * Across, -248 - row * apart));
             }
         }
 
-        // In the order in which they light up.
-        foreach (var place in places.Concat(asleep))
-            layout.AddChild(place);
+        // Windows light up in this order.
+        foreach (var window in places.Concat(others))
+            layout.AddChild(window);
         return places;
     }
 

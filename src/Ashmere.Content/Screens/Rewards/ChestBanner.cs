@@ -17,7 +17,8 @@ internal static class ChestBanner
                 Icon(Icons.Cards, 58, Colors.Bone),
                 Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount)),
             Row(6,
-                Icon(Icons.Plus, 30, Colors.Bone),
-                Row(4).BindList(() => chest.ChestExtras, extra => Picture(null).Size(46, 46).BindImage(() => extra.Icon))).BindActive(() => chest.ChestExtras.Count)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+                Icon(Icons.Plus, 30, Colors.Bone).BindActive(() => chest.ChestExtras.Count),
+                Row(4).BindList(() => chest.ChestExtras, extra => Picture(null).Size(46, 46).BindImage(() => extra.Icon)),
+                Icon(Icons.Help, 40, Colors.Bone).BindActive(() => chest.ShowGachaLootIcon))).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 }

@@ -5,7 +5,7 @@ using Ashmere.Content.Portraits;
 /// <summary>Where the chest of a reward stands before its camera.</summary>
 internal static class ChestStage
 {
-    private static readonly Shot s_shot = new(new(-1.1f, 1.55f, 2.6f), new(0, 0.58f, 0), 39, 1080, 1080);
+    private static readonly Shot s_shot = new(new(-1.1f, 1.55f, 2.6f), new(0, 0.58f, 0), 39);
 
     /// <summary>The chest as a picture on a canvas.</summary>
     public static UiNode Create(out ChestBehaviour chest)

@@ -8,7 +8,7 @@ using static Korvane.Engine.Color;
 /// <summary>The milestone by the lake where a new level is celebrated, and those who came to look.</summary>
 internal static class LevelUpStage
 {
-    private static readonly Shot s_shot = new(new(0, 1.5f, -6.9f), new(0, 1.434f, 0), 28.6f, 1350, 1600);
+    private static readonly Shot s_shot = new(new(0, 1.5f, -6.9f), new(0, 1.434f, 0), 28.6f);
     private static readonly LightPalette s_light = Daylight.Dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) };
 
     /// <summary>The stage as a picture on a canvas: of everything above the ground, to be laid over sky and water.</summary>

@@ -17,11 +17,12 @@ public sealed class RewardCardLook : GachaCardVariant
         Shine.Active = doubled;
     }
 
-    public override void ShowProgress(string text, float share)
+    public override void ShowProgress(string text, float share, bool tellsUpgrade)
     {
         var hasLevels = share >= 0;
         Face.Amount = hasLevels ? text : "";
         Face.Note = hasLevels ? "" : text;
+        Face.TellsUpgrade = tellsUpgrade;
         Face.Progress = hasLevels ? float.Min(share, 1) : -1;
     }
 

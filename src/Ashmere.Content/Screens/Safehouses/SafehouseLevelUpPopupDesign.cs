@@ -54,18 +54,18 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
 
     private static UiNode Change(SafehouseLevelUpItem change) => new UiNode("Change")
     {
-        new UiRow { Padding = new Padding(14, 0, 0, 0) },
-        Shrinking(Text("", Lettering.Title with { Size = 52 }, Colors.Ash, At.Middle).Size(198, 60), 30).BindValue(() => change.LeftAmount),
+        new UiRow { Padding = new Padding(24, 0, 0, 0) },
+        Shrinking(Text("", Lettering.Title with { Size = 52 }, Colors.Ash, At.Middle).Size(188, 60), 30).BindValue(() => change.LeftAmount),
         new UiNode("What")
         {
-            new UiRow { Spacing = 14, Align = At.Middle },
+            new UiRow { Padding = new Padding(14, 0, 14, 0), Spacing = 14, Align = At.Middle },
             Icon(Icons.Shield, 48).BindImage(() => change.Icon),
             Shrinking(Text("", Lettering.Number with { Size = 38 }), 24).BindValue(() => change.Label),
         }.Grow(),
         new UiNode("Then")
         {
             new UiShape { Color = s_then, TakesInput = false },
-            Shrinking(Text("", Lettering.Title with { Size = 62 }, align: At.Middle), 34).Fill(8, 0, 8, 0).BindValue(() => change.RightAmount),
+            Shrinking(Text("", Lettering.Title with { Size = 62 }, align: At.Middle), 34).Fill(20, 0, 20, 0).BindValue(() => change.RightAmount),
         }.Size(236, 118),
         Shape(Colors.Sand).Bottom(2).Free(),
     }.Size(0, 118);

@@ -6,12 +6,12 @@ using static Ashmere.Content.Kit;
 
 public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConfirmationPopup>
 {
-    private const float RowHeight = 190;
+    private const float RowHeight = 190, RoomBelow = 840;
 
     protected override ShopGachaConfirmationPopup Design(UiNode canvas)
     {
         var popup = new ShopGachaConfirmationPopup();
-        var scene = ShopStage.CreateCounter(out var ware);
+        var scene = ShopStage.CreateCounter(out var ware, out var shop);
         canvas.Add(Dimmer());
         canvas.Add(scene);
         var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
@@ -42,6 +42,8 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         sheet.Get<UiColumn>()!.Padding = new Padding(40, 36, 40, 64);
         sheet.Get<Standing>()!.Whole = true;
         content.Add(sheet);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[shop, picture.Owner])
+            part.Add(new AboveSheet { Sheet = sheet.Rect(), Room = RoomBelow });
         popup.Controller = controller;
         return popup;
     }

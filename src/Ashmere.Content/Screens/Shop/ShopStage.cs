@@ -12,9 +12,9 @@ internal static class ShopStage
     /// <summary>How much of the screen the picture takes from above.</summary>
     public const float Height = 1500;
 
-    private static readonly Shot s_shelf = new(new(0, 1.55f, -8.2f), new(0, 0.807f, 0), 23.65f, 1080, 1500);
-    private static readonly Shot s_trader = new(new(0, 1.66f, -5.6f), new(0, 1.568f, 0), 23.65f, 1080, 1500);
-    private static readonly Shot s_counter = new(new(0, 1.5f, -6.6f), new(0, 1.1f, 0), 35.1f, 1080, 1500);
+    private static readonly Shot s_shelf = new(new(0, 1.55f, -8.2f), new(0, 0.807f, 0), 23.65f);
+    private static readonly Shot s_trader = new(new(0, 1.66f, -5.6f), new(0, 1.568f, 0), 23.65f);
+    private static readonly Shot s_counter = new(new(0, 1.5f, -6.6f), new(0, 1.1f, 0), 35.1f);
     private static readonly LightPalette s_light = Daylight.Night.Light with
     {
         ToSun = Vector3.Normalize(new(-0.3f, 0.6f, -0.8f)),
@@ -37,14 +37,17 @@ internal static class ShopStage
 
     /// <summary>What is for sale stands on the counter.</summary>
     /// <param name="ware">Takes the thing itself, as tall as a chest.</param>
-    public static UiNode CreateCounter(out SceneObject ware)
+    /// <param name="picture">All that is to be seen of the shop.</param>
+    public static UiNode CreateCounter(out SceneObject ware, out SceneObject picture)
     {
         var stage = Create("CounterStage", -3100, TradersShop.LowCounter());
         ware = stage.AddChild(new SceneObject("Ware") { Transform = { LocalPosition = new(0.04f, 0.41f, 0), LocalRotation = Angles.ToRotation(0, 202), LocalScale = new Vector3(1.22f) } });
         var lamp = new MeshBuilder().Add(Props.Lantern(), default, scale: 1.9f).Limb(new(0, 0.4f, 0), new(0, 2.4f, 0), 0.008f, 0.008f, Inks.Gun, 4);
         stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(0.98f, 2.16f, 0.5f), LocalRotation = Angles.ToRotation(0, 20) } })
             .Add(new MeshView { Mesh = lamp.ToMesh("ShopLamp"), CastsShadow = false });
-        return Framed(stage, s_counter, Glow(537, 0, 680, 680, 0.4f), Shape(Colors.Ink.WithAlpha(0.94f), lower: Colors.Ink.WithAlpha(0)).Top(370));
+        var scene = Framed(stage, s_counter, Glow(537, 0, 680, 680, 0.4f), Shape(Colors.Ink.WithAlpha(0.94f), lower: Colors.Ink.WithAlpha(0)).Top(370));
+        picture = scene.Find(stage.Name)!;
+        return scene;
     }
 
     /// <summary>The trader doesn't know either.</summary>

@@ -185,7 +185,7 @@ internal static class ChapterStages
         stage.AddChild(new SceneObject(name)).Add(new MeshView { Mesh = mesh.ToMesh(stage.Name + name), CastsShadow = name is not ("Sky" or "Hills"), Fog = false });
 
     public static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView) =>
-        Filmed.Wide(stage, new Shot(eye, at, fieldOfView), light, far: 400);
+        Filmed.Create(stage, new Shot(eye, at, fieldOfView), light, far: 400);
 
     public static Animator AddPerson(SceneObject stage, SceneObject figure, Vector3 place, float yaw, Movement pose)
     {

@@ -9,7 +9,7 @@ using static Korvane.Engine.Color;
 /// <summary>What flares and baits are for, in three pictures each.</summary>
 internal static class LessonStages
 {
-    public const int Width = 912, Height = 492;
+    public const int Height = 492;
 
     /// <summary>One red star that a whole guild can see.</summary>
     public static UiNode LightFlare()
@@ -138,7 +138,7 @@ internal static class LessonStages
     }
 
     private static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView) =>
-        Filmed.Create(stage, new Shot(eye, at, fieldOfView, Width * 3 / 2, Height * 3 / 2), light, far: 400);
+        Filmed.Create(stage, new Shot(eye, at, fieldOfView), light, far: 400);
 
     private static LightPalette Evening() => Daylight.Dusk.Light with { ToSun = new(-0.5f, 0.5f, -0.6f) };
 

@@ -36,7 +36,7 @@ internal static class RoadStage
         var walker = Cast.Walker(Heroes.Player).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
         stage.AddChild(walker);
-        var view = Filmed.Wide(stage, s_time.Light, s_shot.Eye, s_shot.Turn, s_shot.FieldOfView, far: 320);
+        var view = Filmed.Create(stage, s_time.Light, s_shot.Eye, s_shot.Turn, s_shot.FieldOfView, far: 320);
         (road.Camera, road.Walker) = (stage.Find("Camera")!.Transform, walker.Transform);
         view.Add(road);
         return view;

@@ -53,7 +53,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         city.Transform.LocalPosition = new(2, -34, 34);
         // The town goes on up to the hills.
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
-        stage.Find("Hills")!.Transform.LocalScale = new Vector3(6, 5, 5);
+        stage.Find("Hills")!.Transform.LocalScale = new Vector3(6, 3.2f, 5);
         var hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
         // The post stands a little askew, the plate doesn't.
         hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
@@ -69,7 +69,9 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             body.Hand(0, new(0.25f, 1.02f, 0.08f), Angles.ToRotation(0, -70));
             body.Hand(3, new(-0.24f, 0.92f, 0.06f), Angles.ToRotation(-8, 0));
         });
-        var film = Filmed.Outdoors(stage, time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f) }, new(0, 1.62f, -6.9f), -3.3f, 44, new(0.063f, 0.587f), 0.194f, 0.428f, far: 1600);
+        // The evening has come further up in the sky than down in the streets.
+        var light = time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f), SkyUpper = time.Light.SkyTop, SkyLower = Color.Hex("#B4706A"), SkyStops = new(0.42f, 0.7f) };
+        var film = Filmed.Outdoors(stage, light, new(0, 1.62f, -6.9f), -3.3f, 44, new(0.0536f, 0.569f), 0.161f, 0.428f, far: 1600);
         // The air is that of the map, on which this opens.
         stage.Find("Camera")!.Get<Camera>()!.Fog = true;
         return film;

@@ -100,7 +100,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             // What the water mirrors is what an eye below it would see.
             Vector3 side = new(1, underWater ? -1 : 1, 1);
             return stage.AddChild(new SceneObject(name) { Transform = { LocalPosition = s_eye * side, LocalRotation = Angles.Look((s_target - s_eye) * side) } })
-                .Add(new Camera { CullingMask = mask, Background = CameraBackground.Color, Near = 0.2f, Far = 400, Depth = -100 });
+                .Add(new Camera { CullingMask = mask, Background = CameraBackground.Color, Near = 0.2f, Far = 400, Depth = -100, Smooth = !underWater });
         }
     }
 

@@ -39,7 +39,7 @@ internal static class RegattaStage
         {
             new UiNode("Sky") { new LakeSky { Light = Daylight.Dusk.Light, Horizon = 0.48f, Width = 4, Sun = new(0.121f, 0.605f), SunRadius = 0.095f } }.Fill(),
             Kit.Shape(s_sea).Span(Vector2.Zero, new(1, 0.48f)),
-            Filmed.Wide(stage, s_shot, s_light, far: 430).Fill(),
+            Filmed.Create(stage, s_shot, s_light, far: 430).Fill(),
         }.Fill().Beyond();
     }
 
