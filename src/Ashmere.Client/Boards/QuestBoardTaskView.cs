@@ -31,7 +31,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             {
                 QuestTaskFace.Open => new(face, TaskIcon, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
-                QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon) { Ground = Portrait?.BGColor ?? Color.Clear },
+                QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
                 QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
                 _ => new(face, ChestIcon),
             };
@@ -92,6 +92,8 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             return AskFor(_best, controller.CompletionAmountBestPlayerId(Task, BoardIndex)).Portrait;
         }
     }
+
+    private bool IsOwnDeed => controller.CompletionAmountBestPlayerId(Task, BoardIndex) == controller.Pipeline.PublicId;
 
     /// <summary>What this square is to a lesson. The first that could be it is chosen.</summary>
     public HighlightTarget TutorialHighlightTarget

@@ -2,7 +2,7 @@ namespace Ashmere.UX.Popup;
 
 /// <param name="Face">What it tells of.</param>
 /// <param name="Picture">The task's sign, its reward, a chest, or whoever did most.</param>
-/// <param name="Text">How far it is, or what it brings.</param>
+/// <param name="Text">How far it is, what it brings, or that it was the player who did most.</param>
 /// <param name="Number">Of the square.</param>
 /// <param name="Share">How much is done, from 0 to 1.</param>
 /// <param name="OwnShare">How much of all the player did himself.</param>

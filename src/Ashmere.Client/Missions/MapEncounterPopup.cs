@@ -152,13 +152,18 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnChooseThrowableButtonClicked()
     {
+        var before = Player.CurrentThrowableId;
         PlayerModelClientHelpers.ChooseNextThrowable(Player, _pipeline);
-        OnFocus();
+        // Whoever has only one kind wants to know what it does.
+        if (Player.CurrentThrowableId == before)
+            Tooltip.ExplainAbove(CurrentThrowableCard.Owner, Localization.Instance.GetText($"{before}.Description"));
+        else
+            OnFocus();
     }
 
-    public void OnCompanionDetailsButtonClicked() => Inspect(_hero, ItemType.Hero);
+    public void OnCompanionDetailsButtonClicked() => Inspect(_hero, ItemType.Hero, CurrentCompanionCard);
 
-    public void OnWeaponDetailsButtonClicked() => Inspect(_weapon, ItemType.Weapon);
+    public void OnWeaponDetailsButtonClicked() => Inspect(_weapon, ItemType.Weapon, CurrentWeaponCard);
 
     public void OnHealClicked()
     {
@@ -299,10 +304,17 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
     }
 
-    private void Inspect(ItemViewModel? card, ItemType type)
+    private void Inspect(ItemViewModel? card, ItemType type, MviController place)
     {
-        if (card == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
+        if (card == null)
             return;
+        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
+        {
+            // Lessons keep the details closed, but not what the number means.
+            Tooltip.ExplainAbove(place.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", card.ItemLevel));
+            return;
+        }
+
         var all = _playerController.FilterItemsWith(Ged.Instance, type);
         PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, Player, _pipeline, all, false, false, true, null));
     }

@@ -10,7 +10,9 @@ public abstract class Entrance : UiComponent, IPopupMotion
 
     private readonly Move _way = new(1);
 
-    public bool Moves => AtWork && _way.Value != _way.Goal;
+    public virtual bool Moves => IsOnWay;
+
+    protected bool IsOnWay => AtWork && _way.Value != _way.Goal;
 
     public void SetOff(bool shown)
     {
@@ -28,7 +30,7 @@ public abstract class Entrance : UiComponent, IPopupMotion
 
     protected override void OnFrame()
     {
-        if (!Moves)
+        if (!IsOnWay)
             return;
         _way.Advance(float.Min(World.Clock.UnscaledDelta, LongestStep));
         Show(_way.Value);

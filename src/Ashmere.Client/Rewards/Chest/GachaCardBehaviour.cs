@@ -8,7 +8,7 @@ using Ashmere.UX.ViewModel;
 /// </summary>
 public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPointerClick, IPointerDrag
 {
-    private const float SecondsToPlace = 0.55f;
+    private const float SecondsToPlace = 0.55f, WayToFocus = 0.75f;
 
     /// <summary>How much of the way is left after a thirtieth of a second.</summary>
     private const float Viscosity = 0.8f;
@@ -20,8 +20,8 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
 
     public GachaCardVariant Card { get; set; } = null!;
 
-    /// <summary>Where a card lies that the player looks at.</summary>
-    public CardPlace FocusedPlace { get; set; }
+    /// <summary>How large a card is that the player looks at.</summary>
+    public float FocusedScale { get; set; } = 1;
 
     public string ItemId { get; private set; } = "";
     public ItemCategory Category { get; private set; }
@@ -54,7 +54,8 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         if (Phase != CardPhase.Interactive || _focused)
             return;
         _focused = true;
-        _targetPlace = FocusedPlace;
+        // Not in the middle, where it would keep the next card from being tapped.
+        _targetPlace = new CardPlace(_basePlace.Position * WayToFocus, FocusedScale);
         _gachaManager.FocusCallback(this, true);
         Reveal();
     }

@@ -11,8 +11,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
-    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, how far all of it shrinks and grows, and the hand on a button.</summary>
-    private const float LongButton = 3, InnerRing = 0.7f, LeastGrowth = 0.6f, MostGrowth = 1.4f, SmallHand = 0.6f;
+    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest and the largest ring have, how far all of it shrinks and grows, and the hand on a button.</summary>
+    private const float LongButton = 3, InnerRing = 0.7f, OuterRing = 1.35f, LeastGrowth = 0.4f, MostGrowth = 1.4f, SmallHand = 0.6f;
 
     private const int FramesBetweenSearches = 10;
 
@@ -122,9 +122,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>Leaves free what the target says: the end of a long button is as good as its words, and a card's picture fits inside.</summary>
     private void Surround(Vector2 target)
     {
-        if (IsLong(target))
-            Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
-        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * InnerRing), IsLong(target) ? LeastGrowth : 1, MostGrowth);
+        var isLong = IsLong(target);
+        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * (isLong ? OuterRing : InnerRing)), isLong ? LeastGrowth : 1, MostGrowth);
+        if (isLong)
+            Rect.AnchoredPosition += new Vector2((target.X - Rect.Size.X * OuterRing) / 2, 0);
     }
 
     private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;

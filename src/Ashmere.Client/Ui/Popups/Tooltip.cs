@@ -32,7 +32,10 @@ public sealed class Tooltip : PopupBase
     public static void Explain(SceneObject target, string content, float seconds = UsualSeconds) => Explain(target, content, seconds, At.Middle);
 
     /// <summary>Says what a field lacks, and leaves free what stands in it.</summary>
-    public static void Explain(TextInput field, string content) => Explain(field.Owner, content, UsualSeconds, At.Top);
+    public static void Explain(TextInput field, string content) => ExplainAbove(field.Owner, content);
+
+    /// <summary>Leaves the target free.</summary>
+    public static void ExplainAbove(SceneObject target, string content) => Explain(target, content, UsualSeconds, At.Top);
 
     /// <param name="uiCamera">The camera that shows the target.</param>
     /// <param name="parent">The target.</param>

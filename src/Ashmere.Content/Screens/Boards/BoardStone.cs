@@ -33,6 +33,9 @@ public sealed class BoardStone : SceneComponent
     public UiText RewardAmount { get; set; } = null!;
     public SceneObject Tick { get; set; } = null!;
 
+    /// <summary>Beside the tick, where the face is the player's own.</summary>
+    public UiText Who { get; set; } = null!;
+
     /// <summary>Beside the number, where everybody works alone.</summary>
     public SceneObject Person { get; set; } = null!;
 
@@ -63,13 +66,15 @@ public sealed class BoardStone : SceneComponent
             new UiNode("Tick")
             {
                 new UiShape { Color = s_done, Corners = new Corners(20, 0, 18, 0), TakesInput = false },
-                Icon(Icons.Check, 34).Anchor(At.Middle),
-            }.Size(56, 52).Anchor(At.LowerRight).Out(out var tick),
+                new UiRow { Padding = new Padding(11, 9, 11, 9), Spacing = 6 },
+                Text("", Lettering.Number with { Size = 28 }).Out(out UiText who),
+                Icon(Icons.Check, 34),
+            }.Fit().Anchor(At.LowerRight).Out(out var tick),
             stone,
         }.Size(Width, Height);
         (stone.Ground, stone.Frame, stone.Sun, stone.Picture, stone.Sign, stone.Number) = (ground, frame, sun, picture, sign, number);
         (stone.Count, stone.Done, stone.Asked, stone.Progress, stone.Share, stone.OwnShare) = (count, done, asked, progress, share.Rect(), own.Rect());
-        (stone.Reward, stone.RewardIcon, stone.RewardAmount, stone.Tick, stone.Person) = (reward, rewardIcon, amount, tick, person);
+        (stone.Reward, stone.RewardIcon, stone.RewardAmount, stone.Tick, stone.Who, stone.Person) = (reward, rewardIcon, amount, tick, who, person);
         return node;
     }
 
@@ -150,6 +155,8 @@ public sealed class BoardStone : SceneComponent
         Reward.Active = isClaimable;
         (RewardIcon.Sprite, RewardAmount.Text) = (isClaimable ? look.Picture : null, look.Text);
         Tick.Active = face is QuestTaskFace.Done or QuestTaskFace.Opened;
+        Who.Text = isFace ? look.Text : "";
+        Who.Owner.Active = Who.Text.Length > 0;
     }
 
     private static void Fill(UiRect bar, float share)

@@ -60,7 +60,7 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
             }
         }
 
-        // Windows light up in this order, and nobody can choose before the last one.
+        // Windows light up in this order.
         foreach (var window in places.Concat(others))
             layout.AddChild(window);
         return places;

@@ -13,6 +13,9 @@ public sealed class WindowLight : Entrance
 
     public SceneObject Person { get; set; } = null!;
 
+    /// <summary>Whoever has found a face needn't wait for the last window.</summary>
+    public override bool Moves => !_shown && IsOnWay;
+
     protected override (float Seconds, Func<float, float> Easing) Way(bool shown)
     {
         _shown = shown;

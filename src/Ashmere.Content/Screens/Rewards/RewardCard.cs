@@ -9,7 +9,6 @@ internal static class RewardCard
     private static readonly Color s_backFrame = Color.Hex("#49635B"), s_backTop = Color.Hex("#1E302D");
 
     /// <summary>Before all others, as large as a card that was drawn.</summary>
-    private static readonly CardPlace s_focused = new(new Vector2(0, 298), 1.62f);
 
     public static UiNode Of(ItemViewModel item)
     {
@@ -51,7 +50,7 @@ internal static class RewardCard
         };
         turning.Add(look);
         var node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
-        node.Add(new GachaCardBehaviour { Card = look, FocusedPlace = s_focused });
+        node.Add(new GachaCardBehaviour { Card = look, FocusedScale = 1.62f });
         return node;
     }
 
