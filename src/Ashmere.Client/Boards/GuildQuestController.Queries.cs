@@ -75,6 +75,11 @@ public sealed partial class GuildQuestController
     public float CompletedAmountSolo(QuestBoardRunningTask task, int boardIndex, Guid playerId) =>
         GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountSolo(playerId, task, boardIndex));
 
+    /// <summary>The player's part in it. What others did at the first board of all, before he came, is noted for him too.</summary>
+    public int GetOwnAmount(QuestBoardRunningTask task, int boardIndex) =>
+        GuildQuest is not { } board || (board.IsFakeBoard && board.GetCompletionAmountBestPlayerId(task, boardIndex) != Pipeline.PublicId)
+            ? 0 : board.GetCompletionAmountSolo(Pipeline.PublicId, task, boardIndex);
+
     public float CompletedAmountGroup(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
 
     public string CompletedTextSolo(QuestBoardRunningTask task, int boardIndex) =>

@@ -116,7 +116,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         }
     }
 
-    public string YourContribution => Text("GuildQuest.YourContribution", controller.GuildQuest?.GetCompletionAmountSolo(controller.Pipeline.PublicId, Task, BoardIndex) ?? 0);
+    public string YourContribution => Text("GuildQuest.YourContribution", controller.GetOwnAmount(Task, BoardIndex));
 
     /// <summary>A lesson tells what the chest waits for.</summary>
     public bool IsNeededByLesson => questPopup.RewardTaskSelectedForTutorial is { } chest && StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardRewardTaskStepInProgress)
@@ -149,7 +149,8 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
 
     private Contributor AskFor(Contributor contributor, Guid id)
     {
-        if (id == contributor.Id)
+        // The player may have chosen another face since.
+        if (id == contributor.Id && id != controller.Pipeline.PublicId)
             return contributor;
         contributor.Id = id;
         playerInfoController.GetPortrait(id, (portrait, info) =>

@@ -36,12 +36,18 @@ public sealed class ItemDetailsPopup : PopupBase
     /// <summary>Plays whenever it becomes active.</summary>
     public SceneObject UpgradeEffect { get; set; } = null!;
 
+    /// <summary>The new level shows where words would stand.</summary>
+    public bool IsCelebrating => _celebration is { Done: false };
+
     public void BindItem(
         ItemModel item, PlayerModel player, CommandPipeline pipeline, List<ItemModel> containingList, bool chooseItemForEquip, bool showARButton, bool isPlayerInventory,
         Action? onCloseClick)
     {
         (_item, _player, _pipeline, _viewableItems) = (item, player, pipeline, containingList);
         (_chooseItemForEquip, _isPlayerInventory, _onCloseClick) = (chooseItemForEquip, isPlayerInventory, onCloseClick);
+        // It lies over the page that asks for it, whichever asked first.
+        if (PopupManager.Instance.FindTopmostPopup() is { } below && below != this)
+            SortOnTopDepth = below.SortOnTopDepth;
         PhotoboothButton.Owner.Active = false;
         if (showARButton && GameFeatureManager.Instance.IsEnabled(GameFeature.PhotoBooth, true))
             DeviceHelpers.IsARSupported(isSupported => PhotoboothButton.Owner.Active = isSupported);
@@ -118,7 +124,11 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         // A sheet that hides and may not close would stay, and answer no more.
         if (StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit))
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         Leave();
         Shelf.AllowDismiss = true;
         Shelf.HideDownwards();

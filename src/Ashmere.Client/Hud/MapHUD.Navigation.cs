@@ -160,8 +160,8 @@ public sealed partial class MapHUD
 
     private void OnMapButtonClicked()
     {
-        // What isn't a page of the bar always leads back.
-        if (_page is { Visible: true } && !IsOpen(GameFeature.NavigateToMap))
+        // What isn't a page of the bar always leads back, and so does a page on which no lesson shows what to do.
+        if (_page is { Visible: true } && !IsOpen(GameFeature.NavigateToMap) && StoryManager.Instance.Guide.IsGuiding)
         {
             LessonGuide.Refuse();
             return;

@@ -137,6 +137,14 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         StoryManager.Instance.Event(GameEvent.RewardPopupOpened, null);
     }
 
+    /// <summary>Somebody may have raised one of the cards meanwhile.</summary>
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        if (_detailsAvailable)
+            _cards.ForEach(card => card.Refresh(_playerModel));
+    }
+
     public override void OnClose()
     {
         KeepActive = false;

@@ -23,6 +23,9 @@ public sealed class LessonGuide(StoryManager story)
     private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
         || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
 
+    /// <summary>The player can see what his lesson wants.</summary>
+    public bool IsGuiding => (_words != null && !_isSilent) || _gesture is { ActiveInHierarchy: true } || story.Highlight is { IsShown: true };
+
     /// <summary>A popup that came later lies where the words stand.</summary>
     private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
         // What only keeps fingers off hides nothing.

@@ -9,8 +9,8 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>How far words stand down on the page of a card, to leave the card itself in sight.</summary>
     protected const float BelowCard = 410;
 
-    /// <summary>The same beneath the cards that have come out of a chest.</summary>
-    protected const float BelowReward = 760;
+    /// <summary>The same above the cards that have come out of a chest, which may lie all around it.</summary>
+    protected const float AboveReward = -110;
 
     protected static StoryManager Story => StoryManager.Instance;
 

@@ -1,9 +1,12 @@
 namespace Ashmere.States;
 
+using Korvane.Sdk.Core;
+
 /// <summary>Hands out on the map what the player has bought, earned or reached.</summary>
 public sealed class MapRewards
 {
     private GlobalState _session = null!;
+    private FrameRoutine? _celebration;
 
     /// <summary>False while the map still has news to tell; purchases wait for it.</summary>
     public bool CanShowIAPPopUps { get; set; }
@@ -26,6 +29,7 @@ public sealed class MapRewards
     {
         Pipeline.OnCommandExecuted -= OnCommandExecuted;
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
+        _celebration?.Stop();
     }
 
     /// <summary>Shows what was bought while something else was to be seen.</summary>
@@ -55,7 +59,14 @@ public sealed class MapRewards
     private void OnPopupClosed(PopupBase popup)
     {
         if (popup is RewardPopup or ItemDetailsPopup)
-            CelebrateLevelUp();
+            _celebration = FrameRoutineRunner.Instance.StartRoutine(CelebrateSoon());
+    }
+
+    /// <summary>Whoever opened the reward may close the page below it, and all that lies above would go with it.</summary>
+    private IEnumerator CelebrateSoon()
+    {
+        yield return null;
+        CelebrateLevelUp();
     }
 
     private void OnCommandExecuted(IModelCommand command)

@@ -1,5 +1,6 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.UX.ViewModel;
 using Korvane.Sdk.Audio;
 
 /// <summary>The card turns round, and its number grows.</summary>
@@ -31,6 +32,16 @@ public sealed partial class GachaCardBehaviour
             && RewardInfo.AmountInitialInventory + RewardInfo.AmountRewardObtained >= RewardInfo.AmountNextUpgrade;
         if (Card.UpgradeableCardFX.Active)
             AudioEventManager.Instance.PlayEvent("UI/CardReady");
+    }
+
+    /// <summary>Shows what the player has by now.</summary>
+    public void Refresh(PlayerModel player)
+    {
+        var amount = player.GetItemAmount(ItemId);
+        if (IsUpgradeable)
+            RewardInfo.AmountNextUpgrade = ItemViewModel.FindUpgrade(_rarity, player.GetItem(ItemId)!.Level)?.CardGachaToUpgrade ?? 0;
+        ShowProgress(amount);
+        Card.UpgradeableCardFX.Active &= RewardInfo.AmountNextUpgrade > 0 && amount >= RewardInfo.AmountNextUpgrade;
     }
 
     private IEnumerator TurnRound()

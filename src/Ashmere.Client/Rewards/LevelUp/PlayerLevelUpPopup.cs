@@ -13,6 +13,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     private CommandPipeline _pipeline = null!;
     private PlayerLevelUpViewModel _viewModel = null!;
     private Action? _onClose;
+    private bool _isOver = true;
     private SceneObject? _avatar;
 
     public MviController Controller { get; set; } = null!;
@@ -50,6 +51,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         Controller.Bind(_viewModel);
         playerInfoController?.GetPortrait(pipeline.PublicId, (portrait, _) => InstantiateAvatar(portrait.HeroId ?? PortraitInfo.DefaultHero));
         OkButton.Owner.Active = ClaimRewardButton.Owner.Active = false;
+        _isOver = false;
         StoryManager.Instance.Event(GameEvent.LevelUpPopupOpened, playerModel.Level);
     }
 
@@ -59,6 +61,13 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         StartRoutine(Cheer());
         StartRoutine(CycleMessages());
         StartRoutine(EnableExitButton());
+    }
+
+    /// <summary>Lessons wait for the end of it, whoever closes it.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        TellOfEnd();
     }
 
     public override IEnumerator TransitionOut()
@@ -79,7 +88,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
 
     public void OnOkClicked()
     {
-        StoryManager.Instance.Event(GameEvent.LevelUpPopupClosed, _playerModel.Level);
+        TellOfEnd();
         if (_playerModel.AwardedRewards.Count == 0)
             Finish();
         else
@@ -98,6 +107,14 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         if (StoryManager.Instance.GlobalState != null)
             StateManager.Instance.ApplyStateTransition(transition);
+    }
+
+    private void TellOfEnd()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        StoryManager.Instance.Event(GameEvent.LevelUpPopupClosed, _playerModel.Level);
     }
 
     private void Finish()

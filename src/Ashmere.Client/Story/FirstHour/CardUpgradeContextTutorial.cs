@@ -70,7 +70,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
-            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
+            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: AboveReward);
         var isLeft = false;
         yield return Until(
             (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)
@@ -90,6 +90,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.AdvanceSequence);
         }
 
+        var words = "Tutorial.CardUpgrade.UpgradeCard";
         while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open } details || details.CanUpgrade())
         {
             yield return null;
@@ -97,8 +98,10 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
             if (isFirst)
-                Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
+                Explain(words, proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeWeapon);
+            words = "Tutorial.CardUpgrade.UpgradeAgain";
+            yield return Celebrate();
         }
 
         Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
@@ -115,6 +118,15 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         PointAt(HighlightTarget.ExitButton);
         StopTalking();
         yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed or GameEvent.EnterShop, StopPointing);
+    }
+
+    /// <summary>Whoever has done what he was told sees what it brought.</summary>
+    private static IEnumerator Celebrate()
+    {
+        StopPointing();
+        StopTalking();
+        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is { IsCelebrating: true })
+            yield return null;
     }
 
     private static void RecordInFirstHour(FTUEAnalyticsSteps step)
