@@ -53,7 +53,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 QuestsCategoryToQuestsProgressMap =
                 {
                     ["Daily"] = Sample("Daily", ("WinThree", 3, false), ("Headshots", 7, false), ("OpenStashes", 4, true), ("Daily.All", 1, false)),
-                    ["Evening"] = Sample("Evening", ("Evening.Many", 12, false)),
+                    ["Evening"] = Sample("Evening", ("Evening.Many", 60, true)),
                 },
             },
             BattlePassModel = new BattlePassModel { BattlePassProgressItemIdToBattlePassProgressMap = { ["Candle"] = Lights() } },
