@@ -38,6 +38,11 @@ public sealed class GameDataTests
     }
 
     [Fact]
+    public void Whoever_beats_raiders_anywhere_has_beaten_raiders() => Assert.Empty(_ged.MissionSubtype!
+        .Where(row => row.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase && !TagHelpers.FitsTag("AnyRaider", row.Tags))
+        .Select(row => row.Id));
+
+    [Fact]
     public void Every_mission_finds_enemies_and_room_for_them_at_every_level()
     {
         List<string> holes = [];
