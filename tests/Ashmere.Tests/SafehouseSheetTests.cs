@@ -71,7 +71,7 @@ public sealed class SafehouseSheetTests : IDisposable
         Assert.Equal([("60 min 0 s", "60 min 0 s"), ("9", "12")], sheet.LevelUpItems.Select(row => (row.LeftAmount, row.RightAmount)));
         Assert.Equal("", sheet.ContributorsRewarded);
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default), 3);
-        Assert.Equal("Ada and 2 others get 5 coins for each survivor", sheet.ContributorsRewarded);
+        Assert.Equal("Ada and 2 others get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
     }
 
     private SafehouseModel House(GuildClient player) => ((SharedRegionModel)player.Play.SharedModels[_region]!).Safehouses[0];

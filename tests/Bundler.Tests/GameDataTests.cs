@@ -25,6 +25,23 @@ public sealed class GameDataTests
         Assert.Empty(empty.Select(row => row.Id));
     }
 
+    /// <summary>Only survivors come along by themselves.</summary>
+    [Fact]
+    public void What_a_mission_guarantees_is_in_its_reward()
+    {
+        var promises = _ged.MissionSubtype!.Where(row => !string.IsNullOrEmpty(row.CustomRewardId) && row.CustomRewardId != CurrencyHelpers.Rescuee);
+        var broken = promises.Where(row => _ged.Gacha!.Exists(gacha =>
+            gacha.Name == row.CompletionGacha && gacha.DropItem?.Exists(drop => drop.Item.Id == row.CustomRewardId) != true));
+
+        Assert.NotEmpty(promises);
+        Assert.Empty(broken.Select(row => row.Id));
+    }
+
+    [Fact]
+    public void Whoever_beats_raiders_anywhere_has_beaten_raiders() => Assert.Empty(_ged.MissionSubtype!
+        .Where(row => row.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase && !TagHelpers.FitsTag("AnyRaider", row.Tags))
+        .Select(row => row.Id));
+
     [Fact]
     public void Every_mission_finds_enemies_and_room_for_them_at_every_level()
     {

@@ -41,6 +41,9 @@ public sealed class BattlePassCategoryViewModel : QuestsAndBattlePassTabCategory
     /// <summary>Nobody is shown what he can't get.</summary>
     public bool ShowsPremiumPass => IsPremiumPassUnlocked || IsForSale;
 
+    /// <summary>Where the player looks first: the first reward that waits, or else the next one to come.</summary>
+    public int FirstOfInterest => Math.Max(0, Items.FindIndex(step => step.CanClaim) is >= 0 and var waiting ? waiting : Items.FindIndex(step => !step.HasReachedTarget));
+
     public override int NotificationCount => Items.Count(milestone => milestone.CanClaim);
 
     public void Buy()

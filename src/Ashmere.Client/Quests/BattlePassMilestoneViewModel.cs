@@ -54,6 +54,7 @@ public sealed class BattlePassMilestoneViewModel : ViewModelBase
     public bool CanUnlockRest => HasReachedTarget && AreFreeRewardsClaimed && !ArePremiumRewardsClaimed && !ArePremiumRewardsUnlocked;
 
     public string LocalizedClaimButtonText => _category.LocalizedClaimButtonText;
+    public string MissingTokens => Localization.Instance.GetText("QuestsAndBattlePassPopup.NextLantern", TokenTarget - TokenCount);
 
     public void OnClaimClicked()
     {

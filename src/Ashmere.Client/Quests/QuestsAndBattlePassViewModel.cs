@@ -70,6 +70,7 @@ public sealed class QuestsAndBattlePassViewModel : ViewModelBase
     {
         QuestTab.RefreshCategories();
         BattlePassTab.RefreshCategories();
+        QuestTab.NextLantern = BattlePassTab.IsActive ? BattlePassTab.SelectedCategory?.Items.Find(step => !step.HasReachedTarget) : null;
         ActiveTabs = [.. new QuestsAndBattlePassTabViewModel[] { QuestTab, BattlePassTab }.Where(tab => tab.IsActive)];
         Select(ActiveTabs.Find(tab => tab.IsSelected) ?? ActiveTabs.FirstOrDefault());
     }

@@ -53,7 +53,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 QuestsCategoryToQuestsProgressMap =
                 {
                     ["Daily"] = Sample("Daily", ("WinThree", 3, false), ("Headshots", 7, false), ("OpenStashes", 4, true), ("Daily.All", 1, false)),
-                    ["Evening"] = Sample("Evening", ("Evening.Many", 12, false)),
+                    ["Evening"] = Sample("Evening", ("Evening.Many", 60, true)),
                 },
             },
             BattlePassModel = new BattlePassModel { BattlePassProgressItemIdToBattlePassProgressMap = { ["Candle"] = Lights() } },
@@ -101,7 +101,17 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         new UiNode("Category") { new UiColumn() }.BindObject(() => tab.SelectedCategory, category => Column(26,
             Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).BindValue(() => category!.LocalizedDescription),
             Column(26).BindList(() => category!.Items, quest => Quest(quest, tabs)))),
+        new UiNode("Tomorrow") { new UiColumn() }.BindObject(() => tab.NextLantern, lantern => NextLantern(lantern!)).BindActive(() => tab.ShowsNextLantern),
     }).Fill();
+
+    private static UiNode NextLantern(BattlePassMilestoneViewModel lantern) => new UiNode("Lantern")
+    {
+        new UiShape { Color = s_candle, LowerColor = Colors.Lantern, Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
+        new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
+        new UiNode("Sign") { new UiShape { Color = Colors.Ink, Corners = new Corners(72, 24), TakesInput = false }, Icon(Icons.Candle, 82, Colors.Lantern).Anchor(At.Middle) }.Size(144, 166),
+        Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => lantern.MissingTokens).Grow(),
+        ComingRewards.Row(() => lantern.FreeRewards.Items, 220),
+    }.Size(0, 276);
 
     private static UiNode Category(QuestCategoryViewModel category) => new UiNode("Category")
     {

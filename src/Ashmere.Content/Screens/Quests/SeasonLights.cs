@@ -52,7 +52,7 @@ internal static class SeasonLights
                 new UiNode("Cord") { Shape(Colors.Lantern).Size(14, 30).Anchor(At.Bottom) }.Size(LampWidth, 90),
                 Localized(Text("", Lettering.Button with { Size = 44 }, Colors.Lantern, At.Middle), PassTitle).Size(TileWidth, 44).BindActive(() => pass.ShowsPremiumPass)).Size(0, 90),
             Column().BindList(() => pass.Items, Step),
-        }).Fill(),
+        }).Fill().With(new LadderStart()).Bind(() => pass.FirstOfInterest, (LadderStart start, int step) => start.Height = step * StepHeight),
         Head(pass).Top(HeadHeight),
         Foot(pass).Bottom(FootHeight).BindActive(() => pass.IsForSale),
     }.Fill();

@@ -3,12 +3,17 @@ namespace Ashmere.Content.Screens;
 /// <summary>Where the cards of a reward lie.</summary>
 internal static class CardPlaces
 {
-    private const float Top = 402, Foot = -162;
+    private const float Top = 402, HighTop = 520, Foot = -162;
+
+    /// <summary>Of a card with its amount above and its button below.</summary>
+    private const float Height = 420;
 
     /// <summary>Around a chest: in a bow above it, and the last ones at its sides.</summary>
     public static CardPlace[] Around(int count)
     {
-        (var scale, var rows) = count switch { <= 3 => (1, 0), <= 6 => (1, 1), <= 8 => (0.86f, 2), <= 12 => (0.72f, 3), _ => (0.6f, 3) };
+        (var scale, var rows) = count switch { <= 3 => (1, 0), <= 6 => (1, 1), <= 8 => (0.86f, 2), <= 10 => (0.78f, 3), <= 12 => (0.72f, 3), _ => (0.6f, 3) };
+        // Where more than one pair stands beside the chest, all move up, so that no card covers another's name.
+        var top = rows > 1 ? HighTop : Top;
         var edge = 476 - 116 * scale;
         var above = count - 2 * rows;
         var places = new CardPlace[count];
@@ -17,13 +22,13 @@ internal static class CardPlaces
             var across = above == 1 ? 0 : 2f * i / (above - 1) - 1;
             // Two cards alone lie side by side.
             var reach = count == 2 ? 170 : edge;
-            places[i] = new CardPlace(new(across * reach, Top + 40 * (1 - across * across)), scale, -5 * across);
+            places[i] = new CardPlace(new(across * reach, top + 40 * (1 - across * across)), scale, -5 * across);
         }
 
         for (var i = above; i < count; i++)
         {
             (var row, var side) = ((i - above) / 2, (i - above) % 2 == 0 ? -1 : 1);
-            var y = rows == 1 ? Foot : Top - (row + 1) * (324 * scale + 24);
+            var y = rows == 1 ? Foot : top - (row + 1) * Height * scale;
             places[i] = new CardPlace(new(side * (edge + 40), y), scale, -9 * side);
         }
 
