@@ -20,6 +20,9 @@ public abstract class HarbourChapter : MapChapter
 
     public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.FTUESuggestSpecificTypeOfMission ? _expectedMissionSubtypeId : null;
 
+    /// <summary>The map looks there when it opens, which may be before the lesson goes on.</summary>
+    protected void Expect(string which) => _expectedMissionSubtypeId = Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
+
     /// <summary>
     /// Points at the first, second or third mission of the harbour whenever the player comes to the map, until he has got as
     /// far as that: whoever loses its fight is led there again.
@@ -30,7 +33,7 @@ public abstract class HarbourChapter : MapChapter
     /// <param name="checkpoint">That of the mission: whoever has passed it before goes on at once.</param>
     protected IEnumerator LeadTo(string which, string? words, Func<GameEvent, object?, bool> isReached, string checkpoint = "")
     {
-        _expectedMissionSubtypeId = Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
+        Expect(which);
         for (var isDone = false; !isDone && !Story.IsCheckpointPassed(checkpoint); words = null)
         {
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
@@ -46,7 +49,7 @@ public abstract class HarbourChapter : MapChapter
 
             var next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
-                yield return PointAtMission(_expectedMissionSubtypeId);
+                yield return PointAtMission(_expectedMissionSubtypeId!);
             yield return next;
         }
     }

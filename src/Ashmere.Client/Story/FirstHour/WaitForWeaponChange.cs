@@ -93,6 +93,9 @@ public sealed class WaitForWeaponChange : HarbourChapter
         }
     }
 
+    protected override void Prepare() =>
+        Expect(!Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared) ? "First" : Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared) ? "Third" : "Second");
+
     protected override IEnumerator Script()
     {
         (_playerWillLevelUp, _rewardPopUpReported, _canLookAtSuggestedMission) = (false, false, true);
