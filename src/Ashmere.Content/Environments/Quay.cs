@@ -115,7 +115,7 @@ public static class Quay
     /// <summary>What looks out of the lake on both sides, where only a wide window looks.</summary>
     private static void AddShallows(Scenery place, Daylight time)
     {
-        var solids = place.Solids;
+        var solids = place.Beside;
         solids.Add(new HouseLook(Hex("#C9B79A"), Hex("#8A4A3C")) { Width = 5, Depth = 6, Height = 3, RoofHeight = 2.2f, Seed = 3 }.Build(), new(-15, -2.8f, 20), yaw: 214, roll: 5);
         solids.Add(new HouseLook(Hex("#9DB0A2"), Hex("#4E6A6C")) { Width = 5, Depth = 7, Height = 3, RoofHeight = 2.4f, Seed = 6 }.Build(), new(17, -2.7f, 23), yaw: 150, roll: -6);
         // An older pier.

@@ -107,7 +107,7 @@ public static class Street
     /// <summary>Before the first houses, where only a wide window looks.</summary>
     private static void AddGardens(Scenery place, Daylight time, List<(Vector3, float)> lights)
     {
-        var solids = place.Solids;
+        var solids = place.Beside;
         var chance = new Random(12);
         for (var i = 0; i < 36; i++)
         {

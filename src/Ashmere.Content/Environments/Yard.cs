@@ -100,7 +100,7 @@ public static class Yard
     /// <summary>On both sides, where only a wide window looks.</summary>
     private static void AddOrchard(Scenery place, Daylight time)
     {
-        var solids = place.Solids;
+        var solids = place.Beside;
         foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(8.4f, 11.4f, 1.1f), (12.8f, 14, 1.4f), (15.5f, 20, 1.5f), (-9.4f, 10.4f, 1.2f), (-13.5f, 14.5f, 1.4f)])
             AppleTree(solids, new(x, 0, z), size, (int)(z * 3));
         foreach (var at in (ReadOnlySpan<Vector3>)[new(5.9f, 0, 7), new(7.2f, 0, 7.3f), new(6.5f, 1.04f, 7.1f), new(-7.4f, 0, 7.6f)])

@@ -2,6 +2,8 @@ namespace Ashmere.Content.Tests.Screens;
 
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
+using Ashmere.UX;
+using Korvane.Sdk.Core;
 
 public sealed class CombatHUDTests
 {
