@@ -168,6 +168,8 @@ internal sealed unsafe class FrameRenderer
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, size);
+        if (fine != size)
+            target.Shrink();
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);
         if (picture.WantsPixels)

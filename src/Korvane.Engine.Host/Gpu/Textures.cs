@@ -10,7 +10,7 @@ using Color = Korvane.Engine.Color;
 internal sealed unsafe class Textures
 {
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
-    public const int Linear = 0x2601, NearestSmallerCopy = 0x2701;
+    public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, LinearSmallerCopies = 0x2703;
     public const int Clamp = 0x812F, Repeat = 0x2901, Mirror = 0x8370, MirrorOnce = 0x8743;
 
     /// <summary>In hundredths of a halving.</summary>
