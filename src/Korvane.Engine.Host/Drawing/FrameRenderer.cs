@@ -77,6 +77,9 @@ internal sealed unsafe class FrameRenderer
         {
             var camera = _drawing.Cameras[i];
             _textures.Patient = Live && camera is { Target: null, Film: null } && screen.CaptureTo == null;
+            // A film on a canvas that nobody looks at; its next frame comes in time.
+            if (camera.Smooth && !shows && !Live)
+                continue;
             if (camera.Target is { } target)
             {
                 DrawInto(target, camera);
