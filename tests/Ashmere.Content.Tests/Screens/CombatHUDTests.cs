@@ -13,11 +13,11 @@ public sealed class CombatHUDTests
         var world = new World();
         AssetHolder.Resources = DesignerAssets.Make;
         world.Use<Screen>().Size = new(1600, 900);
-        foreach (var root in SceneDesign.Find(nameof(CombatHUD))!)
-            world.ActiveScene.Add(root);
+        var mark = SceneDesign.Find(nameof(CombatHUD))!.Select(root => root.GetBelow<NearestHeadMark>(includeInactive: true)).First(found => found != null)!;
+        var picture = (UiRect)mark.Transform.Parent!;
+        world.ActiveScene.Add(new UiNode("Screen") { new Canvas(), picture.Owner });
         world.Frame(0.02f);
 
-        var marked = (UiRect)world.Find<NearestHeadMark>()!.Transform.Parent!;
-        Assert.Equal(Canvas.ReferenceSize.Y * 16 / 9, marked.Width, 1f);
+        Assert.Equal(Canvas.ReferenceSize.Y * 16 / 9, picture.Width, 1f);
     }
 }
