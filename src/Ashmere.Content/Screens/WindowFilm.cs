@@ -9,8 +9,12 @@ public sealed class WindowFilm : SceneComponent
 
     public required UiImage Image { get; set; }
 
-    /// <summary>Until it has a place it would draw over the window.</summary>
-    protected override void OnEnable() => Fit(World.Use<Screen>().Size);
+    /// <summary>Until it has a place it would draw over the window. Whoever comes back shows the same film.</summary>
+    protected override void OnEnable()
+    {
+        if (Camera.Target == null)
+            Fit(World.Use<Screen>().Size);
+    }
 
     protected override void OnFrame()
     {
