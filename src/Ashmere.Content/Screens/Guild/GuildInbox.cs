@@ -66,13 +66,20 @@ internal static class GuildInbox
                     Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Shut)),
                     Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Unban)),
                     Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.Requests)),
-                    Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
+                    Reward(notice).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
                     Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.ToGive)),
                     Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Gift)),
                 }.BindActiveChild(() => notice.Kind),
             }.Size(0, 92),
         }.Grow(),
     };
+
+    private static UiNode Reward(InboxNotice notice)
+    {
+        var button = Answer(notice, ButtonKind.Pay);
+        button.AddChild(Icon(Icons.Coin, 44, Colors.Ink).BindImage(() => notice.Reward)).Transform.SiblingIndex = 0;
+        return button;
+    }
 
     private static UiNode Answer(InboxNotice notice, ButtonKind kind) => SmallButton("", kind).Size(0, 92).BindValue(() => notice.Button).BindClick("Act");
 }
