@@ -204,6 +204,16 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Who_reads_the_news_while_he_roams_walks_on_after_it()
+    {
+        RestartRoaming(60_000, new GeoCoordinates(2, 1));
+        _game.Until(() => _game.World.Find<MapControls>() is { IsUsingFreeRoamInput: true });
+        StoryManager.Instance.Event(GameEvent.NewsFeedItemOpened, null);
+        Assert.False(_game.World.Find<MapControls>()!.IsUsingFreeRoamInput);
+        _game.Until(() => _game.World.Find<MapControls>()!.IsUsingFreeRoamInput);
+    }
+
+    [Fact]
     public void A_page_left_before_it_has_loaded_stays_closed()
     {
         GameRun.States.ApplyStateTransition("inventory");
