@@ -2,6 +2,8 @@ namespace Ashmere.Tests;
 
 using System.Runtime.CompilerServices;
 using Ashmere.Map;
+using Ashmere.StoryEngine;
+using Ashmere.UX.UserInput;
 using Korvane.Sdk.Math;
 
 /// <summary>The player on the map of the running game.</summary>
