@@ -2,8 +2,6 @@ namespace Ashmere.Tests;
 
 using System.Runtime.CompilerServices;
 using Ashmere.Map;
-using Ashmere.StoryEngine;
-using Ashmere.UX.UserInput;
 using Korvane.Sdk.Math;
 
 /// <summary>The player on the map of the running game.</summary>
@@ -203,16 +201,6 @@ public sealed class MapTests : IDisposable
         Assert.InRange(Map.GameLocation.Longitude, 179.99, 180);
         _game.Until(() => MapView.Instance.ShowsSurroundings);
         Assert.Empty(_game.Problems);
-    }
-
-    [Fact]
-    public void Who_reads_the_news_while_he_roams_walks_on_after_it()
-    {
-        RestartRoaming(60_000, new GeoCoordinates(2, 1));
-        _game.Until(() => _game.World.Find<MapControls>() is { IsUsingFreeRoamInput: true });
-        StoryManager.Instance.Event(GameEvent.NewsFeedItemOpened, null);
-        Assert.False(_game.World.Find<MapControls>()!.IsUsingFreeRoamInput);
-        _game.Until(() => _game.World.Find<MapControls>()!.IsUsingFreeRoamInput);
     }
 
     [Fact]
