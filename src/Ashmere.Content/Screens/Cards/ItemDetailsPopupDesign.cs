@@ -28,6 +28,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
+        shelf.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, shelf, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
     }
