@@ -8,7 +8,7 @@ using Ashmere.UX.Popup.Tournament;
 public sealed partial class GlobalState
 {
     private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
-    private const float RestBetweenPages = 0.4f;
+    private const float RestBetweenPages = 0.4f, UntilStreetsStand = 5;
     private const string KnownTokenKey = "KnownDeviceToken";
 
     private PopupBorderSetting? _popupBorderSettings;
@@ -53,6 +53,7 @@ public sealed partial class GlobalState
             load();
         }
 
+        yield return Wait.Seconds(UntilStreetsStand);
         // What the start has made stays, and so much of it would soon call for a full collection, in the middle of the game.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
