@@ -142,9 +142,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 Problem = "there were errors before";
                 return null;
             case ["kill"]:
-                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.Time));
-                Problem = "this system can't start the game again";
-                return null;
+                return CutPower();
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return UntilScreen(name);
@@ -214,6 +212,15 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 Problem = "this step is not known; see docs/testing.md";
                 return Pause(0);
         }
+    }
+
+    /// <summary>The disk has its own pace, so what the player had saved by now is on it first.</summary>
+    private IEnumerator CutPower()
+    {
+        while (GrownPlayer.Session is { Pipeline: { } pipeline } && ClientCommandPipeline.FindHost(pipeline)?.IsSaving == true)
+            yield return null;
+        PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.Time));
+        Problem = "this system can't start the game again";
     }
 
     /// <summary>The developers' build asks first how to begin, and waits for the answer.</summary>

@@ -19,6 +19,9 @@ public sealed class ClientCommandPipeline : SceneComponent
     private double _nextTick;
     private int _ticks;
 
+    /// <summary>Models are on their way to the disk.</summary>
+    public bool IsSaving => _storage?.IsSaving == true;
+
     /// <summary>Makes the pipeline of a game session, with a backend or, if the context says so, without one.</summary>
     public static CommandPipeline Create(IGameEntryPoint2 game, IClientCommandExecutionContext executionContext)
     {
