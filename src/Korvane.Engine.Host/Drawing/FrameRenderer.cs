@@ -176,7 +176,7 @@ internal sealed unsafe class FrameRenderer
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, size);
-        if (fine != size)
+        if (target.Width != picture.Width)
             target.Shrink();
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);
