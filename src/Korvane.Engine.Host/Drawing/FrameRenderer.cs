@@ -171,8 +171,7 @@ internal sealed unsafe class FrameRenderer
     private void DrawInto(Picture picture, Camera camera)
     {
         var size = new Vector2(picture.Width, picture.Height);
-        var fine = camera.Smooth && !picture.WantsPixels ? Round(size * Finest(size)) : size;
-        var target = picture.WantsPixels ? _textures.Studio(size) : _textures.TargetOf(picture, fine);
+        var target = picture.WantsPixels ? _textures.Studio(size) : _textures.TargetOf(picture, camera.Smooth ? Round(size * Finest(size)) : size);
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, size);
