@@ -32,7 +32,7 @@ internal static class GuildInbox
     private static UiNode Card(InboxNotice notice) => new UiNode("Notice")
     {
         new UiShape { Color = Colors.White, Corners = new Corners(60, 20), Shadow = SmallShadow },
-        new UiRow { Padding = new Padding(0, 0, 26, 0), Spacing = 32, Align = At.Left },
+        new UiRow { Padding = new Padding(0, 0, 26, 0), Spacing = 32, Stretch = true },
         new UiNode("Picture")
         {
             new UiNode("Kinds")
@@ -53,7 +53,7 @@ internal static class GuildInbox
         {
             new UiColumn { Padding = new Padding(0, 26, 0, 24), Spacing = 8 },
             Text("", Lettering.Label, Colors.Ash).BindValue(() => notice.Category).BindActive(() => notice.HasCategory),
-            Text("", Lettering.Heading with { Size = 44, LineHeight = 1.08f }, wrap: true).BindValue(() => notice.Title),
+            Text("", Lettering.Heading with { Size = 44, LineHeight = 1.08f }, wrap: true).BindValue(() => notice.Title).BindActive(() => notice.HasTitle),
             Text("", Lettering.Body with { Size = 31 }, wrap: true).BindValue(() => notice.Body).BindActive(() => notice.HasBody),
             new UiNode("Foot")
             {
