@@ -9,11 +9,11 @@ public sealed class WindowFilm : SceneComponent
 
     public required UiImage Image { get; set; }
 
-    /// <summary>Until it has a place it would draw over the window. Whoever comes back shows the same film.</summary>
+    /// <summary>Until it has a place it would draw over the window. A small picture will do for its first frame.</summary>
     protected override void OnEnable()
     {
         if (Camera.Target == null)
-            Fit(World.Use<Screen>().Size);
+            Fit(Vector2.Round(World.Use<Screen>().Size / 4));
     }
 
     protected override void OnFrame()
