@@ -30,6 +30,8 @@ public sealed class InboxNotice(InboxNotice.NoticeKind kind, Action act)
 
     public string Button { get; init; } = "";
 
+    public bool HasTitle => Title.Length > 0;
+
     public bool HasBody => Body.Length > 0;
 
     public bool HasCategory => Category.Length > 0;

@@ -66,7 +66,7 @@ internal static class GuildInbox
         {
             new UiColumn { Padding = new Padding(0, 26, 0, 24), Spacing = 8 },
             Text("", Lettering.Label, Colors.Ash).BindValue(() => notice.Category).BindActive(() => notice.HasCategory),
-            Text("", Lettering.Heading with { Size = 44, LineHeight = 1.08f }, wrap: true).BindValue(() => notice.Title),
+            Text("", Lettering.Heading with { Size = 44, LineHeight = 1.08f }, wrap: true).BindValue(() => notice.Title).BindActive(() => notice.HasTitle),
             Text("", Lettering.Body with { Size = 31 }, wrap: true).BindValue(() => notice.Body).BindActive(() => notice.HasBody),
             new UiNode("Foot")
             {
