@@ -13,6 +13,7 @@ public static partial class Kit
         // Side by side: one over the other would show while the page fades.
         Shape(Colors.Ink).Span(At.LowerLeft, new(1, 0.7f)),
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
+        PageView.Create(),
     }.Fill().Beyond();
 
     /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
