@@ -24,7 +24,10 @@ public sealed partial class ContextMenu
 
     private void OpenSafehouseMenu()
     {
-        if (MayBuild("Build"))
+        // A plan may come before the map shows any house.
+        if (!IsEnabled(GameFeature.Safehouse))
+            TellHowToUnlock(GameFeature.Safehouse);
+        else if (MayBuild("Build"))
             OpenSelection(ItemType.Blueprint);
     }
 
@@ -49,7 +52,7 @@ public sealed partial class ContextMenu
     private void OpenBaitMenu()
     {
         if (!IsEnabled(GameFeature.BaitPlayable))
-            PostNote(GameFeatureManager.GetFeatureNameText(GameFeature.BaitPlayable), GameFeatureManager.GetHowToUnlockText(GameFeature.BaitPlayable));
+            TellHowToUnlock(GameFeature.BaitPlayable);
         else if (!MayBuild("Bait"))
             return;
         else
@@ -137,6 +140,9 @@ public sealed partial class ContextMenu
 
     private static void Warn(string title, string message) => PopupManager.Instance.Open<WarningPopup>(
         popup => popup.Initialize(GetText(title), GetText(message), true));
+
+    private static void TellHowToUnlock(GameFeature feature) =>
+        PostNote(GameFeatureManager.GetFeatureNameText(feature), GameFeatureManager.GetHowToUnlockText(feature));
 
     private static void PostNote(string textId) => PostNote(GetText(textId + "Title"), GetText(textId + "Description"));
 

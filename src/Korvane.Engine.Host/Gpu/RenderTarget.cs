@@ -46,6 +46,17 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
             Clear(color);
     }
 
+    /// <summary>
+    /// Keeps smaller copies of what was drawn. A picture finer than its place would else have smooth edges only where its pixels
+    /// lie on those of the window, and flicker as it moves.
+    /// </summary>
+    public void Shrink()
+    {
+        int copies;
+        Rlgl.GenTextureMipmaps(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8, &copies);
+        Rlgl.TextureParameters(Texture, Textures.Smaller, Textures.LinearSmallerCopies);
+    }
+
     public static void Clear(Color color)
     {
         var packed = color.Packed;

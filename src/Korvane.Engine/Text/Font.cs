@@ -50,6 +50,21 @@ public sealed class Font
     /// <summary>Whether this font or one of its fallbacks can draw the character.</summary>
     public bool Has(int character) => Holder(character) != null;
 
+    /// <summary>
+    /// Writes a whole text in one hand. Where this font lacks its alphabet, as that of Russian, its own digits and signs would
+    /// stand out between the letters of the fallback.
+    /// </summary>
+    public Font For(string text)
+    {
+        foreach (var character in text)
+        {
+            if (character > 127 && (char.IsLower(character) || char.IsUpper(character)) && !HasItself(character))
+                return Holder(character) ?? this;
+        }
+
+        return this;
+    }
+
     /// <summary>How far the pen moves on after the character. Draws nothing, so it is cheap for measuring.</summary>
     public float Advance(int character)
     {

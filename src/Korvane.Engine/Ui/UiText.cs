@@ -13,6 +13,7 @@ public sealed class UiText : UiGraphic, IUiContent
 
     private readonly TextLayout _layout = new();
     private bool _read;
+    private Font _hand = Fonts.Text();
     private TextInput? _editing;
 
     public string Text { get; set => Rewrite(ref field, value ?? ""); } = "";
@@ -78,7 +79,7 @@ public sealed class UiText : UiGraphic, IUiContent
         foreach (ref readonly var letter in Read().Letters)
         {
             if (_layout.StyleOf(letter).Sprite == null)
-                Font.Glyph(letter.Character, FontSize);
+                _hand.Glyph(letter.Character, FontSize);
         }
     }
 
@@ -243,7 +244,7 @@ public sealed class UiText : UiGraphic, IUiContent
             return;
         }
 
-        ref var glyph = ref painter.AddGlyph(Font.Glyph(letter.Character, size), pen, size, color);
+        ref var glyph = ref painter.AddGlyph(_hand.Glyph(letter.Character, size), pen, size, color);
         glyph.Border = Outline;
         glyph.BorderColor = OutlineColor;
     }
@@ -298,7 +299,8 @@ public sealed class UiText : UiGraphic, IUiContent
         if (!_read)
         {
             var world = Owner?.World ?? (World.Exists ? World.Current : null);
-            _layout.Read(Text, Tags, Font, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null));
+            _hand = Font.For(Text);
+            _layout.Read(Text, Tags, _hand, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null));
             _read = true;
         }
 

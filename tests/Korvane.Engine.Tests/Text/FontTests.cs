@@ -25,6 +25,10 @@ public sealed class FontTests
         Assert.Equal(reserve.Glyph('Ж', 30), title.Glyph('Ж', 30));
         Assert.NotEqual(reserve.Advance('W'), title.Advance('W'));
         Assert.Equal(0, title.Kerning('A', 'Ж'));
+        // Digits and signs look like the letters beside them.
+        Assert.Same(reserve, title.For("Уровень 3?"));
+        Assert.Same(title, title.For("Hütte 3"));
+        Assert.Same(title, title.For("第3章"));
     }
 
     [Fact]

@@ -11,8 +11,7 @@ public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, 
     private readonly double _shown = clock.RealTime;
     private double _lastTap = clock.RealTime;
 
-    /// <summary>The name as it begins a line.</summary>
-    public string RotlingName => Localization.Instance.GetText(rotling.Id + ".Name") is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
+    public string RotlingName => TextHelpers.Capitalize(Localization.Instance.GetText(rotling.Id + ".Name"));
 
     public Sprite? RotlingIcon => SpriteDefinitions.Instance.Get(rotling.Id);
 

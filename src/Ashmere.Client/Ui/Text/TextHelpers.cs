@@ -46,6 +46,9 @@ public static partial class TextHelpers
     /// <summary>One after the other, with what the player's language puts between them.</summary>
     public static string Enumerate(IEnumerable<string> names) => names.DefaultIfEmpty("").Aggregate((list, name) => Localization.Instance.GetText("List.Next", list, name));
 
+    /// <summary>As it begins a line.</summary>
+    public static string Capitalize(string text) => text is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
+
     private static string BuildPattern(string protocol)
     {
         const string brackets = @"\((?:[^\s()<>]|\([^\s()<>]+\))*\)";

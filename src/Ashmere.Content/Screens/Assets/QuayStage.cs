@@ -105,7 +105,8 @@ internal static class QuayStage
     {
         const float wide = 1.78f, high = 1.5f, deep = 1;
         Color wood = Hex("#D9A868"), frame = Hex("#A9764C");
-        var mesh = new MeshBuilder { Grain = 0.03f };
+        // Nobody looks through between the boards.
+        var mesh = new MeshBuilder { Grain = 0.03f }.Box(new(0, high / 2, 0), new(wide - 0.14f, high - 0.04f, deep - 0.14f), frame);
         for (var i = 0; i < 5; i++)
             mesh.Box(new(0, high * (i + 0.5f) / 5, 0), new(wide - 0.1f, high / 5 - 0.01f, deep - 0.1f), i % 2 == 0 ? wood : wood.Dark(0.95f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])

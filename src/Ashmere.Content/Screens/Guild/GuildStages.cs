@@ -139,16 +139,8 @@ internal static class GuildStages
         place.AddPath(2, 27, Color.Lerp(time.Ground, time.Park, 0.4f), new(-30, 0), new(0, 2), new(34, -1));
         place.AddPath(3, 1.5f, Color.Lerp(time.Road, time.Ground, 0.35f), new(-14, 13), new(-6, 9), new(-2.6f, 4), new(0.4f, 0.5f), new(2, -8), new(3.4f, -14));
         var solids = place.Solids;
-        var chance = new Random(6);
-        for (var i = 0; i < 170; i++)
-        {
-            float x = (chance.NextSingle() - 0.5f) * 26, z = -8 + chance.NextSingle() * 21, high = 0.12f + chance.NextSingle() * 0.26f;
-            // None on the path, where it comes near.
-            if (z < 0 && MathF.Abs(x - 0.5f + z * 0.2f) < 1)
-                continue;
-            solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.14f, high, z), 0.028f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#6F8F52"), 3);
-        }
-
+        // None on the path, where it comes near.
+        AddGrass(solids, 300, new(-13, -11), new(13, 13), "#6F8F52", static at => at.Y < 0 && MathF.Abs(at.X - 0.5f + at.Y * 0.2f) < 1);
         solids.Limb(new(pole, 0, 0), new(pole, 4.25f, 0), 0.05f, 0.04f, Inks.Wood, 6);
         solids.Ball(new(pole, 4.3f, 0), 0.085f, Inks.Brass, 7, 5);
         solids.Limb(new(pole - 1.12f, 4.02f, -0.05f), new(pole + 1.12f, 4.02f, -0.05f), 0.035f, 0.035f, Inks.Wood, 6);
@@ -206,6 +198,19 @@ internal static class GuildStages
         foreach ((var x, var z, var radius, var high, var ink) in (ReadOnlySpan<(float, float, float, float, string)>)
             [(0, 0, 0.26f, 0.74f, "#FF7A45"), (0.13f, -0.08f, 0.15f, 0.5f, "#FFC552"), (-0.12f, -0.1f, 0.13f, 0.42f, "#FFC552"), (0, -0.16f, 0.1f, 0.34f, "#FFF0C0")])
             solids.Add(new MeshBuilder { Glow = 1 }.Loft(6, Hex(ink), new(0.06f, radius * 0.7f), new(0.2f, radius), new(high, 0.01f)), at + new Vector3(x, 0, z) * size, scale: size);
+    }
+
+    /// <param name="isBare">Where none grows.</param>
+    internal static void AddGrass(MeshBuilder solids, int number, Vector2 from, Vector2 to, string green, Func<Vector2, bool> isBare)
+    {
+        var chance = new Random(6);
+        for (var i = 0; i < number; i++)
+        {
+            var at = from + (to - from) * new Vector2(chance.NextSingle(), chance.NextSingle());
+            float high = 0.12f + chance.NextSingle() * 0.26f, lean = (chance.NextSingle() - 0.5f) * 0.14f;
+            if (!isBare(at))
+                solids.Limb(new(at.X, 0, at.Y), new(at.X + lean, high, at.Y), 0.028f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : green), 3);
+        }
     }
 
     private static void AddTrees(MeshBuilder solids, int number)

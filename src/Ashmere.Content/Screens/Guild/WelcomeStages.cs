@@ -100,6 +100,15 @@ internal static class WelcomeStages
             solids.Add(Props.Fir(Hex("#355C4E")), new((i % 2 == 0 ? 1 : -1) * (3.1f + i * 0.24f), 0, 6.4f + i * 0.5f), yaw: i * 50, scale: 1.25f + i % 3 * 0.3f);
         for (var i = 0; i < 14; i++)
             solids.Add(Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#355C4E")), new((i % 2 == 0 ? 1 : -1) * (6.4f + i * 1.1f), 0, 7 + i * 5 % 7), yaw: i * 40, scale: 1.3f + i % 4 * 0.3f);
+        // Where the guests sleep: only wide windows see it.
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            solids.Add(Tent(), new(side * 4.6f, 0, 2.9f), yaw: side * 38).Add(Tent(), new(side * 7.4f, 0, 0.8f), yaw: side * 62);
+            solids.Add(Props.Lantern(), new(side * 3.3f, 0.24f, 2.1f), scale: 1.6f);
+            solids.Limb(new(side * 3.2f, 0.16f, -0.6f), new(side * 4.6f, 0.16f, -0.2f), 0.17f, 0.16f, s_darkBeam, 7);
+        }
+
+        GuildStages.AddGrass(solids, 420, new(-11, -5), new(11, 9), "#7E8C58", static at => MathF.Abs(at.X) < 1.7f && at.Y > -1);
         var table = place.ToObject();
         var lights = AddLights(AddLights(new MeshBuilder(), 2.78f, 5.7f), 3.2f, 11.9f);
         table.AddChild(new SceneObject("Lights")).Add(new MeshView { Mesh = lights.ToMesh("PaperLanterns"), CastsShadow = false });
@@ -140,6 +149,17 @@ internal static class WelcomeStages
         for (var i = 0; i < 3; i++)
             chair.Box(new(0, 0.64f + i * 0.17f, -0.22f), new(0.4f, 0.1f, 0.03f), s_chair.Dark(0.92f));
         return chair;
+    }
+
+    /// <summary>Somebody has left a light on.</summary>
+    private static MeshBuilder Tent()
+    {
+        const float high = 1.75f, wide = 1.15f, length = 2.5f;
+        Vector3 top = new(0, high, 0), left = new(-wide, 0, 0), right = new(wide, 0, 0), back = new(0, 0, length);
+        var tent = new MeshBuilder().Sheet(Hex("#2F8C86"), left, top, top + back, left + back).Sheet(Hex("#2F8C86").Dark(0.85f), right, top, top + back, right + back);
+        tent.Sheet(Hex("#E8DCC8"), left, top, new(-0.3f, 0, 0)).Sheet(Hex("#E8DCC8"), right, top, new(0.3f, 0, 0));
+        tent.Glow = 0.8f;
+        return tent.Sheet(Inks.Lantern, left + back * 0.04f, top + back * 0.04f, right + back * 0.04f);
     }
 
     /// <summary>Paper lanterns on a slack line.</summary>

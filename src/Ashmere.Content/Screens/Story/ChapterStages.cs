@@ -109,7 +109,9 @@ internal static class ChapterStages
     public static MeshBuilder Sky(LightPalette light, Vector2 sun, float radius, float high = 210)
     {
         const float far = 235, half = 260;
-        const int bands = 40;
+        const int bands = 110;
+        // Measured at a tenth of the way, where people think.
+        Vector3 middle = new(sun * 5, far - 6);
         var sky = new MeshBuilder { Grain = 0, Glow = 1 };
         for (var i = 0; i < bands; i++)
         {
@@ -118,10 +120,16 @@ internal static class ChapterStages
                 : up < light.SkyStops.Y ? Lerp(light.SkyUpper, light.SkyLower, (up - light.SkyStops.X) / (light.SkyStops.Y - light.SkyStops.X))
                 : Lerp(light.SkyLower, light.Fog, (up - light.SkyStops.Y) / (1 - light.SkyStops.Y));
             sky.Face(new(0, 0, far * 2), ink, new(-half, from, far), new(half, from, far), new(half, to, far), new(-half, to, far));
+            // Two rings of light round the sun.
+            foreach ((var size, var share, var z) in (ReadOnlySpan<(float, float, float)>)[(2.1f, 0.07f, far - 2), (1.5f, 0.1f, far - 4)])
+            {
+                ink = Lerp(ink, light.Disc, share);
+                float low = Reach(from, size), top = Reach(to, size);
+                if (low + top > 0)
+                    sky.Face(new(0, 0, far * 2), ink, new(middle.X - low, from, z), new(middle.X + low, from, z), new(middle.X + top, to, z), new(middle.X - top, to, z));
+            }
         }
 
-        // Measured at a tenth of the way, where people think.
-        Vector3 middle = new(sun * 5, far - 6);
         Span<Vector3> disc = stackalloc Vector3[40];
         for (var i = 0; i < disc.Length; i++)
         {
@@ -131,6 +139,8 @@ internal static class ChapterStages
 
         sky.Face(new(0, 0, far * 2), light.Disc, disc);
         return sky;
+
+        float Reach(float height, float size) => MathF.Sqrt(MathF.Max(MathF.Pow(radius * 5 * size, 2) - MathF.Pow(height - middle.Y, 2), 0));
     }
 
     public static MeshBuilder Hills(string far, string middle, string near, float nearHeight = 8)

@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using static Korvane.Engine.Color;
@@ -24,6 +25,14 @@ internal static class SignStage
         var village = new MeshBuilder()
             .Add(new HouseLook(Hex("#9A7A6A"), Hex("#5B4350")) { Width = 5, Depth = 6, RoofHeight = 3, Seed = 8 }.Build(), new(-9, -1.9f, 34), yaw: 160, scale: 1.2f)
             .Add(new MeshBuilder().Box(new(0, 4, 0), new(2.6f, 8, 2.6f), Hex("#9A7A6A")).Loft(4, Hex("#5B4350"), new(8, 2.1f), new(13.5f, 0.05f)), new(8.5f, -1, 40), yaw: 16);
+        // What the lake has taken besides: only wide windows see it.
+        village.Add(Props.Car(Hex("#C8553A")), new(-4.9f, -0.85f, 6.2f), yaw: 64).Add(Dressing.NoSwimming(), new(4.7f, -0.7f, 4.4f), yaw: -14)
+            .Add(Props.Lamp(lit: false), new(-8.4f, -1.6f, 12), yaw: 20).Add(Props.Lamp(lit: false), new(9.6f, -1.9f, 13), yaw: 196);
+        Dressing.Reeds(village, new(-4.6f, 2.2f), new(1.1f, 0.7f), 34, 3, 0.8f);
+        Dressing.Reeds(village, new(5.2f, 2.3f), new(1.2f, 0.6f), 38, 4, 0.9f);
+        Dressing.Reeds(village, new(8.8f, 8), new(1.6f, 1), 30, 5, 1.1f);
+        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(-4.9f, 6.2f, 1.5f), (4.7f, 4.4f, 0.2f), (-8.4f, 12, 0.2f), (9.6f, 13, 0.2f)])
+            ChapterStages.Ripple(lake, new(x, z), size, 2);
         ChapterStages.Show(stage, ChapterStages.Sky(Daylight.Dusk.Light, new(0.6f, 7.3f), 6.7f, high: 110), "Sky");
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#B96F68", "#8A5A68"), "Hills");
         ChapterStages.Show(stage, village, "Village");
