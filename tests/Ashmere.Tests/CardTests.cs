@@ -8,6 +8,19 @@ public sealed class CardTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
     [Fact]
+    public void A_lesson_that_keeps_the_sheets_of_the_map_open_keeps_no_card()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        StoryManager.Instance.BeginChapter<WaitForCombat104>();
+        var player = StoryManager.Instance.Player!;
+        var card = player.FilterItemsWith(Ged.Instance, ItemType.Weapon)[0];
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card, player, StoryManager.Instance.Pipeline!, [card], false, false, true, null));
+        game.Popup<ItemDetailsPopup>().OnCloseClick();
+        game.Until(() => !PopupManager.Instance.IsOpen<ItemDetailsPopup>());
+    }
+
+    [Fact]
     public void An_upgrade_is_celebrated_when_it_happened_and_whoever_opened_the_card_hears_once_of_its_end()
     {
         using var game = new GameRun(_folder);

@@ -160,7 +160,12 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     private void OpenDetails(ItemViewModel card)
     {
         if (!card.AllowOpenDetails)
+        {
+            if (!card.AllowedByTutorial())
+                LessonGuide.Refuse();
             return;
+        }
+
         var cards = _viewModel!.Items.ConvertAll(own => own.Item);
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
     }

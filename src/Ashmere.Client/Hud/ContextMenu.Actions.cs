@@ -9,7 +9,7 @@ public sealed partial class ContextMenu
 
     public void OnFarhavenMapUseClicked()
     {
-        if (!IsEnabled(GameFeature.FarhavenButtonActive))
+        if (!IsOpen(GameFeature.FarhavenButtonActive))
             return;
         StoryManager.Instance.Event(GameEvent.FarhavenMapUsed, null);
         if (_viewModel!.FarhavenMap.ShouldSuggestShop)
@@ -33,7 +33,7 @@ public sealed partial class ContextMenu
 
     private void OpenRallyFlagMenu()
     {
-        if (!IsEnabled(GameFeature.NavigateToConsumablesInventory))
+        if (!IsOpen(GameFeature.NavigateToConsumablesInventory))
             return;
         if (SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) && !SocialHelpers.AreGuildsEnabled(Player, Ged.Instance))
             TellIsDisabled(FeatureDisabledPopupMode.Social);
@@ -77,7 +77,7 @@ public sealed partial class ContextMenu
 
     private void OpenBackpack()
     {
-        if (!IsEnabled(GameFeature.NavigateToConsumablesInventory))
+        if (!IsOpen(GameFeature.NavigateToConsumablesInventory))
             return;
         Hide();
         PopupManager.Instance.Open<BackpackPopup>(
@@ -86,13 +86,22 @@ public sealed partial class ContextMenu
 
     private void OnFarhavenMapButtonClicked()
     {
-        if (!IsEnabled(GameFeature.FarhavenButtonActive))
+        if (!IsOpen(GameFeature.FarhavenButtonActive))
             return;
         if (_viewModel!.FarhavenMap.IsTooltipOpen)
             CloseFarhavenMapTooltip();
         else
             OpenFarhavenMapTooltip();
         _viewModel.MarkDirty();
+    }
+
+    /// <summary>False for what a lesson keeps closed; it says again what comes first.</summary>
+    private static bool IsOpen(GameFeature feature)
+    {
+        var isOpen = IsEnabled(feature);
+        if (!isOpen)
+            LessonGuide.Refuse();
+        return isOpen;
     }
 
     /// <summary>False when the map can't take anything new now; the player knows why.</summary>

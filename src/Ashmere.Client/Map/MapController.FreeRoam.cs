@@ -126,6 +126,9 @@ public sealed partial class MapController
             case GameEvent.MapReadyPulse:
                 FollowSun();
                 VerifyFreeRoamStatus(false, null);
+                // News close without a word.
+                if (Player.IsFreeRoaming && PlacedBuildable == null && !IsMenuOpen())
+                    SwitchFreeRoamControlsIfNeeded(true);
                 break;
             case GameEvent.MoveToRallyFlag when MapState.HasFinishedInitalization:
                 VerifyFreeRoamStatus(true, null);

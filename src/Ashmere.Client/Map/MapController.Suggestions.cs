@@ -9,6 +9,25 @@ public sealed partial class MapController
         && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
         && !IsMenuOpen();
 
+    /// <summary>Whoever comes from the road of the story sees where it goes on, and how far that is.</summary>
+    public void ShowStory()
+    {
+        var isWanted = SessionState.ShowStoryOnMapEntry;
+        SessionState.ShowStoryOnMapEntry = false;
+        var next = !isWanted ? null : _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer);
+        if (next == null)
+            return;
+        LookAtMapMarker(next, animate: true);
+        if (next.IsInRange)
+            return;
+        ClearSelection(instant: true);
+        Selection.Select(next);
+        Selection.Maximize();
+        next.IsSelected = true;
+        ShowSelection();
+    }
+
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)

@@ -11,6 +11,9 @@ public sealed class MapSessionState
     /// <summary>Once: turn the camera to a mission.</summary>
     public bool SuggestMissionOnMapEntry = true;
 
+    /// <summary>Once: turn the camera to where the story goes on.</summary>
+    public bool ShowStoryOnMapEntry;
+
     /// <summary>Once: warn before the first walk.</summary>
     public bool ShowInitialWarningPopup = true;
 

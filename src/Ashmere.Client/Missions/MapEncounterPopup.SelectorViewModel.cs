@@ -56,7 +56,11 @@ public sealed partial class MapEncounterPopup
 
             var lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
             if (StoryManager.Instance.GetRigParameter(lesson) is string wanted && wanted != card.Id)
+            {
+                LessonGuide.Refuse();
                 return;
+            }
+
             Choose(card.Id);
             popup.OnChoose(card.Id, card.ItemDef.Type);
         }

@@ -144,7 +144,13 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         OnFocus();
     }
 
-    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
+    public void OnCloseButtonClicked()
+    {
+        if (BottomShelf.IsHeldByLesson)
+            LessonGuide.Refuse();
+        else
+            BottomShelf.HideDownwards();
+    }
 
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 
@@ -290,7 +296,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         }
 
         if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         var closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
         Selector.Owner.Active = !closes;
         if (closes)
@@ -298,8 +308,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
         var cards = DesignedSort(
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
-        if (heroes && StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
-            cards = [.. cards.OrderByDescending(hero => hero.Id == first)];
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
+            cards = [.. cards.OrderByDescending(card => card.Id == first)];
         Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards }).WithForcedUpdates();
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
     }

@@ -45,7 +45,13 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
+    public void OnCloseButtonClicked()
+    {
+        if (BottomShelf.IsHeldByLesson)
+            LessonGuide.Refuse();
+        else
+            BottomShelf.HideDownwards();
+    }
 
     public override void OnOpen()
     {

@@ -166,9 +166,14 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     void IGachaCardManager.OnShowDetailsClick(GachaCardBehaviour card)
     {
         var story = StoryManager.Instance;
-        if (story.IsRigged(RiggedFeature.DisableItemDetailsForRewards)
-            || (story.IsRigged(RiggedFeature.DisallowEntryToNonUpgradeableGachaCards) && !IsCardReadyForUpgrade(card)))
+        if (story.IsRigged(RiggedFeature.DisableItemDetailsForRewards))
             return;
+        if (story.IsRigged(RiggedFeature.DisallowEntryToNonUpgradeableGachaCards) && !IsCardReadyForUpgrade(card))
+        {
+            LessonGuide.Refuse();
+            return;
+        }
+
         story.Event(GameEvent.GachaCardClicked, card);
         if (story.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString() is { } allowed && allowed != card.ItemId)
         {

@@ -88,7 +88,13 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
+    public void OnCloseButtonClicked()
+    {
+        if (BottomShelf.IsHeldByLesson)
+            LessonGuide.Refuse();
+        else
+            BottomShelf.HideDownwards();
+    }
 
     public void OnChoose(string itemId, ItemType itemType)
     {

@@ -18,7 +18,11 @@ public sealed partial class ShopProductController
     public void HandlePurchase(ShopProduct shopProduct)
     {
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(shopProduct.Id))
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         var viewModel = ShopViewModel.GetShopProductViewModel(shopProduct);
         if (_player.ShopModelRef!.Ref!.MaxPurchaseExceeded(shopProduct))
             ShopUtil.OpenTransactionCountExceededPopup();

@@ -41,8 +41,8 @@ public sealed class LessonGuide(StoryManager story)
         Post();
     }
 
-    /// <summary>Tells whoever taps what a lesson keeps closed.</summary>
-    public static void Refuse() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Tutorial.TabClosed")));
+    /// <summary>Whoever taps what a lesson keeps closed is told once more what to do first.</summary>
+    public static void Refuse() => StoryManager.Instance.Guide.Repeat();
 
     public void StopTalking()
     {
@@ -126,6 +126,18 @@ public sealed class LessonGuide(StoryManager story)
         // A note about something else may have taken their place.
         if (!isSilent && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Count == 0)
             Post();
+    }
+
+    private void Repeat()
+    {
+        if (_words != null && !_isSilent)
+        {
+            Post();
+            return;
+        }
+
+        var note = story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed";
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText(note)));
     }
 
     private void BeAboutThis()

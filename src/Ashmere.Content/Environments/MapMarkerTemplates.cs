@@ -66,6 +66,7 @@ public static class MapMarkerTemplates
         assets.GetRaider = index => Cast.MapRaider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;
         assets.MissionPillarGraphics = rarity => Pillar(rarity == ItemRarity.Common ? Color.Hex("#FFE2A0") : RarityColors.Of((int)rarity).Sun);
+        assets.StoryPillar = Pillar(Colors.Ember);
         assets.EncounterWithRescuees = Rescue();
         assets.Reward_EncounterSafehouse = new MeshBuilder()
             .Add(new HouseLook(Color.Hex("#9DB0A2"), Color.Hex("#7A5A4E")) { Width = 7, Depth = 7, Height = 4, RoofHeight = 3, Seed = 7 }.Build(), yaw: 200).ToObject("Plan");

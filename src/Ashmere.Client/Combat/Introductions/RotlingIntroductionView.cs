@@ -6,7 +6,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, Clock clock, Action onClose) : ViewModelBase
 {
-    private const float AlmostDone = 0.9f, RestSeconds = 0.5f, ReadSeconds = 5;
+    private const float AlmostDone = 0.9f, RestSeconds = 0.5f, LeastSeconds = 1.5f, ReadSeconds = 5;
 
     private readonly double _shown = clock.RealTime;
     private double _lastTap = clock.RealTime;
@@ -27,7 +27,9 @@ public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, 
             return;
         if (StartAnimationDone)
         {
-            onClose();
+            // Nobody has read it before that: the tap was meant as a shot.
+            if (now - _shown > LeastSeconds)
+                onClose();
             return;
         }
 

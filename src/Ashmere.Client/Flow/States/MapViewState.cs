@@ -125,6 +125,7 @@ public sealed class MapViewState : StateBase
         _globalState.GuildQuestController.CheckSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
+        _mapState.Controller.ShowStory();
     }
 
     private void AbortSequences()

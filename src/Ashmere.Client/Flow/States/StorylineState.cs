@@ -25,6 +25,8 @@ public sealed class StorylineState : MapScreenState
         // Whoever came from a mission's sheet finds it open again.
         if (_wasInPreCombat)
             GlobalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = true;
+        else
+            GlobalState.MapSessionState.ShowStoryOnMapEntry = true;
         yield break;
     }
 }

@@ -10,5 +10,6 @@ public sealed class ShopButtonViewModel : ViewModelBase
 
     public int OffersAmount => ShopHelpers.GetShopOffersAmount();
 
-    public bool OffersAvailable => IsShopUnlocked && OffersAmount > 0;
+    /// <summary>Nobody is called to a place that a lesson keeps closed.</summary>
+    public bool OffersAvailable => IsShopUnlocked && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) && OffersAmount > 0;
 }

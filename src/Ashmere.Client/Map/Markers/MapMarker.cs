@@ -22,7 +22,7 @@ public abstract class MapMarker : PoolableBehaviour
     private const float NearestDepth = 10, PillarHeight = 100, PillarRate = 0.5f, SlowUpdateSeconds = 1;
 
     /// <summary>Far pillars are thinner than the eye makes them, or they would stand like rain before the skyline.</summary>
-    private const float ThinPillarDistance = 420, LeastPillarWidth = 0.2f;
+    private const float ThinPillarDistance = 420;
 
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
@@ -94,6 +94,9 @@ public abstract class MapMarker : PoolableBehaviour
 
     /// <summary>Whether the pillar calls the player: not once he is there, nor for what he can't do yet.</summary>
     protected virtual bool ShowsPillar => !IsInRange && !IsLocked();
+
+    /// <summary>That of the furthest ones, as a share.</summary>
+    protected virtual float LeastPillarWidth => 0.2f;
 
     /// <summary>Whether what stands there is to be seen.</summary>
     protected virtual bool ShowsVisualization => true;

@@ -78,6 +78,8 @@ public abstract class MapMissionMarker : MapMarker
 
     protected override bool ShowsPillar => base.ShowsPillar && !IsInCooldown;
 
+    protected virtual Picture PillarPicture => MapAssetHolder.Instance.GetMissionPillar(DynamicRarity);
+
     protected override bool ShowsVisualization => !IsInCooldown;
 
     protected override bool ShowsSign => base.ShowsSign && (!IsInCooldown || LeavesTrace);
@@ -104,7 +106,7 @@ public abstract class MapMissionMarker : MapMarker
         UpdateMissionPoint();
         MissionSubtype = MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time);
         if (PillarRoot?.GetBelow<PictureView>(includeInactive: true) is { } pillar)
-            pillar.Picture = MapAssetHolder.Instance.GetMissionPillar(DynamicRarity);
+            pillar.Picture = PillarPicture;
         ClearVisuals();
         base.OnLazyCreate();
     }

@@ -10,6 +10,9 @@ public partial class MapAssetHolder
     /// <summary>Makes the light above missions of a rarity.</summary>
     public Func<ItemRarity, Picture> MissionPillarGraphics { get; set; } = _ => new Picture(1, 1);
 
+    /// <summary>The light above the next mission of the story.</summary>
+    public Picture StoryPillar { get; set; } = new(1, 1);
+
     /// <summary>How much larger than life figures are on the map.</summary>
     public float MapFigureScale { get; set; } = 1;
 

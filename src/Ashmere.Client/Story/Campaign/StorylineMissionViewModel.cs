@@ -9,7 +9,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneMissionViewModel milestone)
     {
         var mission = milestone.Mission!;
-        ShortTitle = milestone.ShortTitle;
+        (ShortTitle, Color) = (milestone.ShortTitle, milestone.Color);
         Title = StorylineLocalization.GetMissionTitle(mission);
         ChapterTitle = StorylineLocalization.GetMissionChapterTitle(mission);
         ChapterName = StorylineLocalization.GetMissionChapterName(mission);
@@ -27,6 +27,8 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     }
 
     public string ShortTitle { get; }
+
+    public Color Color { get; }
 
     public string Title { get; }
 

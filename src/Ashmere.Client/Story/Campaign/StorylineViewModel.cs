@@ -44,7 +44,7 @@ public sealed class StorylineViewModel : ViewModelBase
     {
         if (action == "OnMilestoneClick")
             OnMilestoneClick((StorylineMilestoneViewModel)item!, sender?.Owner);
-        else if (action == "OnCloseClick")
+        else if (action == "OnCloseClick" || (action == "OnAdviceClick" && SelectedMission.IsUnlocked))
             StateManager.Instance.ApplyStateTransition("map");
     }
 

@@ -8,6 +8,8 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
 
     private bool _combatEntryEnabled, _left;
 
+    private static bool IsChoiceOpen => PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { Selector.Owner.ActiveInHierarchy: true };
+
     private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
 
     public override bool IsEnabled(GameFeature feature) => feature switch
@@ -63,7 +65,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
             Say("FTUE.Map_101.Infestation_Change_Weapon", below: AboveChoice);
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             // Whoever leaves the choice is led there again.
-            PointAt(() => Story.FindTrackable(HighlightTarget.OwnedItemCard) ?? Story.FindTrackable(HighlightTarget.WeaponCard));
+            PointAt(() => Story.FindTrackable(HighlightTarget.OwnedItemCard) ?? (IsChoiceOpen ? null : Story.FindTrackable(HighlightTarget.WeaponCard)));
             if (!_left)
                 yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
             if (!_left && Story.HasOngoingFTUE())

@@ -16,6 +16,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private const int FramesBetweenSearches = 10;
 
+    /// <summary>How the hand waves to whoever taps something else.</summary>
+    private const float WaveSeconds = 1, WaveRate = 3, WaveWay = 64;
+
     private static readonly Vector2 s_handPlace = new(44, -76);
 
     private readonly List<ITrackable> _trackables = [];
@@ -26,6 +29,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private Canvas? _canvas;
     private Vector2 _originalSize;
     private double _lastTimeChangedTrackable;
+    private double _touched = double.NegativeInfinity;
 
     /// <summary>Those that there are.</summary>
     public List<TutorialHighlightDefinition> Highlights { get; set; } = [];
@@ -99,6 +103,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         _canvas = Owner.GetAbove<Canvas>();
     }
 
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
+
     protected override void OnLateFrame()
     {
         if (World.Clock.Frame % FramesBetweenSearches == 0)
@@ -142,7 +150,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
-        var away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
+        var isWaving = World.Clock.RealTime - _touched < WaveSeconds;
+        var away = (isWaving ? WaveWay : TapWay) * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime * (isWaving ? WaveRate : 1) % 1) * MathF.Tau));
         if (up < 0 && IsLong(target) && target.X / 2 > HandRoom * 2)
         {
             // At the screen's foot it lies on the button itself, between the words and the end: above are cards to read.
@@ -154,6 +163,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
         Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
     }
+
+    private void OnTouched(Pointer pointer) => _touched = World.Clock.RealTime;
 
     private void Choose(TutorialHighlightType type)
     {

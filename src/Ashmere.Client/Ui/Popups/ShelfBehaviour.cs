@@ -51,6 +51,11 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     /// <summary>Off: the sheet hides and stays open.</summary>
     public bool AllowDismiss { get; set; } = true;
 
+    /// <summary>Off for a sheet with a rule of its own about when it may go.</summary>
+    public bool StaysForLessons { get; set; } = true;
+
+    public bool IsHeldByLesson => StaysForLessons && !GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true);
+
     /// <summary>For sheets at the upper edge: when let go they go on to the next place of rest.</summary>
     public bool SnapToTarget { get; set; }
 
@@ -118,7 +123,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     public void HideDownwards()
     {
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true))
+        if (!IsHeldByLesson)
             Hide(-MinimizedHeightPx);
     }
 

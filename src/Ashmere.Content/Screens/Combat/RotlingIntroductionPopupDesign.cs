@@ -53,8 +53,9 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
             Slice(210, 806), Slice(838, 900), Slice(936, 1070),
         }, "Sun").Size(1080, 1280).Anchor(At.Top));
         content.Add(Grouped(rotling, "Rotling").Size(1080, 1240).Anchor(At.Top, 0, -120));
-        content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.97f)).Span(new(0, 0.34f), new(1, 0.52f)).Beyond());
-        content.Add(Shape(Colors.Ink.WithAlpha(0.97f)).Span(At.LowerLeft, new(1, 0.34f)).Beyond());
+        content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Span(new(0, 0.34f), new(1, 0.52f)).Beyond());
+        // They overlap, or a line would show between them.
+        content.Add(Shape(Colors.Ink).Span(At.LowerLeft, new(1, 0.342f)).Beyond());
 
         var name = Text("", Lettering.Result, Colors.Bone, At.Middle).BindValue(() => vm.RotlingName);
         name.Get<UiText>()!.MinFontSize = 70;

@@ -27,6 +27,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         canvas.Add(hint.Bottom(140, 372, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out var menu));
         canvas.Add(AbilityMenuDesign.Build(out var abilities, out var tournament));
+        // Unlike the bar below it, the strip stays on the map.
+        canvas.Add(FreeRoamDesign.Footer(abilities.FreeRoam).Out(out var roaming));
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
@@ -34,7 +36,6 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out var navigation),
-            FreeRoamDesign.Footer(abilities.FreeRoam).Out(out var roaming),
             Navigation.Bar(hud),
         });
         if (DebugMenuHelper.HasMenu)

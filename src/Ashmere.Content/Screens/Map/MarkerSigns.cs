@@ -46,7 +46,7 @@ public static class MarkerSigns
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
         var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
-        var way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out var far);
+        var way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom, At.Top).Out(out var far);
         distance = far.Get<UiText>()!;
         var group = new UiGroup { TakesInput = false };
         var missionSign = new UiNode("MissionSign")
@@ -108,7 +108,7 @@ public static class MarkerSigns
         {
             group,
             sign,
-            TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
+            TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom, At.Top).Out(out UiText distance),
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Level = level, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
     }

@@ -130,12 +130,20 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         new UiNode("Sign")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(52, 18), TakesInput = false },
-            Shape(Colors.Bone, new Corners(46, 12)).Fill(6),
+            Shape(Color.White, new Corners(46, 12)).Fill(6).BindColor(() => mission.Color),
             Icon(Icons.Story, 44, Colors.Ink).Anchor(At.Top, 0, -18),
             Text("", Lettering.Label, Colors.Ink, At.Middle).Bottom(40, 12).BindValue(() => mission.ShortTitle),
         }.Size(104, 120).BindActive(() => mission.IsUnlocked),
-        Text("", Lettering.Body, wrap: true).Grow().BindValue(() => mission.Advice),
+        Text("", Lettering.Body, wrap: true).Grow().BindValue(() => mission.Advice).BindActive(() => mission.IsUnlocked, negate: true),
+        ShowOnMap(mission).Grow().BindClick("OnAdviceClick").BindActive(() => mission.IsUnlocked),
     };
+
+    private static UiNode ShowOnMap(StorylineMissionViewModel mission)
+    {
+        var button = SmallButton("").Named("ShowOnMap").With(new PressedBy { Keys = [Key.Enter] });
+        button.Find("Label")!.BindValue(() => mission.Advice);
+        return button;
+    }
 
     private static UiNode Reward(StorylineMissionRewardViewModel reward) => new UiNode("Reward")
     {

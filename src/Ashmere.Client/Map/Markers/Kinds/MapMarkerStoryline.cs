@@ -10,6 +10,14 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override bool LeavesTrace => false;
 
+    /// <summary>Among all others it can be told from afar.</summary>
+    protected override Picture PillarPicture => MapAssetHolder.Instance.StoryPillar;
+
+    protected override float LeastPillarWidth => 1;
+
+    /// <summary>Whoever is on his way there knows it by its number.</summary>
+    protected override bool ShowsSign => base.ShowsSign || (IsSelected && !IsInCooldown);
+
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
     public override void RefreshContent()
