@@ -42,6 +42,16 @@ public sealed class MapGestureTests : IDisposable
     }
 
     [Fact]
+    public void A_wide_window_answers_from_edge_to_edge()
+    {
+        _game.World.Use<Screen>().Size = new(1440, 810);
+        Frames(2);
+        var grabbed = YawUnder(1300, 300);
+        Drag(0, new(1300, 300), new(1200, 450), 12);
+        Assert.Equal(0, Angles.Difference(grabbed, YawUnder(1200, 450)), 0.5f);
+    }
+
+    [Fact]
     public void A_swipe_runs_out_without_a_halt_and_never_whirls()
     {
         Drag(0, new(200, 700), new(500, 700), 6);

@@ -5,15 +5,16 @@ public static partial class Kit
     public const float PageMargin = 40, HudMargin = 24, SheetMargin = 44;
 
     /// <summary>Covers everything. Its movement is its own.</summary>
-    public static UiNode Page(params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Page") { new FadeEntrance(), PageGround() }.Fill(), content);
+    public static UiNode Page(params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Page") { new FadeEntrance(), PageGround(PageView.Create()) }.Fill(), content);
 
     /// <summary>What lies behind a whole page.</summary>
-    public static UiNode PageGround() => new UiNode("Ground")
+    /// <param name="view">What a page without a picture of its own shows beside it in a wide window.</param>
+    public static UiNode PageGround(params ReadOnlySpan<SceneObject> view) => AddAll(new UiNode("Ground")
     {
         // Side by side: one over the other would show while the page fades.
         Shape(Colors.Ink).Span(At.LowerLeft, new(1, 0.7f)),
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
-    }.Fill().Beyond();
+    }.Fill().Beyond(), view);
 
     /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
     /// <param name="yields">Leaves room for screens that are docked there.</param>

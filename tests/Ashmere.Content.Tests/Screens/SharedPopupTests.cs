@@ -85,8 +85,10 @@ public sealed class SharedPopupTests
     [InlineData(0.5f, 0)]
     [InlineData(0.98f, -1)]
     [InlineData(0.02f, 1)]
-    public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float place, int shifted)
+    [InlineData(0.85f, 0, 2275)]
+    public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float place, int shifted, int width = 720)
     {
+        _world.Use<Screen>().Size = new(width, 1280);
         var target = AddTarget(new Vector2(place, 0.4f), out var camera);
         PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop, null);
         Tooltip.Explain(target, "They hear a shot three streets away, and they come in numbers.", 2);
@@ -98,9 +100,9 @@ public sealed class SharedPopupTests
         var canvas = tooltip.Owner.GetBelow<Canvas>()!;
         Span<Vector3> corners = stackalloc Vector3[4];
         tooltip.MessageBubble.WorldCorners(corners);
-        Assert.InRange(canvas.WorldToScreen(corners[0]).X, 10, 710);
-        Assert.InRange(canvas.WorldToScreen(corners[2]).X, 10, 710);
-        Assert.Equal(720 * place, canvas.WorldToScreen(tooltip.Arrow.Position).X, 1f);
+        Assert.InRange(canvas.WorldToScreen(corners[0]).X, 10, width - 10);
+        Assert.InRange(canvas.WorldToScreen(corners[2]).X, 10, width - 10);
+        Assert.Equal(width * place, canvas.WorldToScreen(tooltip.Arrow.Position).X, 1f);
         Assert.Equal(-shifted, MathF.Sign(tooltip.Arrow.LocalPosition.X));
 
         Run(1.4f);
@@ -178,7 +180,7 @@ public sealed class SharedPopupTests
         _world.ActiveScene.Add(new UiNode("Screen")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
-            new UiNode("Target").Size(10, 10).Anchor(place, At.Middle).Out(out var target),
+            new UiNode("Window") { new WindowFitter(), new UiNode("Target").Size(10, 10).Anchor(place, At.Middle).Out(out var target) }.Fill(),
         });
         _world.Frame(Step);
         return target;

@@ -25,7 +25,9 @@ public sealed class ThrowableAimController
         if (_pointerBefore != Vector2.Zero)
         {
             var delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
-            EstimateThrow(place - PlaceUnder(_previousPointer), delta);
+            // Grenades lie at the window's edge. From there to the middle is the same throw, however wide the window is.
+            var phone = camera.PixelSize.Y * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y;
+            EstimateThrow((place - PlaceUnder(_previousPointer)) * new Vector3(MathF.Min(phone / camera.PixelSize.X, 1), 1, 1), delta);
             EstimateSpin(pointer - _previousPointer, _previousPointer - _pointerBefore, delta);
             Throwable.Transform.Position = place;
             Throwable.Transform.Rotation *= Angles.ToRotation(0, 0, GetSpin() * delta * 180 / MathF.PI);

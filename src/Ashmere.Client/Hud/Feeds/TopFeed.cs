@@ -11,7 +11,7 @@ public sealed class TopFeed : MessageFeed
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
-    private Vector2? _place;
+    private float? _height;
 
     public required UiGroup FeedBackgroundDimmer { get; set; }
     public required UiGroup FeedBackgroundDimmerTopHalf { get; set; }
@@ -31,8 +31,8 @@ public sealed class TopFeed : MessageFeed
     /// <summary>Makes room for what messages are about.</summary>
     public void MoveDown(float distance)
     {
-        _place ??= Rect.AnchoredPosition;
-        Rect.AnchoredPosition = _place.Value - new Vector2(0, distance);
+        _height ??= Rect.AnchoredPosition.Y;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _height.Value - distance };
     }
 
     /// <summary>Lets the words hang where a screen keeps room for them.</summary>
@@ -191,7 +191,14 @@ public sealed class TopFeed : MessageFeed
         float target = ShownMessages.Count > 0 && !_dimmerDisabled ? 1 : 0, step = World.Clock.Delta / DimmerFadeTimeSecs;
         _dimmerFader = Math.Clamp(target, _dimmerFader - step, _dimmerFader + step);
         _dimmer?.Alpha = _dimmerFader * DimmerAlpha;
+        // What is already said stays where it stands.
+        if (ShownMessages.Count == 0)
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : 0 };
     }
+
+    /// <summary>The cards out of a chest fill the middle.</summary>
+    private bool HasRoomBesideReward() =>
+        PopupManager.Instance.IsOpen<RewardPopup>() && Owner.GetAbove<Canvas>() is { } canvas && canvas.Beside + canvas.Aside > Canvas.ReferenceSize.X;
 
     private void PostNote(MessageType type, string text)
     {

@@ -20,12 +20,14 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         {
             ViewModel(out QuestBoardViewModel vm).Out(out var controller),
             Page(
+                Shape(Colors.Ink).Fill().Beyond().BindVisible(() => vm.Background),
                 new UiNode("Season")
                 {
+                    new SeasonLand(),
                     new UiNode("Land") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => vm.Background),
                     // The squares lie on quiet ground, whatever a season brings.
-                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Fill(0, SeasonGrounds.Height / 2f, 0, -2),
-                }.Top(SeasonGrounds.Height).Beyond(),
+                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Span(Vector2.Zero, new(1, 0.5f), 0, -2).BindVisible(() => vm.Background),
+                }.Beyond(),
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),

@@ -16,20 +16,24 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         var upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
         var sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
+        var shelf = Shelf(sheet, out var behaviour, dims: 0.5f);
+        // Below the stage: the sun behind the subject stays as bright as on its card, and only what a wide window shows beside it rests.
+        var rest = shelf.Find("Dimmer")!;
+        rest.Add(new UiButton());
+        rest.Does(popup.OnCloseClick).Transform.SetParent(canvas.Transform, keepWorld: false);
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
-            // The sun behind the subject stays as bright as on its card.
-            Shelf(sheet, out var shelf, dims: 0),
+            shelf,
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
-        shelf.StaysForLessons = false;
-        (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, shelf, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
+        behaviour.StaysForLessons = false;
+        (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
     }
 
@@ -54,7 +58,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
             Hills.Create(Hills.Low, Colors.Ink, 1120, Yielding.Whole).Bind(() => vm.Item.Rarity, (UiMask hills, ItemRarity rarity) =>
                 hills.Owner.GetAllBelow<UiGraphic>(includeInactive: true).ForEach(hill => hill.Color = RarityColors.Of((int)rarity).Top.Dark(0.8f).WithAlpha(0.75f))),
-            glow.Anchor(At.Bottom, At.Middle, 0, Sun),
+            new UiNode("Light") { new UiMask(), glow.Anchor(At.Bottom, At.Middle, 0, Sun) }.Fill().Beyond(Yielding.Whole),
             subject.Size(994, 1141).Anchor(At.Bottom, At.Bottom, 0, Foot - 40).Named("Subject"),
             stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();

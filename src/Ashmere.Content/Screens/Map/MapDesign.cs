@@ -22,7 +22,7 @@ public sealed class MapDesign : SceneDesign
                 new UiHitArea(),
                 new MapControls { AvatarPos = place.Get<MapViewRoot>()!.Center, UXConfig = config },
                 new DragTresholdAdjuster { UXConfig = config },
-            }.Fill(),
+            }.Fill().Beyond(),
         };
     }
 }

@@ -10,7 +10,7 @@ public sealed class PlayerAchievementsPopupDesign : PopupDesign<PlayerAchievemen
         canvas.Add(new UiNode("Page")
         {
             new FadeEntrance(),
-            PageGround(),
+            PageGround(PageView.Create()),
             ViewModel(out AchievementViewModel vm).Out(out var controller),
             ProfilePage.Head(1, popup.OnCloseClick, popup.OnProfileClick, null, popup.OnSettingsClick, out _, out _),
             new UiNode("Sheet")

@@ -8,7 +8,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
     {
         var popup = new PlayerEditPopup();
         var answers = Badge().Hidden();
-        canvas.Add(PageGround());
+        canvas.Add(PageGround(PageView.Create()));
         canvas.Add(ProfilePage.Head(2, popup.OnCloseClick, popup.OnProfileClick, popup.OnAchievementsClick, null, out _, out _));
         canvas.Add(new UiNode("Page")
         {

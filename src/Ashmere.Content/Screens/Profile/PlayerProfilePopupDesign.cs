@@ -10,7 +10,7 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
     protected override PlayerProfilePopup Design(UiNode canvas)
     {
         var popup = new PlayerProfilePopup();
-        var page = new UiNode("Page") { new FadeEntrance(), PageGround(), ViewModel(out PlayerProfileViewModel vm).Out(out var controller) }.Fill();
+        var page = new UiNode("Page") { new FadeEntrance(), PageGround(PageView.Create()), ViewModel(out PlayerProfileViewModel vm).Out(out var controller) }.Fill();
         page.Add(ProfilePage.Head(0, popup.OnCloseClick, null, popup.OnAchievementsClick, popup.OnSettingsClick, out var title, out var tabs));
         title.Get<Korvane.Sdk.UX.Globalization.UITextLocalizer>()!.Destroy();
         title.BindValue(() => vm.Title);

@@ -26,7 +26,7 @@ internal static class LevelUpStage
             Onlooker(stage, RotlingType.Slim, new(1.6f, 0, 2), 196, 1, 2.2f, -12),
             Onlooker(stage, RotlingType.Hushling, new(1, 0, -0.1f), 212, 1, 1.4f, 0),
         ];
-        return Filmed.Create(stage, s_shot, s_light).Size(1080, 1280);
+        return Filmed.Create(stage, s_shot, s_light).Top(1280);
     }
 
     private static Animator Onlooker(SceneObject stage, RotlingType type, Vector3 place, float yaw, float side, float height, float tilt)
@@ -43,7 +43,7 @@ internal static class LevelUpStage
     }
 
     private static MeshBuilder Bank() => new MeshBuilder { Grain = 0 }
-        .Ground(Hex("#7A9C83"), 0, new(-12, -7), new(-12, 4.9f), new(-4, 5.4f), new(4, 5.5f), new(12, 4.9f), new(12, -7));
+        .Ground(Hex("#7A9C83"), 0, new(-24, -7), new(-24, 5.1f), new(-12, 4.9f), new(-4, 5.4f), new(4, 5.5f), new(12, 4.9f), new(24, 5.3f), new(24, -7));
 
     private static MeshBuilder Solids()
     {

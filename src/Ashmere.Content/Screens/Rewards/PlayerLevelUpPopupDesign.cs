@@ -37,7 +37,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
                     Seconds = 1.7f, Delay = 0.25f,
                 },
             }.Anchor(At.Top, 0, -330),
-            LevelUpStage.Create(out var hero, out var onlookers).Anchor(At.Top),
+            LevelUpStage.Create(out var hero, out var onlookers),
             new UiNode("Confetti")
             {
                 new GachaConfettiController(),

@@ -24,8 +24,14 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
                 new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
                 Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -200),
                 IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
-                ScrollAcross(new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone))
-                    .Bottom(230, 660).Out(out ScrollView scroll),
+                // Uncut: in a wide window the stones go on as the road does.
+                new UiNode("Way")
+                {
+                    new UiNode("Touch") { new UiHitArea() }.Fill().Beyond(),
+                    new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone)
+                        .Left(0).Fit(height: false).Out(out var stones),
+                    new ScrollView { Content = stones.Rect(), Horizontal = true, Vertical = false }.Out(out var scroll),
+                }.Bottom(230, 660),
                 new UiNode("Mission").BindObject(() => vm.SelectedMission, Mission).Bottom(650),
             }.Fill(),
         }.Fill());

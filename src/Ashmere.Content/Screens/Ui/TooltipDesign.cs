@@ -13,7 +13,7 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
     protected override Tooltip Design(UiNode canvas)
     {
         var bubble = Kit.Tooltip("").Out(out UiText label);
-        canvas.Add(new UiNode("Root")
+        var root = new UiNode("Root")
         {
             // Short texts get a small bubble, long ones more lines.
             new UiColumn { Stretch = false, Align = At.Bottom, Padding = new Padding(0, 0, 0, Above) },
@@ -22,7 +22,8 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
             new UiNode("Top").Anchor(At.Top).Free().Out(out var top),
             new UiNode("Bottom").Anchor(At.Bottom).Free().Out(out var bottom),
             bubble,
-        }.Size(Widest, 0).Anchor(At.LowerLeft, At.Bottom).Out(out var root));
+        }.Size(Widest, 0).Anchor(At.LowerLeft, At.Bottom);
+        canvas.Add(new UiNode("Window") { root }.Fill().Beyond());
         return new Tooltip
         {
             Additive = true,
