@@ -86,7 +86,7 @@ public sealed partial class MapEncounterPopup
         public string InfoLevel => MissionLevel.ToString("00", CultureInfo.InvariantCulture);
         public ItemRarity Rarity => Subtype.DynamicRarity;
         public bool IsRarityAboveCommon => Rarity > ItemRarity.Common;
-        public string InfoRarity => TextHelpers.Capitalize(GetText($"Items.Rarity.{Rarity}"));
+        public string InfoRarity => GetText($"Items.Rarity.{Rarity}");
 
         /// <summary>Those of a site: done, the next one, and what comes after.</summary>
         public List<Stage> Stages => [.. Enumerable.Range(1, MaxTierCount).Select(tier => new Stage(tier < Tier, tier == Tier))];

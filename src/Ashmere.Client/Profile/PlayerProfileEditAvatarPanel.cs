@@ -15,7 +15,11 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
     /// <summary>Shows the choice, large.</summary>
     public PlayerPortrait Preview { get; set; } = null!;
 
+    /// <summary>Stands on the chosen colour.</summary>
     public UiText NameLabel { get; set; } = null!;
+
+    public Color InkOnLight { get; set; }
+    public Color InkOnDark { get; set; }
 
     public void Open(PlayerInfoController playerInfoController)
     {
@@ -89,6 +93,8 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
     private void ShowChoice()
     {
         var icon = _icons.Find(cell => cell.IsSelected)?.ID ?? _savedIcon ?? PlayerInfoController.DefaultAvatarHero;
-        Preview.Init(SpriteDefinitions.Instance.Get("Bust" + icon), _colors.Find(cell => cell.IsSelected)?.BGColor ?? PortraitAssetHolder.Instance.GetColor(_savedColor));
+        var ground = _colors.Find(cell => cell.IsSelected)?.BGColor ?? PortraitAssetHolder.Instance.GetColor(_savedColor);
+        Preview.Init(SpriteDefinitions.Instance.Get("Bust" + icon), ground);
+        NameLabel.Color = 0.3f * ground.R + 0.59f * ground.G + 0.11f * ground.B < 0.5f ? InkOnDark : InkOnLight;
     }
 }

@@ -56,6 +56,7 @@ public static class Quay
         }
 
         AddThings(solids, lights, dark);
+        AddShallows(place, time);
         AddDeck(place, time, chance);
         var quay = place.ToObject();
         AddSky(quay, time);
@@ -108,6 +109,26 @@ public static class Quay
             (var s0, var c0) = MathF.SinCos(i * MathF.Tau / 8);
             (var s1, var c1) = MathF.SinCos((i + 1) * MathF.Tau / 8);
             solids.Limb(new(2.45f + s0 * 0.27f, 1.0f + c0 * 0.27f, 15.5f), new(2.45f + s1 * 0.27f, 1.0f + c1 * 0.27f, 15.5f), 0.065f, 0.065f, i % 2 == 0 ? Hex("#E4573A") : Hex("#F6EEDC"), 5);
+        }
+    }
+
+    /// <summary>What looks out of the lake on both sides, where only a wide window looks.</summary>
+    private static void AddShallows(Scenery place, Daylight time)
+    {
+        var solids = place.Beside;
+        solids.Add(new HouseLook(Hex("#C9B79A"), Hex("#8A4A3C")) { Width = 5, Depth = 6, Height = 3, RoofHeight = 2.2f, Seed = 3 }.Build(), new(-15, -2.8f, 20), yaw: 214, roll: 5);
+        solids.Add(new HouseLook(Hex("#9DB0A2"), Hex("#4E6A6C")) { Width = 5, Depth = 7, Height = 3, RoofHeight = 2.4f, Seed = 6 }.Build(), new(17, -2.7f, 23), yaw: 150, roll: -6);
+        // An older pier.
+        for (var i = 0; i < 7; i++)
+            solids.Limb(new(6.2f + i * 0.85f, -0.4f, 9.4f - i % 2 * 1.1f), new(6.2f + i * 0.85f + i % 3 * 0.08f, 0.5f + i * 5 % 4 * 0.16f, 9.4f - i % 2 * 1.1f), 0.1f, 0.08f, Hex("#5A4A40"), 5);
+        var chance = new Random(9);
+        foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-6.4f, 6.2f), (-9.2f, 9.6f), (-10.8f, 11), (5.4f, 5.2f), (8.6f, 7.4f), (11.8f, 11.4f)])
+            Dressing.Reeds(solids, new(x, z), new(0.9f, 0.4f), 20, (int)(x + 20), 1.1f);
+        place.Ground(4).Glow = 1;
+        for (var i = 0; i < 44; i++)
+        {
+            var z = 2.5f + i * 7 % 22 * 0.8f;
+            place.AddPatch(4, Lerp(time.Water, time.Light.SkyLower, 0.45f), new((i % 2 == 0 ? 1 : -1) * (3.6f + chance.NextSingle() * z), z), new(0.5f + z * 0.05f, 0.02f + z * 0.003f), chance);
         }
     }
 

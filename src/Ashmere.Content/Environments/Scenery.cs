@@ -13,6 +13,9 @@ public sealed class Scenery(string name)
 
     public MeshBuilder Solids { get; } = new();
 
+    /// <summary>What stands so far aside that only wide windows see it, and others needn't draw it. Only with <see cref="Eye"/>.</summary>
+    public MeshBuilder Beside { get; } = new();
+
     /// <summary>A layer of the ground; 0 is the lowest.</summary>
     public MeshBuilder Ground(int layer)
     {
@@ -85,7 +88,10 @@ public sealed class Scenery(string name)
         if (Eye is { } eye)
         {
             AddGround(place, eye);
-            AddSolids(place, eye);
+            AddSolids(place, Solids, eye);
+            var beside = new SceneObject("Beside");
+            AddSolids(beside, Beside, eye);
+            place.Add(new WideView { Content = place.AddChild(beside) });
             return place;
         }
 
@@ -110,10 +116,10 @@ public sealed class Scenery(string name)
     }
 
     /// <summary>Half of all faces look away from the eye, and what is near spares what it hides.</summary>
-    private void AddSolids(SceneObject place, Vector3 eye)
+    private void AddSolids(SceneObject place, MeshBuilder solids, Vector3 eye)
     {
         const float margin = 0.4f;
-        MeshVertex[][] faces = [.. Solids.ToVertices().Chunk(3)];
+        MeshVertex[][] faces = [.. solids.ToVertices().Chunk(3)];
         IEnumerable<MeshVertex[]> seen = faces.Where(f => Vector3.Dot(f[0].Normal, eye - f[0].Position) > -margin).OrderBy(f => Vector3.DistanceSquared(eye, Middle(f)));
         foreach (var part in seen.GroupBy(f => Array.Exists(f, v => LeavesPicture(v.Position, eye))))
             place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = new Mesh(name, [.. part.SelectMany(f => f)]), Material = s_openSolids, CastsShadow = false });

@@ -55,6 +55,7 @@ public static class Street
             lights.AddRange([(new(-3.05f, 4.1f, 10.5f + 11 * i), 0.85f), (new(3.05f, 4.1f, 15 + 11 * i), 0.85f)]);
         lights.Add((new(1.95f, 1.22f, Shore - 0.12f), 0.6f));
         AddStory(solids);
+        AddGardens(place, time, lights);
         AddGround(place, time, chance, mirror, mirrored);
         var street = place.ToObject();
         AddSky(street, time);
@@ -101,6 +102,31 @@ public static class Street
         Dressing.Reeds(solids, new(5.3f, Shore + 2.5f), new(1.6f, 2.4f), 60, 6, 1.6f);
         Dressing.Reeds(solids, new(0.9f, 31), new(0.8f, 0.8f), 22, 7, 1.3f);
         Dressing.Reeds(solids, new(-6.5f, 34), new(2.4f, 1.6f), 34, 8, 1.7f);
+    }
+
+    /// <summary>Before the first houses, where only a wide window looks.</summary>
+    private static void AddGardens(Scenery place, Daylight time, List<(Vector3, float)> lights)
+    {
+        var solids = place.Beside;
+        var chance = new Random(12);
+        for (var i = 0; i < 36; i++)
+        {
+            float z = 2.4f + i * 7 % 18 * 0.6f, x = (i % 2 == 0 ? 1 : -1) * (4.9f + chance.NextSingle() * (2 + z * 0.8f));
+            place.AddPatch(6, Lerp(time.Ground, i % 3 == 0 ? time.Park : Hex("#5E5A4C"), 0.5f), new(x, z), new(1.5f, 0.6f), chance);
+            solids.Add(Dressing.Tuft(i), new(x, 0, z), scale: 0.35f + i % 4 * 0.1f);
+        }
+
+        solids.Add(Props.Fence(3.2f), new(-3.95f, 0, 3.4f), yaw: 90).Add(Props.Fence(5.4f), new(4.05f, 0, 5.2f), yaw: 90);
+        Yard.AppleTree(solids, new(-9.8f, 0, 10.6f), 1.4f, 4);
+        Yard.AppleTree(solids, new(-6.2f, 0, 11.8f), 0.8f, 7);
+        solids.Add(Props.DeadTree(4), new(11.6f, 0, 11), scale: 1.5f);
+        // Nobody rows on a meadow. They had hoped to.
+        solids.Add(Dressing.Boat(Hex("#B4503A")), new(-7.3f, 0.05f, 6.8f), yaw: 58, roll: 14).Add(Props.Car(Hex("#7FA39A")), new(8.3f, -0.08f, 8), yaw: -34);
+        foreach (var at in (ReadOnlySpan<Vector3>)[new(-5.5f, 0.13f, 5.2f), new(6.2f, 0.13f, 5.6f)])
+        {
+            solids.Add(Props.Lantern(), at, scale: 1.3f);
+            lights.Add((at, 0.6f));
+        }
     }
 
     private static void AddGround(Scenery place, Daylight time, Random chance, Mirror mirror, List<(MeshBuilder, Color)> mirrored)

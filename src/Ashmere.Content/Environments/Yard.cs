@@ -49,6 +49,7 @@ public static class Yard
         Dressing.Reeds(solids, new(2.9f, 6.9f), new(0.4f, 0.9f), 14, 9, 0.75f, Hex("#8FA858"));
         Dressing.Reeds(solids, new(-1.6f, 17.6f), new(1.6f, 0.5f), 26, 4, 0.9f, Hex("#8FA858"));
 
+        AddOrchard(place, time);
         Wheat(solids, time);
         AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, time.IsNight ? Hex("#5E6E72") : Hex("#D8D2BE"))]);
         var yard = place.ToObject();
@@ -96,6 +97,24 @@ public static class Yard
         Dressing.Garland(solids, new(-4.3f, 5.2f, 13), new(3.9f, 7.6f, 25.2f), 1.0f, 15);
     }
 
+    /// <summary>On both sides, where only a wide window looks.</summary>
+    private static void AddOrchard(Scenery place, Daylight time)
+    {
+        var solids = place.Beside;
+        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(8.4f, 11.4f, 1.1f), (12.8f, 14, 1.4f), (15.5f, 20, 1.5f), (-9.4f, 10.4f, 1.2f), (-13.5f, 14.5f, 1.4f)])
+            AppleTree(solids, new(x, 0, z), size, (int)(z * 3));
+        foreach (var at in (ReadOnlySpan<Vector3>)[new(5.9f, 0, 7), new(7.2f, 0, 7.3f), new(6.5f, 1.04f, 7.1f), new(-7.4f, 0, 7.6f)])
+            solids.Add(Bale(), at, yaw: at.X * 9);
+        Basket(solids, new(-6.2f, 0, 6.9f), 6);
+        var chance = new Random(21);
+        for (var i = 0; i < 26; i++)
+        {
+            float z = 2.6f + i * 5 % 13 * 0.9f, x = (i % 2 == 0 ? 1 : -1) * (4.6f + chance.NextSingle() * (1 + z * 0.8f));
+            place.AddPatch(2, Lerp(time.Ground, time.Park, 0.6f), new(x, z), new(1.7f, 0.6f), chance);
+            solids.Add(Dressing.Tuft(i), new(x, 0, z), scale: 0.3f + i % 4 * 0.08f);
+        }
+    }
+
     private static MeshBuilder Chair()
     {
         var mesh = new MeshBuilder();
@@ -106,7 +125,7 @@ public static class Yard
         return mesh.Box(new(0, 0.86f, -0.18f), new(0.4f, 0.12f, 0.03f), wood).Box(new(0, 0.66f, -0.18f), new(0.36f, 0.07f, 0.025f), wood);
     }
 
-    private static void AppleTree(MeshBuilder mesh, Vector3 at, float size, int seed)
+    internal static void AppleTree(MeshBuilder mesh, Vector3 at, float size, int seed)
     {
         var chance = new Random(seed);
         var tree = mesh.Part();
@@ -116,11 +135,12 @@ public static class Yard
             .Ball(new(0.02f, 2.55f, 0.05f), new Vector3(0.85f, 0.66f, 0.78f), crown.Light(0.12f), 7, 4);
         for (var i = 0; i < 12; i++)
         {
-            float x = -1.1f + 2.3f * chance.NextSingle(), y = 1.6f + 1.1f * chance.NextSingle();
+            float x = -1.1f + 2.3f * chance.NextSingle(), y = 1.6f + (1.25f - 0.6f * MathF.Abs(x)) * chance.NextSingle();
             tree.Face(new(x, y, 1), i % 4 == 0 ? Inks.Lantern : Hex("#DE4A35"), Rim(new(x, y, -0.72f + 0.12f * MathF.Abs(x)), 0.065f));
         }
 
-        mesh.Add(tree, at, scale: size);
+        // Its apples hang on the player's side.
+        mesh.Add(tree, at, yaw: float.RadiansToDegrees(MathF.Atan2(at.X, at.Z)), scale: size);
     }
 
     private static Vector3[] Rim(Vector3 at, float radius) => [.. Enumerable.Range(0, 6).Select(i => at + new Vector3(MathF.Sin(i * 1.047f) * radius, MathF.Cos(i * 1.047f) * radius, 0))];

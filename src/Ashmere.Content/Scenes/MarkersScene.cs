@@ -10,7 +10,7 @@ public sealed class MarkersScene : DeveloperScene
 {
     private const float Column = 31, Row = 84;
     private const int Columns = 5;
-    private const float HouseScale = 0.6f, SignHeight = 17;
+    private const float HouseScale = 0.8f, ThingScale = 1.5f, SignHeight = 14;
     private const string Safehouse = "SafehouseHeroToken";
 
     private readonly List<(Vector3 Foot, SceneObject Sign)> _signs = [];
@@ -24,24 +24,24 @@ public sealed class MarkersScene : DeveloperScene
         var time = Words.Contains("night") ? Daylight.Night : Words.Contains("dusk") ? Daylight.Dusk : Daylight.Day;
         world.Use<WorldLight>().Turn(time.Light, 0);
         world.ActiveScene.Add(Ground(time));
-        var camera = Stage.Camera(world, new Vector3(0, 3010, -4025), new Vector3(0, 0, 4), 3.6f);
+        var camera = Stage.Camera(world, new Vector3(0, 3010, -4015), new Vector3(0, 0, 14), 3.6f);
         (camera.Near, camera.Far, camera.Fog) = (3500, 6500, false);
         _canvas = world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } });
 
         RotlingType[] crowd = [RotlingType.Regular, RotlingType.Armored, RotlingType.Slim];
         MissionColors(out var hard);
-        // Near and far.
+        Title(0, "Near and far");
         Mission(0, 0, "Near", new Sign(Icons.Encounter, hard[3], "08"), crowd[..2]);
         Mission(0, 1, "Far", null, crowd[1..]);
         Pillar(0, 1, ItemRarity.Common);
         Mission(0, 2, "By bike", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.BikeSign), crowd[..1]);
         Mission(0, 3, "Locked", new Sign(Icons.Encounter, hard[6], "14", IsLocked: true), crowd[..2]);
         Done(0, 4, "Done", "12 min");
-        // How hard.
+        Title(1, "How hard");
         string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];
         for (var i = 0; i < Columns; i++)
             Mission(1, i, names[i], new Sign(Icons.Encounter, hard[i == 0 ? 0 : i + 1 + i / 4], $"{2 + i * 3:00}", IsVeryHard: i == 4), crowd[..Math.Min(i / 2 + 1, 3)]);
-        // What it pays.
+        Title(2, "What it pays");
         Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
         Mission(2, 1, "Coins", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSoftCurrencyReward), crowd[1..]);
         Mission(2, 2, "A survivor", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterRescueReward));
@@ -49,7 +49,7 @@ public sealed class MarkersScene : DeveloperScene
         Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
         Put(2, 3, _assets.Reward_EncounterSafehouse);
         Mission(2, 4, "Too quiet", new Sign(Icons.Hush, hard[3], "08", Rim: Colors.Token), RotlingType.Hushling, RotlingType.Hushling);
-        // Stashes.
+        Title(3, "Stashes");
         var stash = (MapMarkerStash)Template(MapMarkerType.Stash);
         Mission(3, 0, "Basket", new Sign(Icons.Stash, Colors.Bone));
         Put(3, 0, stash.BronzeStashTemplate, 160);
@@ -62,7 +62,7 @@ public sealed class MarkersScene : DeveloperScene
         Put(3, 3, stash.GoldenStashTemplate, 160);
         Done(3, 4, "Empty", "8 min");
         Put(3, 4, stash.StashLooted, 160);
-        // Larger and rarer.
+        Title(4, "Larger and rarer");
         var nests = (MapMarkerInfestedSite)Template(MapMarkerType.InfestedSite);
         Mission(4, 0, "Infested", new Sign(Icons.Infested, hard[4], "08"));
         Put(4, 0, nests.Nests[0]);
@@ -76,7 +76,7 @@ public sealed class MarkersScene : DeveloperScene
         Figure(4, 3, _assets.GetRaider(3), 0);
         Mission(4, 4, "Story", new Sign(Icons.Survivor, hard[4], "3-2", Rim: Colors.Bone));
         Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
-        // Left by players.
+        Title(5, "Left by players");
         Built(5, 0, "Safehouse", MapMarkerType.Safehouse, House(1), "1");
         Built(5, 1, "Grown", MapMarkerType.Safehouse, House(2), "8");
         Built(5, 2, "In danger", MapMarkerType.Safehouse, House(4), "17", isInDanger: true);
@@ -90,13 +90,26 @@ public sealed class MarkersScene : DeveloperScene
     private static SceneObject Ground(Daylight time)
     {
         var ground = new Scenery("Sheet");
-        for (var x = -6; x < 6; x++)
+        for (var x = -9; x < 9; x++)
         {
             for (var z = -9; z < 14; z++)
                 ground.AddRectangle(0, time.Ground, x * 40, z * 40, x * 40 + 40, z * 40 + 40);
+            for (var row = 0; row < 6; row++)
+                ground.AddRectangle(1, time.Road, x * 40, Street(row) - 4, x * 40 + 40, Street(row) + 4);
         }
 
         return ground.ToObject();
+    }
+
+    /// <summary>Runs behind the row.</summary>
+    private static float Street(int row) => Spot(row, 0).Z + 62;
+
+    /// <summary>As streets bear their names.</summary>
+    private void Title(int row, string words)
+    {
+        _canvas.AddChild(Text(words.ToUpperInvariant(), Lettering.Label with { Size = 26 }, Colors.Ash, At.Left).Size(400, 40).Out(out var title));
+        title.Rect().Pivot = At.Left;
+        _signs.Add((Spot(row, 0) with { X = Spot(row, 0).X - 14, Z = Street(row) }, title));
     }
 
     private static Vector3 Spot(int row, int column) => new((column - (Columns - 1) / 2f) * Column, 0, (2.5f - row) * Row);
@@ -144,13 +157,13 @@ public sealed class MarkersScene : DeveloperScene
 
     private void Put(int row, int column, SceneObject what, float yaw = 0)
     {
-        var thing = Stage.Place(World.Current, what, Spot(row, column), yaw);
+        var thing = Stage.Place(World.Current, what, Spot(row, column), yaw, ThingScale);
         // There is no calendar here that could bring a holiday.
         thing.Get<HolidayStashController>()?.Destroy();
     }
 
     private void Figure(int row, int column, SceneObject who, float aside) =>
-        Stage.Place(World.Current, who, Spot(row, column) + new Vector3(aside, 0, -4), 180, MapPlace.FigureScale);
+        Stage.Place(World.Current, who, Spot(row, column) + new Vector3(aside, 0, -4), 180, MapPlace.FigureScale * ThingScale);
 
     private void Pillar(int row, int column, ItemRarity rarity)
     {

@@ -9,8 +9,12 @@ public sealed class WindowFilm : SceneComponent
 
     public required UiImage Image { get; set; }
 
-    /// <summary>Until it has a place it would draw over the window.</summary>
-    protected override void OnEnable() => Fit(World.Use<Screen>().Size);
+    /// <summary>Until it has a place it would draw over the window. A small picture will do for its first frame.</summary>
+    protected override void OnEnable()
+    {
+        if (Camera.Target == null)
+            Fit(Vector2.Round(World.Use<Screen>().Size / 4));
+    }
 
     protected override void OnFrame()
     {

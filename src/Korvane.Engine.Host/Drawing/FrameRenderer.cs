@@ -170,8 +170,8 @@ internal sealed unsafe class FrameRenderer
 
     private void DrawInto(Picture picture, Camera camera)
     {
-        var size = new Vector2(picture.Width, picture.Height);
-        var target = picture.WantsPixels ? _textures.Studio(size) : _textures.TargetOf(picture, camera.Smooth ? Round(size * Finest(size)) : size);
+        Vector2 size = new(picture.Width, picture.Height), fine = camera.Smooth && !picture.WantsPixels ? Round(size * Finest(size)) : size;
+        var target = picture.WantsPixels ? _textures.Studio(size) : _textures.TargetOf(picture, fine);
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, size);

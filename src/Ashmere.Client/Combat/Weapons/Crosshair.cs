@@ -25,6 +25,7 @@ public sealed class Crosshair : UiComponent
         var assets = CombatAssetHolder.Instance;
         var template = assets.GetWeapon(weaponId).CustomCrosshair ?? assets.DefaultCrosshair;
         _visuals = template == null ? null : Owner.AddChild(World.Copy(template)).Get<CrosshairLook>();
+        _visuals?.Opacity = 0;
     }
 
     public void ShotFired(float recoil, Vector2 pointerPos)

@@ -20,6 +20,8 @@ public sealed class InboxNotice(InboxNotice.NoticeKind kind, Action act)
 
     public NoticeKind Kind { get; } = kind;
 
+    public bool IsGift => Kind == NoticeKind.Gift;
+
     public string Category { get; init; } = "";
 
     public string Title { get; set; } = "";

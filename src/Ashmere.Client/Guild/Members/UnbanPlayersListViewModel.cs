@@ -7,7 +7,7 @@ public sealed class UnbanPlayersListViewModel : ViewModelBase
 
     public UnbanPlayersListViewModel(GuildController guilds, PlayerInfoController playerInfos)
     {
-        _guilds = guilds;
+        (_guilds, Guild) = (guilds, guilds.Guild?.CreateDiscovery(guilds.GuildId));
         List<Guid> ids = [.. (guilds.Guild?.CurrentBannedMembers ?? []).Where(removal => removal.Reason == GuildMemberRemovalReason.BanRequest).Select(removal => removal.MemberId)];
         playerInfos.GetPlayerInfos(ids, (portraits, infos) =>
         {
@@ -41,6 +41,11 @@ public sealed class UnbanPlayersListViewModel : ViewModelBase
     public string BannedPlayersCountLocalized => Localization.Instance.GetText("UnbanPopup.BannedPlayers.HeaderFormat", BannedPlayers.Count);
 
     public string GuildName => _guilds.GuildName;
+
+    /// <summary>For its emblem.</summary>
+    public GuildDiscovery? Guild { get; }
+
+    public bool HasGuild => Guild != null;
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

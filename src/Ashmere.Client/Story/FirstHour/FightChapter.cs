@@ -38,10 +38,14 @@ public abstract class FightChapter : ScriptedChapter
 
     protected static string Tunable(string name) => Ged.Instance.GetFTUEConfig<string>($"FTUE.{name}");
 
-    /// <summary>Where the companion's head is, as a share of the screen's width.</summary>
-    internal static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
-        ? eye.Camera.WorldToViewport(head.Transform.Position).X
-        : 0;
+    /// <summary>Where the companion's head is, as a share of the screen's width. Words have a phone's width in a wide window, too.</summary>
+    internal static float CompanionPlace()
+    {
+        if (World.Current.Find<CombatCamera>() is not { Camera: var eye } || Companion?.Head is not { } head)
+            return 0;
+        var width = MathF.Min(eye.PixelSize.X, eye.PixelSize.Y * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y);
+        return 0.5f + (eye.WorldToViewport(head.Transform.Position).X - 0.5f) * eye.PixelSize.X / width;
+    }
 
     /// <summary>Only those who fight stand still.</summary>
     protected static void Pause(bool pause) => Fight.Pause(pause, ignoreTimeScaleChange: true, showPopupWhenPaused: false);

@@ -11,7 +11,7 @@ using Ashmere.Map.Data;
 internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float size)
 {
     private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11;
-    private const float NearWater = 25;
+    private const float NearWater = 25, BroadRiver = 20;
 
     /// <summary>Two lamps in this many flicker.</summary>
     private const int LooseWires = 20;
@@ -230,7 +230,12 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         var half = FreeGround.HalfWidth(river);
         var wide = half > 5;
         foreach ((var place, var along) in Walk(river.Points, wide ? 4.5f : 9))
-            AddRipple(place + new Vector2(-along.Y, along.X) * (dice.Next(-0.85f, 0.85f) * half), along, dice);
+        {
+            // A broad river has no emptier water.
+            for (var across = 0f; across <= half; across += BroadRiver)
+                AddRipple(place + new Vector2(-along.Y, along.X) * (dice.Next(-0.85f, 0.85f) * half), along, dice);
+        }
+
         PlantReeds(river, river.Points, dice);
         if (!wide)
             return;

@@ -9,8 +9,6 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
     private const float Foot = 790, Sun = 1360;
 
-    private static readonly VectorIcon s_hills = new VectorIcon("card hills").Fill("M0 2.22 4.44 0.44 9.33 1.78 14.22 0 19.11 1.56 24 0.22V24H0Z");
-
     protected override ItemDetailsPopup Design(UiNode canvas)
     {
         // A wide window goes on showing the cards beside it.
@@ -54,7 +52,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shape(Colors.Ink).Span(new(0, 0.44f), At.UpperRight).Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
             Shape(Colors.Ink.WithAlpha(0.4f), lower: Colors.Ink.WithAlpha(0)).Top(620).Beyond(Yielding.Whole),
             Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
-            Hills.Create(s_hills, Colors.Ink, 1120, Yielding.Whole).Bind(() => vm.Item.Rarity, (UiMask hills, ItemRarity rarity) =>
+            Hills.Create(Hills.Low, Colors.Ink, 1120, Yielding.Whole).Bind(() => vm.Item.Rarity, (UiMask hills, ItemRarity rarity) =>
                 hills.Owner.GetAllBelow<UiGraphic>(includeInactive: true).ForEach(hill => hill.Color = RarityColors.Of((int)rarity).Top.Dark(0.8f).WithAlpha(0.75f))),
             glow.Anchor(At.Bottom, At.Middle, 0, Sun),
             subject.Size(994, 1141).Anchor(At.Bottom, At.Bottom, 0, Foot - 40).Named("Subject"),

@@ -40,7 +40,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         hud.PlayerMovement = movement.Get<UiSlider>()!;
         canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out var silence));
         hud.ConnectivityIndicator = silence;
-        canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
+        // It lies over the whole picture, however wide that is.
+        canvas.Add(new UiNode("Heads") { new UiNode("Nearest") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead) }.Fill().Beyond());
 
         // The next note pushes the last one up behind the score, and leaves time to read it.
         const float score = 134, note = 114;
@@ -111,7 +112,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     {
         const float length = 150, halfHeight = 150;
         ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
-        UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)), right = new UiNode("Right").Span(new(1, 0), new(1, 1));
+        UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)).Hidden(), right = new UiNode("Right").Span(new(1, 0), new(1, 1)).Hidden();
         for (var i = 0; i < teeth.Length; i++)
         {
             var up = i / (teeth.Length - 1f);

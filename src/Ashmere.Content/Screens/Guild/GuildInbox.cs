@@ -29,10 +29,24 @@ internal static class GuildInbox
         return node;
     }
 
-    private static UiNode Card(InboxNotice notice) => new UiNode("Notice")
+    private static UiNode Card(InboxNotice notice) => new UiNode("Card")
+    {
+        new UiColumn(),
+        Letter(notice).BindActive(() => notice.IsGift, negate: true),
+        GuildPictures.Gift(484,
+            Picture(Portraits.CardArt.Chest(Color.Hex("#E0A33E"))).Size(236, 236).Anchor(At.LowerLeft, 22, 0),
+            new UiNode("Foot")
+            {
+                new UiRow { Padding = new Padding(270, 0, 26, 0), Spacing = 20 },
+                Shrinking(Text("", Lettering.Heading, Colors.Bone).Size(0, 56), 30).Grow().BindValue(() => notice.Title),
+                Answer(notice, ButtonKind.Pay).Size(0, 104),
+            }.Bottom(104, 26)).BindActive(() => notice.IsGift),
+    };
+
+    private static UiNode Letter(InboxNotice notice) => new UiNode("Notice")
     {
         new UiShape { Color = Colors.White, Corners = new Corners(60, 20), Shadow = SmallShadow },
-        new UiRow { Padding = new Padding(0, 0, 26, 0), Spacing = 32, Align = At.Left },
+        new UiRow { Padding = new Padding(0, 0, 26, 0), Spacing = 32, Stretch = true },
         new UiNode("Picture")
         {
             new UiNode("Kinds")
@@ -46,7 +60,6 @@ internal static class GuildInbox
                 }.Fill(),
                 GuildPictures.Card(GuildPictures.Kind.Safehouse).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
                 GuildPictures.Card(GuildPictures.Kind.Pot).Named(nameof(InboxNotice.NoticeKind.ToGive)),
-                GuildPictures.Card(GuildPictures.Kind.Fire).Named(nameof(InboxNotice.NoticeKind.Gift)),
             }.Fill().BindActiveChild(() => notice.Kind),
         }.Size(PictureWidth, 232),
         new UiNode("Words")
@@ -66,13 +79,20 @@ internal static class GuildInbox
                     Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Shut)),
                     Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Unban)),
                     Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.Requests)),
-                    Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
+                    Take(notice).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
                     Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.ToGive)),
-                    Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Gift)),
                 }.BindActiveChild(() => notice.Kind),
             }.Size(0, 92),
         }.Grow(),
     };
+
+    /// <summary>Shows what it brings.</summary>
+    private static UiNode Take(InboxNotice notice)
+    {
+        var button = Answer(notice, ButtonKind.Pay);
+        button.AddChild(Picture(null).Size(76, 76).BindImage(() => notice.Reward)).Transform.SiblingIndex = 0;
+        return button;
+    }
 
     private static UiNode Answer(InboxNotice notice, ButtonKind kind) => SmallButton("", kind).Size(0, 92).BindValue(() => notice.Button).BindClick("Act");
 }

@@ -16,7 +16,6 @@ internal static class GuildPictures
         Door,
         Safehouse,
         Pot,
-        Fire,
     }
 
     private static Picture SupperPicture => CardArt.Scene("GuildSupper", new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 18.5f, 1200, 448) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: true));
@@ -55,6 +54,17 @@ internal static class GuildPictures
         return card;
     }
 
+    /// <summary>The guild round its fire, dark enough below for words.</summary>
+    public static UiNode Gift(float height, params ReadOnlySpan<SceneObject> content)
+    {
+        var corners = new Corners(60, 20);
+        var card = Night(CardArt.Scene("GuildGift", new(new(0, 1.5f, -6.4f), new(0, 0.72f, 1), 18.5f, 1000, 484) { Light = GuildStages.Firelight }, () => GuildStages.Camp(["Wrenna", "Tolvar", "Oona", "Vossel", "Mattis"], out _)), corners).Size(0, height);
+        card.Add(new UiNode("Shade") { new UiShape { Color = Colors.Ink.WithAlpha(0), LowerColor = Colors.Ink, Corners = new Corners(0, 20), TakesInput = false } }.Bottom(200));
+        foreach (var part in content)
+            card.Add(part);
+        return card;
+    }
+
     public static UiNode Card(Kind kind)
     {
         var corners = new Corners(60, 0, 0, 20);
@@ -63,7 +73,6 @@ internal static class GuildPictures
             Kind.Door => Night(CardArt.Scene("GuildDoor", new(new(1, 1.5f, -2.6f), new(0.07f, 1.26f, 2), 23, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: true)), corners),
             Kind.Shut => Night(CardArt.Scene("GuildShut", new(new(1, 1.5f, -3.4f), new(0.1f, 1.2f, 2), 26, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: false)), corners),
             Kind.Pot => Night(CardArt.Scene("GuildPot", new(new(0, 1.5f, -3.6f), new(0, 0.95f, 0), 27, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: false)), corners),
-            Kind.Fire => Night(CardArt.Scene("GuildFire", new(new(0, 1.5f, -6.4f), new(0, 1, 1), 17, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Camp(["Tolvar", "Ottilie", "Vossel"], out _)), corners),
             _ => Night(CardArt.Still("GuildSafehouse", new(new(-7, 2.2f, -9), new(0, 2.2f, 0), 30, 250, 250) { Light = GuildStages.Porchlight, Far = 60 }, House), corners),
         };
     }
@@ -107,11 +116,14 @@ internal static class GuildPictures
     }
 
     /// <summary>Where those wait who were shown out, if there are any.</summary>
-    public static UiNode Fence(bool hasGuests, float height)
+    /// <param name="hasGuests">Whether somebody looks over it.</param>
+    /// <param name="height">That of the picture.</param>
+    /// <param name="below">How far the ground goes on below it.</param>
+    public static UiNode Fence(bool hasGuests, float height, float below)
     {
         var stage = GuildStages.Fence(hasGuests);
         stage.Transform.LocalPosition = new(hasGuests ? 6200 : 6600, 0, 0);
-        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.3f, 0), 36), GuildStages.Porchlight with { Sun = Color.Hex("#E8B080") }, s_nightTop, s_nightEnd, height).Behind(Moon(-100, -230));
+        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.3f, 0), 36), GuildStages.Porchlight with { Sun = Color.Hex("#E8B080") }, s_nightTop, s_nightEnd, height, below).Behind(Moon(60, -314));
     }
 
     /// <summary>Between the sky and what stands before it.</summary>

@@ -63,6 +63,9 @@ internal static class GuildStages
         }
 
         solids.Box(new(0, 0.35f, -0.05f), new(17.4f, 0.11f, 0.04f), Hex("#A9744C")).Box(new(0, 0.95f, -0.05f), new(17.4f, 0.11f, 0.04f), Hex("#A9744C"));
+        // A wide window sees the near side of the path, too.
+        for (var i = 0; i < 18; i++)
+            solids.Add(Dressing.Tuft(i), new((i - 8.5f) * 0.34f, 0, -3.5f - i * 5 % 7 * 0.11f), scale: 0.2f + i % 3 * 0.06f);
         var fence = place.ToObject();
         AddHills(fence);
         if (!hasGuests)

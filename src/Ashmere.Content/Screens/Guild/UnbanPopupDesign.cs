@@ -15,17 +15,20 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
             new FadeEntrance(),
             PageGround(),
             ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
-            // The path goes on beside the sheet.
-            Shape(Color.Hex("#484330")).Fill(0, SheetTop, 0, 0).Beyond(),
-            GuildPictures.Fence(hasGuests: false, SheetTop + 40).BindActive(() => vm.IsEmpty),
-            GuildPictures.Fence(hasGuests: true, SheetTop + 40).BindActive(() => vm.IsEmpty, negate: true),
+            GuildPictures.Fence(hasGuests: false, SheetTop + 40, below: 1880 - SheetTop).BindActive(() => vm.IsEmpty),
+            GuildPictures.Fence(hasGuests: true, SheetTop + 40, below: 1880 - SheetTop).BindActive(() => vm.IsEmpty, negate: true),
+            new UiNode("Head")
+            {
+                new UiRow { Spacing = 22 },
+                GuildEmblems.Emblem(118, tagged: false).BindGuild(() => vm.Guild),
+                Shrinking(Text("", Lettering.Title, Colors.Bone).Size(0, 68)).Grow().BindValue(() => vm.GuildName),
+                new UiNode("Place").Size(88, 0),
+            }.Top(132, 40, PageMargin).BindActive(() => vm.HasGuild),
             new UiNode("Sheet")
             {
                 SheetGround(),
                 new UiColumn { Padding = new Padding(PageMargin, 44, PageMargin, PageMargin), Spacing = 24 },
-                Column(4,
-                    Text("", Lettering.Subheading, Colors.Ash).BindValue(() => vm.GuildName),
-                    Text("", Lettering.Title).BindValue(() => vm.BannedPlayersCountLocalized)),
+                Text("", Lettering.Title).BindValue(() => vm.BannedPlayersCountLocalized),
                 Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true), "UnbanPopup.Nobody").BindActive(() => vm.IsEmpty),
                 Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }.BindList(() => vm.BannedPlayers, member => Row(member))).Grow(),
                 Localized(Button("", large: true), "UnbanPopup.Unban").BindClick("UnbanSelected").BindInteractable(() => vm.HasBannedPlayersSelected),

@@ -79,7 +79,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 Chip("", Icons.Story).BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoShortTitle),
                 Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
-                Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
+                Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),

@@ -50,7 +50,7 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        var node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
+        var node = Create("Defeat", new(-8000, 0, 0), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
         crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
         stage.Add(new Sunrise { End = air.DiscPlace });
         return node;

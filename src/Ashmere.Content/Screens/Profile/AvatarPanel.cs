@@ -19,6 +19,7 @@ internal static class AvatarPanel
             Shape(s_light.WithAlpha(0.12f), 540).Size(1080, 1080).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.18f), 400).Size(800, 800).Anchor(At.Top, At.Middle, 0, -420),
             Shape(s_light.WithAlpha(0.86f), 290).Size(580, 580).Anchor(At.Top, At.Middle, 0, -420),
+            Hills.Create(Hills.Low, Colors.Ink.WithAlpha(0.12f), 1380),
             // Beside the sheet in a wide window, where so much of one colour would glare.
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.7f)).Fill(0, SheetTop, 0, 0).Beyond(),
             new UiNode("Face") { new UiImage { TakesInput = false }.Out(out var face) }.Size(760, 760).Anchor(At.Top, At.Top, 0, -60),
@@ -35,6 +36,7 @@ internal static class AvatarPanel
         (panel.PortraitTemplate, panel.PortraitContainer) = (Choice(new Corners(60, 22), isFace: true), faces);
         (panel.ColorTemplate, panel.ColorContainer) = (Choice(new Corners(34, 14), isFace: false), colors);
         (panel.Preview, panel.NameLabel) = (face.Owner.Add(new PlayerPortrait { Portrait = face, BackgroundToColor = ground }), name);
+        (panel.InkOnLight, panel.InkOnDark) = (Colors.Ink, Colors.Bone);
         node.Add(new UiNode("Templates") { panel.PortraitTemplate.Owner, panel.ColorTemplate.Owner }.Hidden());
         node.Add(panel);
         node.Active = false;

@@ -31,15 +31,22 @@ internal static class SeasonLights
             Shape(s_star.WithAlpha(0.035f), 400).Size(800, 800).Anchor(At.Top, At.Middle, 0, -470),
             Shape(s_star.WithAlpha(0.05f), 280).Size(560, 560).Anchor(At.Top, At.Middle, 0, -470),
         }.Fill();
+        sky.Add(new UiNode("Stars") { Hills.Mirrored(Stars) }.Fill().Beyond());
+        sky.Add(Hills.Create(s_hills, Color.Hex("#C9D6D0").WithAlpha(0.16f), 1080));
+        return sky;
+    }
+
+    private static UiNode Stars()
+    {
+        var stars = new UiNode("Part").Fill();
         for (var i = 0; i < 46; i++)
         {
             float size = 4 + i % 3 * 2;
-            sky.Add(Shape(s_star.WithAlpha(0.2f + i % 4 * 0.12f), size / 2).Size(size, size)
+            stars.Add(Shape(s_star.WithAlpha(0.2f + i % 4 * 0.12f), size / 2).Size(size, size)
                 .Anchor(At.UpperLeft, At.Middle, (i * 397 + 61) % 1080, -300 - (i * 631 + i * i * 17) % 1250));
         }
 
-        sky.Add(Hills.Create(s_hills, Color.Hex("#C9D6D0").WithAlpha(0.16f), 1080));
-        return sky;
+        return stars;
     }
 
     public static UiNode Pass(BattlePassCategoryViewModel pass) => new UiNode("Pass")

@@ -70,6 +70,12 @@ internal static class BaitStages
                     .Loft(10, Color.Hex("#E08A45"), new(1.28f, 0.3f), new(1.3f, 0.3f)), new(table + 0.1f, 0, 0.1f));
             place.Solids.Box(new(table, 0.86f, 0.1f), new(1.5f, 0.07f, 0.9f), cloth).Box(new(table, 0.66f, -0.36f), new(1.5f, 0.36f, 0.02f), cloth)
                 .Box(new(table, 0.6f, -0.375f), new(1.5f, 0.07f, 0.02f), red).Box(new(table, 0.42f, 0.1f), new(1.3f, 0.84f, 0.7f), wood);
+            // Beside the list in a wide window.
+            for (var i = 0; i < 34; i++)
+            {
+                float far = i % 11 * 0.5f, aside = (i % 2 == 0 ? 1 : -1) * (0.95f + i * 7 % 10 * 0.26f + far * 0.3f);
+                place.Solids.Add(Dressing.Tuft(i), new(aside, 0, far - 13.3f), scale: 0.24f + i % 4 * 0.06f);
+            }
         });
         bells = stage.AddChild(new SceneObject("Bells"));
         AddBells(bells, number => new MeshBuilder().Add(Goods.Bait(number), scale: 5.2f), new(table + 0.35f, 0, 0.9f), 180);

@@ -30,7 +30,8 @@ public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
             card.Add(new UiNode($"Picture{i + 1}")
             {
                 pictures[i].Fill(),
-                new UiNode("Line")
+                // No longer than the picture, whatever the language.
+                Row(0, new UiNode("Line")
                 {
                     new UiShape { Color = Colors.Bone, Corners = new Corners(0, 44, 0, 0), TakesInput = false },
                     new UiRow { Padding = new Padding(24, 8, 40, 0), Spacing = 20, Align = At.Middle },
@@ -40,7 +41,7 @@ public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
                         Text($"{i + 1}", Lettering.Heading with { Size = 48 }, align: At.Middle).Fill(),
                     }.Size(66, 74),
                     Localized(Text("", Lettering.Heading), $"SimpleTutorialPopup.{type}{i + 1}"),
-                }.Size(0, 104).Anchor(At.LowerLeft).Fit(height: false),
+                }.Size(0, 104)).Bottom(104),
             }.Top(LessonStages.Height, i * (LessonStages.Height + Gap)).Rising());
         }
 
