@@ -94,7 +94,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
                 Category = Text("InboxSafehouseReward.CategorySafehouseUpgrade"),
                 Body = Describe(""),
                 Button = Localization.Instance.GetText("GenericAmount", reward.Amount),
-                Reward = SpriteDefinitions.Instance.Get(reward.ItemId),
+                Reward = SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId),
             };
             playerInfos.GetPortrait(reward.SenderId, (_, info) =>
             {
@@ -103,7 +103,7 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
             });
             yield return notice;
 
-            string Describe(string sender) => Text("InboxSafehouseReward.SafehouseAtLocationUpgradedByPlayer", TextHelpers.Escape(reward.SenderLocation), sender);
+            string Describe(string sender) => Text("InboxSafehouseReward.SafehouseAtLocationUpgradedByPlayer", TextHelpers.Escape(reward.SenderLocation), sender).TrimStart();
         }
     }
 

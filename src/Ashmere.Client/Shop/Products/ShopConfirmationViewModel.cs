@@ -89,7 +89,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
             Icon = SpriteDefinitions.Instance.GetIcon(id),
             Name = GetText($"{id}.Name"),
             Amount = string.IsNullOrEmpty(titleOverride) ? GetText("GenericAmount", amount) : GetText(titleOverride),
-            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", TextHelpers.Prettify(player.GetItemAmount(id))) : GetText(noteOverride!),
+            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", card?.Amount ?? TextHelpers.Prettify(player.GetItemAmount(id))) : GetText(noteOverride!),
             Progress = tellsOwn && card != null ? card.UpgradeProgress : -1,
         };
     }

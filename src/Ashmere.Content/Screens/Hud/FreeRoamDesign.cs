@@ -38,8 +38,8 @@ internal static class FreeRoamDesign
                     new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14), TakesInput = false },
                     new UiRow { Padding = new Padding(16, 0, 24, 0), Spacing = 10, Align = At.Middle },
                     Picture(null).Size(84, 92).BindImage(() => vm.FuelPicture),
-                    Text("", Lettering.Heading).Bind(() => vm.FreeRoamFuel, (UiText amount, string count) => amount.Text = "×" + count),
-                }.Size(180, 112)),
+                    Text("", Lettering.Label, wrap: true).Grow().BindText("MapEncounterPopup.YouHave", () => vm.FreeRoamFuel),
+                }.Size(240, 112)),
         };
         item.Controller = controller;
         var ability = AbilityMenuDesign.Item(item, Icons.Steps, content);

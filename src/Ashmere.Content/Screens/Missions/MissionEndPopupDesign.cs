@@ -149,7 +149,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             sign,
             Text("", Lettering.Body).BindValue(() => row.Message).Grow(),
             Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
-            Icon(Icons.Plus, 44, Colors.Ink).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
+            Picture(null).Size(56, 56).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
             Text("", Lettering.Title with { Size = numberSize }).BindCount(() => row.NumberValue));
         line.Add(Shape(Colors.Line).Top(2).Free().With(new RuleBetween()));
         line.Add(new UiGroup());
