@@ -41,6 +41,8 @@ public sealed partial class CombatController
     private void InitNavigation()
     {
         var ged = Ged.Instance;
+        // Once round the place: both sides are listed from near to far.
+        IEnumerable<Transform> outline = [.. _levelBounds.Bounds[..3], .. _levelBounds.Bounds[3..].AsEnumerable().Reverse()];
         _navigation = new NavigationModel(
             [
                 .. _companions.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
@@ -48,7 +50,7 @@ public sealed partial class CombatController
                 .. _rescuees.Select(view => CreateNavigationModel(view, (float)(ged.Find<Hero>(view.Model!.Id)?.MoveSpeed ?? 1))),
                 .. _humanEnemies.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
             ],
-            AREnabled ? null : _levelBounds.Bounds.ConvertAll(Ground), (FixedPoint)Stage.Position.X);
+            AREnabled ? null : [.. outline.Select(Ground)], (FixedPoint)Stage.Position.X);
         foreach (var cover in _aliveCovers)
             _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
         for (var i = 0; i < _fences.Count; i++)
