@@ -154,7 +154,11 @@ public sealed unsafe class GameWindow : IDisposable
         _input.Listen();
         // Nobody feels it there.
         if (_screen.Covered && !_wasCovered)
+        {
             NativeMemory.ReturnFree();
+            _quality?.Forget();
+        }
+
         _wasCovered = _screen.Covered;
         if (_renderer.Shows)
         {
@@ -166,7 +170,7 @@ public sealed unsafe class GameWindow : IDisposable
 
         var end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
-        if (!Hurries)
+        if (!Hurries && _renderer.ShowsWorld)
             _quality?.Learn(WorkTime);
         Wait(start);
         return !_quit && !_input.CloseAsked;

@@ -71,6 +71,11 @@ public sealed class BuildableTests : IDisposable
         Assert.True(bait.IsInteractable());
         Assert.Equal(2, Controller.Player.GetItemAmount(Bait));
 
+        // News from its region changes nothing for a sign that shows already.
+        bait.Initialize(bait.Bait, bait.RegionId, _markers);
+        bait.OnFlarePlacement();
+        Assert.Equal("1", bait.Level);
+
         // Whoever has used up his tries has nothing left to do there.
         _markers.NearbyMarkers.RemoveAll(marker => marker != bait);
         Assert.True(Controller.HasReachableContent());

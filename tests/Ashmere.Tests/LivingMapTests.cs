@@ -38,7 +38,10 @@ public sealed class LivingMapTests : IDisposable
         _game.Until(() => !PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>());
         Assert.True(controller.MapInteractive);
         Assert.Equal(fuel - 1, player.GetFreeRoamCount());
+        // Whoever leaves the game before his first step comes back to this place.
+        Assert.InRange(home.DistanceTo(new((double)player.FreeRoamLastLongitude, (double)player.FreeRoamLastLatitude)), 0, 20);
 
+        _told.Clear();
         controller.SwitchFreeRoamAutoMoveIfNeeded(true);
         _game.Until(() => home.DistanceTo(Map.GameLocation) > 60);
         _game.Until(() => _told.Contains(GameEvent.OnFreeRoamLocationUpdated));

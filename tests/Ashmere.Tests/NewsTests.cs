@@ -19,7 +19,7 @@ public sealed class NewsTests : IDisposable
             cup.OpenItem();
             game.Run(1);
             Assert.True(cup.IsOpen);
-            Assert.StartsWith("From 3/12/2027.", cup.FeedItemViewModel.News!.Description);
+            Assert.StartsWith("From Mar 12, 2027.", cup.FeedItemViewModel.News!.Description);
 
             // Whoever leaves the map while something opens finds nothing in his way when he comes back.
             Item(game, "GoodEvening").OpenItem();

@@ -5,6 +5,7 @@ using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
+using Ashmere.Model.Storyline;
 using Ashmere.Tests.Guild;
 using Korvane.Sdk.Spatial;
 
@@ -39,6 +40,24 @@ public sealed class RegionDayTests
             Assert.InRange(points.Count / 9.0, 5, 45);
             Assert.Equal(points.Count, points.Select(point => point.Position).Distinct().Count());
         }
+    }
+
+    /// <summary>Whoever plays on finds the mission after it, which other places show.</summary>
+    [Fact]
+    public void The_story_goes_on_within_sight()
+    {
+        var lookup = GuildGame.Data.StorylineLookup;
+        var story = _player.StorylineProgress = new StorylineProgress();
+        story.Load(lookup);
+        var here = Region.GetGeoCoordinates(S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel));
+        var sight = GuildGame.Data.Get<MissionPlacement>(nameof(MissionType.Storyline)).VisibilityDistance;
+        List<string> missing = [];
+        for (; story.CurrentMission is { } next; story.MarkMissionAsFinished(lookup, next.Uid))
+            for (var hour = 0; hour < 24; hour += 3)
+                if (!_regions.SelectMany(region => Show(region, Today + (next.Uid * 24 + hour) * TimeSpan.MillisecondsPerHour))
+                    .Any(point => point.StorylineMissionUid == next.Uid && point.Position.DistanceTo(here) < sight))
+                    missing.Add($"{next.SubtypeId} at {hour}:00");
+        Assert.Empty(missing);
     }
 
     /// <summary>Each day and on the map, so it must not be felt. The best of some runs, as other tests keep the machine busy.</summary>

@@ -92,14 +92,11 @@ public sealed class GameDataTests
 
     /// <summary>Whoever has risen reads what it was good for.</summary>
     [Fact]
-    public void No_two_levels_in_a_row_are_without_anything_new()
-    {
-        var empty = Enumerable.Range(2, MaxLevel - 1).Where(level =>
-            !_ged.Item!.Exists(item => item.UnlockLevel == level)
+    public void No_level_is_without_anything_new() => Assert.DoesNotContain(
+        Enumerable.Range(2, MaxLevel - 1),
+        level => !_ged.Item!.Exists(item => item.UnlockLevel == level)
             && !FeatureUnlock.GetFeatureUnlocksByCheckpoints(_ged, [Checkpoint.PlayerLevel((ushort)level)]).Any(row => row.IsAccomplishment)
-            && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID))).ToList();
-        Assert.DoesNotContain(empty, level => empty.Contains(level + 1));
-    }
+            && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID)));
 
     /// <summary>A year's end, a leap day or the last row must not leave players without anything to do.</summary>
     [Fact]

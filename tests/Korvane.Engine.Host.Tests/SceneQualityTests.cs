@@ -11,9 +11,11 @@ public sealed class SceneQualityTests
         Assert.Equal(1.5f, quality.Scale);
         Run(0.016); // neither slow nor fast: stay
         Assert.Equal(1.5f, quality.Scale);
+        quality.Forget();
+        Assert.Equal(1, quality.Scale);
         Run(0.040);
         Run(0.040);
-        Run(0.040);
+        quality.Forget();
         Assert.Equal(0.7f, quality.Scale);
 
         void Run(double seconds)

@@ -48,6 +48,9 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     /// <summary>What stands over the talents: how many more the player could pay, or when they open.</summary>
     public string TalentHint => HasReachedLevelCapForLevelingUp ? YouHaveCurrency : ReachLevelTitle;
 
+    /// <summary>What the player would learn now.</summary>
+    public string NextTalent => IsAllowedToLevelUp && TalentRows[Unlocked] is { } talent ? GetText("ItemDetails.Talents.Next", GetText($"Talent.{talent.Id}.Description")) : "";
+
     private static bool IsLesson => StoryManager.Instance.IsRigged(RiggedFeature.TutorialTalentAvailable);
     private static int RequiredLevel => Ged.Instance.GetConfig<int>("Talents.RequiredLevel");
 

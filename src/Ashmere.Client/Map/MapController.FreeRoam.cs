@@ -22,6 +22,8 @@ public sealed partial class MapController
         StoryManager.Instance.Event(GameEvent.OnFreeRoamRequested, null);
         Pipeline.ExecuteCommand(new StartFreeRoamCommand(Player));
         _locationService.StartFreeRoamMode();
+        // A restart before the first step would lead to where he roamed last, or nowhere.
+        VerifyFreeRoamStatus(false, null);
         StoryManager.Instance.Event(GameEvent.OnFreeRoamStarted, null);
         _viewRoot.FreeRoamAvatarFxController.DoActivationEffects();
     }

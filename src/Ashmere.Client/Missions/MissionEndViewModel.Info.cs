@@ -3,6 +3,9 @@ namespace Ashmere.UX.Popup;
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
+    /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
+    public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
+
     public string GetLocalizedRescueeMessage() => _rescueesGained switch
     {
         0 => Texts.GetText("MissionEndInfo.RescueesFull"),

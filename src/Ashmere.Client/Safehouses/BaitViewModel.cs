@@ -87,8 +87,7 @@ public sealed partial class BaitViewModel : ViewModelBase
     public int DifficultyLevel => Math.Clamp(MissionLevel - Player.GetCurrentPowerLevel(Ged.Instance), -3, 4);
 
     public int MissionLevel => BaitHelpers.GetFirstLevel(_subtype);
-    public string DifficultySign => DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture);
-    public string DifficultyTextValue => GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultySign, DifficultyLevel);
+    public string DifficultyTextValue => GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture), DifficultyLevel);
     public Color DifficultyColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyLevel);
 
     public string Score => TextHelpers.Prettify(_info?.Score ?? 0);

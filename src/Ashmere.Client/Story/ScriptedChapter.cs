@@ -9,8 +9,8 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>How far words stand down on the page of a card, to leave the card itself in sight.</summary>
     protected const float BelowCard = 410;
 
-    /// <summary>The same above the cards that have come out of a chest, which may lie all around it.</summary>
-    protected const float AboveReward = -110;
+    /// <summary>The same where a chest stands whose cards lie around and above it.</summary>
+    protected const float BelowReward = 1120;
 
     protected static StoryManager Story => StoryManager.Instance;
 
@@ -90,16 +90,13 @@ public abstract class ScriptedChapter : StoryChapter
     protected static bool PointAt(Func<ITrackable?> find, TutorialHighlightType type = TutorialHighlightType.Rings) =>
         Story.Highlight is { } hand ? hand.Track(find, type) : find() != null;
 
-    /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
-    protected static IEnumerator PointAtSoon(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) =>
-        PointAtSoon(() => Story.FindTrackable(target), 60, type);
+    /// <summary>At something on the map. Whoever is on another page is led back first.</summary>
+    protected static void PointAtMap(Func<ITrackable?> find) => Story.Highlight?.Track(find, TutorialHighlightType.Rings, FindWayToMap);
 
-    /// <param name="find">Null until it is there.</param>
-    /// <param name="frames">After which the script goes on without it.</param>
-    /// <param name="type">How.</param>
-    protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames, TutorialHighlightType type = TutorialHighlightType.Rings)
+    /// <summary>What belongs to a screen that has just opened may need a moment. After that the script goes on without it.</summary>
+    protected static IEnumerator PointAtSoon(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings)
     {
-        while (!PointAt(find, type) && frames-- > 0)
+        for (var frames = 60; !PointAt(target, type) && frames > 0; frames--)
             yield return null;
     }
 
@@ -164,9 +161,15 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected IEnumerator UntilMapIsInteractive()
     {
-        if (!IsMapInteractive())
-            yield return Until(GameEvent.MapInteractive);
+        if (IsMapInteractive())
+            yield break;
+        PointAtMap(() => null);
+        yield return Until(GameEvent.MapInteractive, StopPointing);
     }
+
+    private static ITrackable? FindWayToMap() => StateManager.Instance.CurrentState is MapScreenState && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToMap, tutorialOverrides: true)
+        ? Story.FindTrackable(HighlightTarget.MapTab)
+        : null;
 
     /// <summary>Whoever comes back sees where he is before a lesson goes on.</summary>
     private IEnumerator BeginWhenLoaded()

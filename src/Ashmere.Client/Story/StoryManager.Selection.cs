@@ -94,9 +94,15 @@ public sealed partial class StoryManager
             || TryPlayGuildLesson(e) || TryPlayLaterLesson(e, parameters);
     }
 
-    private bool TryPlayFreeRoamLesson(GameEvent e) => IsUnlocked(GameFeature.FreeRoamMode)
-        && (TryPlay<FreeRoamFirstUseContextTutorial>(e == GameEvent.OnFreeRoamStarted && IsFreeRoamFirstUseTutorialNeeded())
-            || TryPlay<FreeRoamFirstGraceTimeContextTutorial>(e == GameEvent.OnFreeRoamExtensionStarted && IsFreeRoamFirstGraceTimeTutorialNeeded()));
+    /// <summary>Whoever left the game in the middle of a lesson comes back to the map, and still roams.</summary>
+    private bool TryPlayFreeRoamLesson(GameEvent e)
+    {
+        var isBack = e == GameEvent.MapInteractive;
+        var now = Pipeline!.Time;
+        return IsUnlocked(GameFeature.FreeRoamMode)
+            && (TryPlay<FreeRoamFirstUseContextTutorial>((e == GameEvent.OnFreeRoamStarted || (isBack && Player!.IsFreeRoamMovementAllowed(now))) && IsFreeRoamFirstUseTutorialNeeded())
+                || TryPlay<FreeRoamFirstGraceTimeContextTutorial>((e == GameEvent.OnFreeRoamExtensionStarted || (isBack && Player!.IsFreeRoamExtensionActive(now))) && IsFreeRoamFirstGraceTimeTutorialNeeded()));
+    }
 
     private bool TryPlayMapLesson(GameEvent e)
     {

@@ -10,7 +10,9 @@ internal static class CupTowns
     public static IReadOnlyCollection<string> Ids => s_all.Keys;
 
     /// <summary>The harbour for a background that nobody has built.</summary>
-    public static MeshBuilder Of(string id) => s_all.GetValueOrDefault(id, CupPlace.Harbour)();
+    public static string Known(string id) => s_all.ContainsKey(id) ? id : "Harbour";
+
+    public static MeshBuilder Of(string id) => s_all[Known(id)]();
 
     /// <summary>Merchants' houses with steps up to the ridge, a bridge, and the barge that sells flowers.</summary>
     private static MeshBuilder Canal()

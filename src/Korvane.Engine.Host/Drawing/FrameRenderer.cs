@@ -44,6 +44,9 @@ internal sealed unsafe class FrameRenderer
 
     public bool Shows { get; set; } = true;
 
+    /// <summary>Whether the last frame showed a 3D world, and not canvases alone.</summary>
+    public bool ShowsWorld { get; private set; }
+
     /// <summary>Whether frames come at their own time, and not for a film or a comparison.</summary>
     public bool Live { get; set; } = true;
 
@@ -69,10 +72,14 @@ internal sealed unsafe class FrameRenderer
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);
         var shows = Shows || screen.CaptureTo != null;
+        ShowsWorld = false;
         for (var i = 0; i < _drawing.Cameras.Count; i++)
         {
             var camera = _drawing.Cameras[i];
             _textures.Patient = Live && camera is { Target: null, Film: null } && screen.CaptureTo == null;
+            // A film on a canvas that nobody looks at; its next frame comes in time.
+            if (camera.Smooth && !shows && !Live)
+                continue;
             if (camera.Target is { } target)
             {
                 DrawInto(target, camera);
@@ -132,6 +139,7 @@ internal sealed unsafe class FrameRenderer
             scale = MathF.Min(scale, limit.Y / size.Y);
         var keeps = camera.Background == CameraBackground.Picture;
         var fine = Vector2.Max(Round(size * scale), Vector2.One);
+        ShowsWorld = true;
         _picture.Resize((int)fine.X, (int)fine.Y);
         _picture.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, _picture);
@@ -162,13 +170,12 @@ internal sealed unsafe class FrameRenderer
 
     private void DrawInto(Picture picture, Camera camera)
     {
-        var target = _textures.TargetOf(picture);
-        Vector2 size = new(picture.Width, picture.Height), fine = camera.Smooth && !picture.WantsPixels ? Round(size * Finest(size)) : size;
-        target.Resize((int)fine.X, (int)fine.Y);
+        var size = new Vector2(picture.Width, picture.Height);
+        var target = picture.WantsPixels ? _textures.Studio(size) : _textures.TargetOf(picture, camera.Smooth ? Round(size * Finest(size)) : size);
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target);
         DrawCanvases(camera, size);
-        if (fine != size)
+        if (target.Width != picture.Width)
             target.Shrink();
         if (camera.Film is { } film)
             FilmWhatIsIn(target, film);
@@ -178,7 +185,7 @@ internal sealed unsafe class FrameRenderer
 
     private void FilmWhatIsIn(RenderTarget seen, Picture film)
     {
-        var target = _textures.TargetOf(film);
+        var target = _textures.TargetOf(film, new(film.Width, film.Height));
         // The frame before this one: the graphics card is done with it, and nobody has to wait.
         if (film.WantsPixels)
             Read(film, target);

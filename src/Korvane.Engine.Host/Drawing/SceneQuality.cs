@@ -16,6 +16,9 @@ internal sealed class SceneQuality
 
     public float Scale => s_scales[_step];
 
+    /// <summary>Another place comes, which may be much fuller than the last.</summary>
+    public void Forget() => (_step, _frames, _slow, _fast) = (Math.Min(_step, 1), 0, 0, 0);
+
     /// <summary>Takes in how long a frame took. What most of the last half second says counts, not a single hitch.</summary>
     public void Learn(double seconds)
     {

@@ -16,7 +16,7 @@ internal sealed unsafe class Textures
     /// <summary>In hundredths of a halving.</summary>
     private const int CopyBias = 0x4000;
 
-    /// <summary>Frames after which an unused texture goes.</summary>
+    /// <summary>Frames after which an unused texture goes, and the grounds of portraits.</summary>
     private const int Patience = 600;
 
     /// <summary>A shelf full of them would stop the game, so that the others follow in the next frames.</summary>
@@ -26,6 +26,9 @@ internal sealed unsafe class Textures
 
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
+
+    /// <summary>Where portraits are taken, by their size: so much fresh memory for each would take longer than to draw it.</summary>
+    private readonly Dictionary<Vector2, RenderTarget> _studios = [];
     private int _frame, _portraits;
 
     // For pictures on their way to the graphics card: an array of this size would soon call for a full collection.
@@ -86,18 +89,29 @@ internal sealed unsafe class Textures
         return Vector4.Clamp(source, edge, Vector4.One - edge);
     }
 
-    public RenderTarget TargetOf(Picture picture)
+    /// <summary>Where a camera draws the picture, as finely as it likes.</summary>
+    public RenderTarget TargetOf(Picture picture, Vector2 size)
     {
         if (!_entries.TryGetValue(picture, out var entry))
         {
             _entries.Add(picture, entry = new Entry { Target = new RenderTarget() });
-            entry.Target.Resize(picture.Width, picture.Height);
+            entry.Target.Resize((int)size.X, (int)size.Y);
             entry.Target.Begin(Color.Clear);
             Rlgl.DisableFramebuffer();
         }
 
         entry.LastUse = _frame;
-        return entry.Target!;
+        entry.Target!.Resize((int)size.X, (int)size.Y);
+        return entry.Target;
+    }
+
+    /// <summary>Where a camera takes a picture of that size, whose pixels go elsewhere at once.</summary>
+    public RenderTarget Studio(Vector2 size)
+    {
+        if (!_studios.TryGetValue(size, out var studio))
+            _studios.Add(size, studio = new RenderTarget());
+        studio.Resize((int)size.X, (int)size.Y);
+        return studio;
     }
 
     public void EndFrame()
@@ -120,6 +134,13 @@ internal sealed unsafe class Textures
         }
 
         _leaving.Clear();
+        if (_frame % Patience == 0)
+        {
+            foreach (var studio in _studios.Values)
+                studio.Dispose();
+            _studios.Clear();
+        }
+
         Raylib.MemFree(_scratch);
         _scratch = null;
         _scratchLength = 0;

@@ -112,7 +112,7 @@ internal sealed class StillGroup
         var count = 0;
         foreach (var member in _members)
             count += member.View.Mesh!.Vertices.Length;
-        var vertices = new MeshVertex[count];
+        var vertices = GC.AllocateUninitializedArray<MeshVertex>(count);
         var at = 0;
         foreach (var member in _members)
         {

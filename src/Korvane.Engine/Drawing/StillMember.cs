@@ -61,20 +61,27 @@ internal sealed class StillMember(MeshView view, StillMeshes all)
     [MethodImpl(Compile.AtOnce)]
     public void Check()
     {
-        var look = new Look(View);
-        var place = View.Transform.LocalToWorld;
-        Moved = place != _place && look == _look;
-        Calm = place == _place && look == _look ? Calm + 1 : 0;
-        (_look, _place) = (look, place);
+        bool moved = HasMoved, changed = !_look.IsThatOf(View);
+        Moved = moved && !changed;
+        Calm = moved || changed ? 0 : Calm + 1;
+        if (moved)
+            _place = View.Transform.LocalToWorld;
+        if (changed)
+            _look = new Look(View);
     }
 
-    private readonly record struct Look(
-        Mesh? Mesh, int Version, Material? Material, Color Color, Color Tint1, Color Tint2, Color Tint3, int GroundOrder, int Layer)
+    private readonly struct Look(MeshView view)
     {
-        public Look(MeshView view)
-            : this(view.Mesh, view.Mesh?.Version ?? 0, view.Material, view.Color, view.Tint1, view.Tint2, view.Tint3,
-                view.GroundOrder, view.Owner.Layer)
-        {
-        }
+        private readonly Mesh? _mesh = view.Mesh;
+        private readonly Material? _material = view.Material;
+        private readonly int _version = view.Mesh?.Version ?? 0, _groundOrder = view.GroundOrder, _layer = view.Owner.Layer;
+        private readonly Color _color = view.Color, _tint1 = view.Tint1, _tint2 = view.Tint2, _tint3 = view.Tint3;
+
+        /// <summary>Part by part: thousands are looked at in every frame.</summary>
+        public bool IsThatOf(MeshView view) =>
+            _mesh == view.Mesh && _version == (view.Mesh?.Version ?? 0) && _material == view.Material && _groundOrder == view.GroundOrder && _layer == view.Owner.Layer
+            && Same(_color, view.Color) && Same(_tint1, view.Tint1) && Same(_tint2, view.Tint2) && Same(_tint3, view.Tint3);
+
+        private static bool Same(Color a, Color b) => a.R == b.R && a.G == b.G && a.B == b.B && a.A == b.A;
     }
 }

@@ -51,6 +51,13 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));
     }
 
+    [Fact]
+    public void Where_no_rotlings_were_none_are_told_of()
+    {
+        _table.Player.LastCombatResults = new CombatResults { ShotsFired = 9, HumansKilled = 3 };
+        Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
+    }
+
     private MissionEndViewModel End(string subtype, MissionType type, bool victory, params List<string> companions) => new(
         _table.Pipeline, [], _table.Player, victory, new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 1 }, null, null, companions, 0, 0);
 }

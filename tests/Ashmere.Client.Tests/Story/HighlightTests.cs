@@ -52,6 +52,31 @@ public sealed class HighlightTests
         }
     }
 
+    [Fact]
+    public void A_highlight_shows_the_way_to_a_target_on_another_page()
+    {
+        var highlight = AddHighlight();
+        Target target = new(), tab = new();
+        Target? found = target, way = tab;
+        highlight.Track(() => found, TutorialHighlightType.Rings, () => way);
+        Run();
+        // What is said about the target waits until it is in sight.
+        Assert.Equal((true, true, 0), (highlight.IsShown, highlight.IsAway, target.Followed));
+        (found, way) = (null, null);
+        Run();
+        Assert.False(highlight.IsShown);
+        found = target;
+        Run();
+        Assert.Equal((true, false), (highlight.IsShown, highlight.IsAway));
+        Assert.True(target.Followed > 0);
+
+        void Run()
+        {
+            for (var i = 0; i < 20; i++)
+                _world.Frame(0.1f);
+        }
+    }
+
     private TutorialHighlight AddHighlight()
     {
         var area = new UiHitArea();

@@ -134,6 +134,14 @@ public sealed class PopupManagerTests
         Assert.True(a.Visible && b.Visible && !part.Goes);
         Run(6);
         Assert.False(b.Owner.Active);
+
+        // What only says something isn't in the way.
+        var comment = Open<Comment>();
+        _popups.Close(comment);
+        Run();
+        comment.Owner.GetBelow<Canvas>(true)!.Owner.Add<Slow>().Frames = 3;
+        _popups.Open<Comment>();
+        Assert.Null(comment.Owner.GetBelow<UiHitArea>());
     }
 
     [Fact]
@@ -259,6 +267,11 @@ public sealed class PopupManagerTests
     private sealed class B : PopupBase;
 
     private sealed class C : PopupBase;
+
+    private sealed class Comment : PopupBase
+    {
+        protected override bool ShieldsWhileMoving => false;
+    }
 
     private class Basic : PopupBase;
 

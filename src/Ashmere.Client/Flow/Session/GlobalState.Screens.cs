@@ -53,6 +53,9 @@ public sealed partial class GlobalState
             load();
         }
 
+        // What the start has made stays, and so much of it would soon call for a full collection, in the middle of the game.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
         static void Load<T>() where T : PopupBase => PopupManager.Instance.Get<T>(null);
     }
 

@@ -157,6 +157,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
     protected override IEnumerator OnSceneExit()
     {
+        // The command that leads away has taken its time in this frame.
+        yield return null;
         HasFinishedInitalization = false;
         _globalState.DeepLinkController?.ShowGuildInvites = false;
         MapLocationState.OnStateChange -= OnSubsystemStateChange;
@@ -174,7 +176,6 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         DebugMenuHelper.Withdraw(Controller);
         Controller?.Clear();
         Controller = null;
-        yield break;
     }
 
     private LocationService InitLocationService()

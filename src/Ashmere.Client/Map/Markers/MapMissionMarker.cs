@@ -94,6 +94,9 @@ public abstract class MapMissionMarker : MapMarker
     {
         Initialize(manager, manager.GetMissionProperties(missionPoint.DerivedType));
         (base.MissionPoint, MarkerType, MarkerId, GeoPosition) = (missionPoint, type, GetMarkerId(missionPoint.Id), missionPoint.Position);
+        // News of a marker that shows already.
+        if (MissionSubtype != null)
+            UpdateMissionPoint();
     }
 
     public override void OnLazyCreate()

@@ -22,7 +22,9 @@ public sealed partial class PlayerLevelUpPopup
                 .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(level)])
                     .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
             ];
-            if (Items.Count == 0 && Features.Count == 0)
+            var opensPlaces = Items.Count == 0 && Features.Count == 0;
+            FeaturesTitleId = opensPlaces ? "PlayerLevelUp.Places" : "PlayerLevelUp.Features";
+            if (opensPlaces)
                 Features.AddRange(Ged.Instance.Where<MissionSubtype>(IsNewPlace).Select(row => new FeatureViewModel(row)));
             if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
                 _reward = Ged.Instance.FindGacha(won.ID, won.Level);
@@ -36,6 +38,7 @@ public sealed partial class PlayerLevelUpPopup
         public int PlayerLevel { get; }
         public List<ItemViewModel> Items { get; }
         public List<FeatureViewModel> Features { get; }
+        public string FeaturesTitleId { get; }
 
         /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
         public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;

@@ -70,7 +70,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
-            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: AboveReward);
+            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
             (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)

@@ -79,7 +79,6 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         }
 
         LeaveCard();
-        PointAt(HighlightTarget.MapTab);
         yield return UntilMapIsInteractive();
     }
 

@@ -105,7 +105,7 @@ public sealed class Combat103 : FightChapter
             yield return AtMost(Ged.Instance.GetFTUEConfig<float>("FTUE.Combat103_Wait_FROM_GachaGain_TO_HeroGachaMessage"), (e, _) => e == GameEvent.EnterMap);
         if (IsOnMap)
             yield break;
-        Say("FTUE.Gacha_102.Intro", portrait: speaker, below: AboveReward);
+        Say("FTUE.Gacha_102.Intro", portrait: speaker, below: BelowReward);
         yield return AtMost(
             Ged.Instance.GetFTUEConfig<float>("FTUE.Combat103_Wait_FROM_HeroGachaMessage_TO_OkButtonEnable"),
             (e, _) => e is GameEvent.AdvanceSequence or GameEvent.EnterMap);

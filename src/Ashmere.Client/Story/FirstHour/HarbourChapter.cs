@@ -49,7 +49,7 @@ public abstract class HarbourChapter : MapChapter
 
             var next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
-                yield return PointAtMission(_expectedMissionSubtypeId!);
+                PointAtMission();
             yield return next;
         }
     }
@@ -58,7 +58,7 @@ public abstract class HarbourChapter : MapChapter
     protected void PointAtNext()
     {
         StopTalking();
-        PointAt(() => _expectedMissionSubtypeId is { } next ? Story.MapController?.FindSign(next) : null);
+        PointAtMission();
     }
 
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
@@ -80,8 +80,8 @@ public abstract class HarbourChapter : MapChapter
         }
     }
 
-    /// <summary>As soon as its sign is there.</summary>
-    protected static IEnumerator PointAtMission(string subtype) => PointAtSoon(() => Story.MapController?.FindSign(subtype), 90);
+    /// <summary>At the one that comes next, as soon as its sign is there.</summary>
+    protected void PointAtMission() => PointAtMap(() => _expectedMissionSubtypeId is { } next ? Story.MapController?.FindSign(next) : null);
 
     /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
     protected static bool ReportOpened(MissionPoint mission)

@@ -46,7 +46,8 @@ public sealed class Map101 : HarbourChapter
         yield return ShowTitle();
         Record(FTUEAnalyticsSteps.Map101Intro);
         Say("FTUE.Map_101.Intro");
-        yield return PointAtMission(Ged.Instance.GetFTUEConfig<string>("FTUE.Map101.FirstMissionToHintSubtypeId"));
+        Expect("First");
+        PointAtMission();
         if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
             yield return Until(GameEvent.MapEncounterPopupOpened);
         Say("FTUE.Map_101.MapMovementRestrictions");

@@ -21,7 +21,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private readonly List<ITrackable> _trackables = [];
     private TutorialHighlightDefinition? _currentHighlight;
     private ITrackable? _trackable;
-    private Func<ITrackable?>? _find;
+    private Func<ITrackable?>? _find, _findWay;
+    private bool _isOnWay;
     private Canvas? _canvas;
     private Vector2 _originalSize;
     private double _lastTimeChangedTrackable;
@@ -48,13 +49,15 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     public bool IsAway => AtWork && World.Clock.RealTime - LastSeen > SecondsOfGrace;
 
     /// <summary>Points at something that may come and go, or be another one after a while. False while it isn't there.</summary>
-    public bool Track(Func<ITrackable?> find, TutorialHighlightType type)
+    /// <param name="find">Null while it isn't there.</param>
+    /// <param name="type">How.</param>
+    /// <param name="findWay">What leads there from where the player is; null where he needs none.</param>
+    public bool Track(Func<ITrackable?> find, TutorialHighlightType type, Func<ITrackable?>? findWay = null)
     {
         Forget();
         Choose(type);
-        _find = find;
-        if (find() is { } found)
-            Replace(found);
+        (_find, _findWay) = (find, findWay);
+        Search();
         return _trackable != null;
     }
 
@@ -98,10 +101,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnLateFrame()
     {
-        if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
-            Replace(found);
+        if (World.Clock.Frame % FramesBetweenSearches == 0)
+            Search();
         var isInSight = _trackable is { IsInSight: true };
-        if (isInSight)
+        if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
         Look.TakesInput = isInSight;
@@ -164,8 +167,18 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         Owner.Active = true;
     }
 
-    private void Replace(ITrackable found)
+    private void Search()
     {
+        var way = _findWay?.Invoke();
+        if (_isOnWay && way == null)
+        {
+            (_trackable, _isOnWay) = (null, false);
+            _trackables.Clear();
+        }
+
+        if ((way ?? _find?.Invoke()) is not { } found || found == _trackable)
+            return;
+        _isOnWay = way != null;
         _trackables.Clear();
         _trackables.Add(found);
         Follow(found);
@@ -173,7 +186,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private void Forget()
     {
-        (_trackable, _find, LastSeen) = (null, null, null);
+        (_trackable, _find, _findWay, _isOnWay, LastSeen) = (null, null, null, false, null);
         _trackables.Clear();
     }
 

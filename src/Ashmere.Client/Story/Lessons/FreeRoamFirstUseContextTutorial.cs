@@ -22,7 +22,9 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
     {
         (_blockFreeRoamMove, _allowFreeRoamAutoMove, _allowPanning, AllowClosingAbilityMenu) = (true, false, true, true);
         Story.MapController!.PauseFreeRoam();
-        yield return Until(GameEvent.OnFreeRoamIntroFinished);
+        // Whoever comes back in the middle has seen how it begins.
+        if (!IsMapInteractive())
+            yield return Until(GameEvent.OnFreeRoamIntroFinished);
         while (PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>())
             yield return null;
         Story.MarkCheckpoint(Checkpoint.FreeRoamFirstActivationDone);

@@ -28,6 +28,8 @@ public sealed class Tooltip : PopupBase
 
     public UiRect MessageBubble { get; set; } = null!;
 
+    protected override bool ShieldsWhileMoving => false;
+
     /// <summary>Opens it over the screen that the target is on.</summary>
     public static void Explain(SceneObject target, string content, float seconds = UsualSeconds) => Explain(target, content, seconds, At.Middle);
 

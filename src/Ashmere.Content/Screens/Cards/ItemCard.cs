@@ -50,13 +50,17 @@ public static class ItemCard
     /// <summary>Bears only its name, in the middle of its foot.</summary>
     public static UiNode Captioned(ItemViewModel item, bool strong = false) => CenterName(InHand(item, strong));
 
-    /// <summary>Over the picture of somebody who rests, with the time still left.</summary>
-    public static UiNode Tired(ItemViewModel item) => new UiNode("Tired")
+    /// <summary>Veils the card's picture while its hero rests, and tells for how long still.</summary>
+    public static UiNode Resting(UiNode card, ItemViewModel item)
     {
-        new UiShape { Color = Colors.Ink.WithAlpha(0.62f), Corners = new Corners(66, 8), TakesInput = false },
-        Kit.Icon(Icons.Health, 50, Color.Hex("#FF8A94")).Anchor(At.Middle, 0, 34),
-        Kit.Text("", Lettering.Heading with { Size = 44 }, Colors.Bone, At.Middle).Size(210, 50).Anchor(At.Middle, 0, -24),
-    }.Fill(8, 8, 8, 76).BindFatigue(() => item.Fatigue);
+        card.Find("Art")!.AddChild(new UiNode("Tired")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.62f), Corners = new Corners(66, 8), TakesInput = false },
+            Kit.Icon(Icons.Health, 50, Color.Hex("#FF8A94")).Anchor(At.Middle, 0, 34),
+            Kit.Text("", Lettering.Heading with { Size = 44 }, Colors.Bone, At.Middle).Size(210, 50).Anchor(At.Middle, 0, -24),
+        }.Fill().BindFatigue(() => item.Fatigue));
+        return card;
+    }
 
     /// <summary>
     /// At the left edge of a card that can be chosen for a mission: what it helps there, and whether it is good or bad for the

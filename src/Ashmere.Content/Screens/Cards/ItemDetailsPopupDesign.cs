@@ -110,6 +110,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),
                 Row(14).BindList(() => vm.StrongAgainst, Enemy)).BindActive(() => vm.StrongAgainst.Count)));
         learn.Find("Cost")!.BindValue(() => vm.LevelUpCost);
+        sheet.Add(Text("", Lettering.Label, wrap: true).BindValue(() => vm.NextTalent).BindActive(() => vm.IsAllowedToLevelUp));
         sheet.Add(new UiNode("Copies")
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },

@@ -10,7 +10,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
         canvas.Add(Dimmer("Dimmer", new(0, 0.7f), new(1, 1), 0.6f, 0, out var normal));
         canvas.Add(Dimmer("TopHalf", new(0, 0.5f), new(1, 1), 0.8f, 0.6f, out var top));
         canvas.Add(Dimmer("BottomHalf", new(0, 0), new(1, 0.5f), 0.6f, 0.8f, out var bottom));
-        // Words stand in the upper third, over the heads of those who speak.
+        // Words stand in the upper third, over the heads of those who speak and between the map's buttons.
         canvas.Add(new UiNode("Feed")
         {
             new TopFeed
@@ -30,7 +30,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
                 QuestProgressSoloMessageSkinTemplate = FeedSkins.SoloProgress(),
                 QuestProgressGroupMessageSkinTemplate = FeedSkins.GroupProgress(),
             }.Out(out var feed),
-        }.Top(460, 60, 60));
+        }.Top(460, 132, 132));
         // Between what the player has and what is said.
         var abort = IconButton(Icons.Close).Named("AbortLesson").Anchor(At.UpperRight, -28, -130).Hidden();
         canvas.Add(abort);

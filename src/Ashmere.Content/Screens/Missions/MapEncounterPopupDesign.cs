@@ -133,9 +133,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         if (choose != null)
         {
             ItemViewModel item = null!;
-            face.Add(ItemCard.Tired(item));
+            ItemCard.Resting(face, item);
             face.Add(ItemCard.Signs(item));
-            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
+            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, "").Top(52, 186, 8), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
             face.Add(new UiButton { Clicked = { choose } });
         }
 
@@ -158,8 +158,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
-        ItemCard.Of(item).Fill(),
-        ItemCard.Tired(item),
+        ItemCard.Resting(ItemCard.Of(item), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

@@ -175,15 +175,14 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     private static UiNode Card(ItemViewModel item) => new UiNode("Choice")
     {
         new UiButton(),
-        ItemCard.Captioned(item, strong: true).Fill(),
-        ItemCard.Tired(item),
+        ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
         new UiNode("Lent")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
             Localized(Text("", Lettering.Number with { Size = 30 }, Colors.Lantern, At.Middle).Fill(), "Item.Lent"),
-        }.Top(52, 160, 8).BindActive(() => item.IsForceEquippedInfoVisible),
+        }.Top(52, 186, 8).BindActive(() => item.IsForceEquippedInfoVisible),
         IconButton(Icons.Info, size: 68).Anchor(At.UpperRight, At.UpperRight, 14, 18).BindClick("CardDetails"),
     }.Size(232, 324);
 

@@ -9,7 +9,8 @@ public sealed class ChestLight : UiComponent
     private const int RayCount = 14;
     private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
 
-    private static readonly Shot s_shot = new(new(0, 0, 10), Vector3.Zero, 11.4f, 1536, 1536) { Large = true };
+    /// <summary>The lower right quarter of the rays.</summary>
+    private static readonly Shot s_shot = new(new(-0.499f, -0.499f, 10), new(-0.499f, -0.499f, 0), 5.714f, 768, 768) { Large = true };
 
     private readonly Move _growth = new(ShutScale);
 
@@ -41,18 +42,23 @@ public sealed class ChestLight : UiComponent
         Rays.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(DegreesPerSecond * delta));
     }
 
-    /// <summary>As a picture, because an icon as large as this would show steps.</summary>
-    internal static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
+    /// <summary>As a picture, because an icon as large as this would show steps. One quarter stands for all, which mirror it.</summary>
+    internal static Sprite DrawRays()
     {
-        var mesh = new MeshBuilder { Glow = 1 };
-        for (var i = 0; i < RayCount; i++)
+        var quarter = CardArt.Still("Rays", s_shot, () =>
         {
-            var angle = MathF.Tau * i / RayCount;
-            mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle), Edge(angle + 0.2f));
-        }
+            var mesh = new MeshBuilder { Glow = 1 };
+            for (var i = 0; i < RayCount; i++)
+            {
+                var angle = MathF.Tau * i / RayCount;
+                mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle - 0.1f), Edge(angle + 0.1f));
+            }
 
-        return mesh;
+            return mesh;
 
-        static Vector3 Edge(float angle) => new(MathF.Cos(angle), MathF.Sin(angle), 0);
-    });
+            static Vector3 Edge(float angle) => new(MathF.Cos(angle), MathF.Sin(angle), 0);
+        });
+        quarter.WrapX = quarter.WrapY = PictureWrap.Mirror;
+        return new Sprite(quarter) { Source = new(-1, -1, 1, 1) };
+    }
 }

@@ -62,8 +62,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             // The feed copies them once they are filled.
             new UiNode("Pages")
             {
-                Page("PlayerLevelUp.Cards", 24, out var items, out var cardPage),
-                Page("PlayerLevelUp.Features", 23, out var features, out var featurePage),
+                Page(Localized(PageTitle(), "PlayerLevelUp.Cards"), 24, out var items, out var cardPage),
+                Page(PageTitle().BindKey(() => vm.FeaturesTitleId), 23, out var features, out var featurePage),
             }.Hidden(),
             new UiNode("Feed")
             {
@@ -97,8 +97,10 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         popup.Initialize(game.Player.Player, game.PlayerInfo, game.Pipeline, null);
     }
 
+    private static UiNode PageTitle() => Text("", Lettering.Heading, Colors.Bone, At.Middle);
+
     /// <summary>Stands on the button, whose edge all pages have in common. It comes when the one before has gone.</summary>
-    private static UiNode Page(string titleId, float gap, out UiNode things, out DefaultMessage message)
+    private static UiNode Page(UiNode title, float gap, out UiNode things, out DefaultMessage message)
     {
         const float fade = 0.25f;
         var page = new UiNode("Page")
@@ -108,7 +110,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             {
                 new UiRow { Spacing = 24, Align = At.Middle },
                 Shape(Colors.Ember, 2).Size(0, 4).Grow(),
-                Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId).Out(out var title),
+                title,
                 Shape(Colors.Ember, 2).Size(0, 4).Grow(),
             },
             new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),

@@ -54,9 +54,10 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 {
                     new UiShape { Corners = new Corners(56, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
                     new UiColumn { Align = At.Middle, Stretch = false },
-                    Icon(Icons.Bait, 66),
-                    Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800), LineHeight = 0.9f }).BindValue(() => vm.DifficultySign),
-                }.Size(112, 132).BindColor(() => vm.DifficultyColor),
+                    Icon(Icons.Bait, 52),
+                    Localized(Text("", Lettering.Label with { Size = 22 }), "Item.Level"),
+                    Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800) }).BindValue(() => vm.MissionLevel),
+                }.Size(124, 146).BindColor(() => vm.DifficultyColor),
                 Column(4,
                     Text("", Lettering.Title).BindKey(() => vm.BaitItemId, "{0}.Name"),
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.Description),

@@ -14,13 +14,16 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     private const string Stage = "MapDecor", Company = "UI3D";
 
     private static readonly Vector3 s_eye = new(0, 0.86f, -2.1f), s_target = new(0, -0.72f, 10);
-    private static readonly Dictionary<string, Mesh> s_towns = [];
+    private static readonly Dictionary<string, Task<Mesh>> s_towns = [];
     private static int s_stages;
 
     private Vector2 _size;
     private Vector2 _disc = new(0, 6.2f);
     private float _discRadius = 8.6f;
     private int _mirrorFrames;
+
+    /// <summary>What stands there. The page is made while players look at the map, so other threads build it until they open it.</summary>
+    public required List<(MeshView View, Task<Mesh> Mesh)> Parts { get; set; }
 
     /// <summary>All of it.</summary>
     public required UiRect Scene { get; set; }
@@ -50,9 +53,11 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     {
         var stage = new SceneObject("Cup") { Transform = { LocalPosition = new(0, -6000 - 500 * s_stages++, 0) } };
         var layer = Layers.Number(Stage);
-        SceneObject hills = Add("Hills", CupPlace.Hills(far: false), layer), far = Add("FarHills", CupPlace.Hills(far: true), layer), dead = Add("Dead", CupPlace.Dead(), layer);
-        var town = Add("Town", TownOf(""), layer);
-        Add("Quay", CupPlace.Quay().ToMesh("CupQuay"), 0);
+        List<(MeshView View, Task<Mesh> Mesh)> parts = [];
+        MeshView hills = Build("Hills", () => CupPlace.Hills(far: false), layer), far = Build("FarHills", () => CupPlace.Hills(far: true), layer), dead = Build("Dead", CupPlace.Dead, layer);
+        var town = Add("Town", null, layer).Get<MeshView>()!;
+        BuildTown("");
+        Build("Quay", () => CupPlace.Quay().ToMesh("CupQuay"), 0);
         List<SceneObject> places = [], shades = [];
         foreach ((var x, var z, var yaw) in CupPlace.Team)
         {
@@ -81,14 +86,21 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         {
             Scene = scene.Rect(), Sky = sky, Water = water, Place = place, Team = team,
             MirrorCamera = mirror, PlaceCamera = AddCamera("Place", Layers.Mask(Stage, "Default")), TeamCamera = AddCamera("Team", Layers.Mask(Company)),
-            FarHills = far.Get<MeshView>()!, Hills = hills.Get<MeshView>()!, Dead = dead.Get<MeshView>()!, Town = town.Get<MeshView>()!, Heroes = places, Shades = shades,
+            Parts = parts, FarHills = far, Hills = hills, Dead = dead, Town = town, Heroes = places, Shades = shades,
             Day = CupLight.Day, DuskOrDawn = CupLight.Dusk, Night = CupLight.Night, HolidayEvent = CupLight.Holiday,
             ParticleEffectsIds = CupAir.Ids, ParticleEffectsRoot = effects,
         });
         heroes = places;
         return node;
 
-        SceneObject Add(string name, Mesh mesh, int on)
+        MeshView Build(string name, Func<Mesh> build, int on)
+        {
+            var view = Add(name, null, on).Get<MeshView>()!;
+            parts.Add((view, Task.Run(build)));
+            return view;
+        }
+
+        SceneObject Add(string name, Mesh? mesh, int on)
         {
             var part = stage.AddChild(new SceneObject(name) { Layer = on });
             part.Add(new MeshView { Mesh = mesh, CastsShadow = false });
@@ -106,6 +118,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
 
     protected override void OnEnable()
     {
+        foreach ((var view, var mesh) in Parts)
+            view.Mesh = mesh.GetAwaiter().GetResult();
         SetTournamentEnvironment(DuskOrDawn);
         ShowBackground("");
     }
@@ -148,14 +162,15 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
 
     protected override void ShowBackground(string id)
     {
-        Town.Mesh = TownOf(id);
+        Town.Mesh = BuildTown(id).GetAwaiter().GetResult();
         _size = default;
     }
 
-    private static Mesh TownOf(string id)
+    private static Task<Mesh> BuildTown(string id)
     {
+        id = CupTowns.Known(id);
         if (!s_towns.TryGetValue(id, out var town))
-            s_towns.Add(id, town = Shore.AboveWater("CupTown", CupTowns.Of(id).ToVertices()));
+            s_towns.Add(id, town = Task.Run(() => Shore.AboveWater("CupTown", CupTowns.Of(id).ToVertices())));
         return town;
     }
 

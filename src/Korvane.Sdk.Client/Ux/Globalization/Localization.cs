@@ -6,22 +6,22 @@ using Korvane.Engine;
 /// <summary>The texts of the chosen language, and the languages that the game speaks.</summary>
 public static class Localization
 {
-    private const string Fallback = "en-US";
+    private const string Fallback = "en-US", SpanishMonths = "ene feb mar abr may jun jul ago sept oct nov dic";
 
     private static readonly LanguageInfo[] s_languages =
     [
-        new LanguageInfo(Fallback, "English", "en").Writing("1,234.5", "M/d/yyyy"),
-        new LanguageInfo("zh-CN", "简体中文", "zh").Writing("1,234.5", "yyyy/M/d"),
-        new LanguageInfo("zh-TW", "繁體中文", "zh-Hant").Writing("1,234.5", "yyyy/M/d"),
-        new LanguageInfo("de-DE", "Deutsch", "de").Writing("1.234,5", "dd.MM.yyyy"),
-        new LanguageInfo("es-ES", "Español", "es").Writing("1.234,5", "d/M/yyyy"),
-        new LanguageInfo("es-XL", "Español Latinoamérica", "es").Writing("1,234.5", "d/M/yyyy").AddAlternative("es-419"),
-        new LanguageInfo("fr-FR", "Français", "fr").Writing("1\u00A0234,5", "dd/MM/yyyy"),
-        new LanguageInfo("it-IT", "Italiano", "it").Writing("1.234,5", "dd/MM/yyyy"),
-        new LanguageInfo("ja-JP", "日本語", "ja").Writing("1,234.5", "yyyy/MM/dd"),
-        new LanguageInfo("pt-BR", "Português", "pt").Writing("1.234,5", "dd/MM/yyyy"),
-        new LanguageInfo("ru-RU", "Русский", "ru").Writing("1\u00A0234,5", "dd.MM.yyyy"),
-        new LanguageInfo("ko-KR", "한국어", "ko").Writing("1,234.5", "yyyy. M. d."),
+        new LanguageInfo(Fallback, "English", "en").Writing("1,234.5", "MMM d, yyyy", "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec"),
+        new LanguageInfo("zh-CN", "简体中文", "zh").Writing("1,234.5", "yyyy年M月d日"),
+        new LanguageInfo("zh-TW", "繁體中文", "zh-Hant").Writing("1,234.5", "yyyy年M月d日"),
+        new LanguageInfo("de-DE", "Deutsch", "de").Writing("1.234,5", "d. MMM yyyy", "Jan. Feb. März Apr. Mai Juni Juli Aug. Sept. Okt. Nov. Dez."),
+        new LanguageInfo("es-ES", "Español", "es").Writing("1.234,5", "d MMM yyyy", SpanishMonths),
+        new LanguageInfo("es-XL", "Español Latinoamérica", "es").Writing("1,234.5", "d MMM yyyy", SpanishMonths).AddAlternative("es-419"),
+        new LanguageInfo("fr-FR", "Français", "fr").Writing("1\u00A0234,5", "d MMM yyyy", "janv. févr. mars avr. mai juin juil. août sept. oct. nov. déc."),
+        new LanguageInfo("it-IT", "Italiano", "it").Writing("1.234,5", "d MMM yyyy", "gen feb mar apr mag giu lug ago set ott nov dic"),
+        new LanguageInfo("ja-JP", "日本語", "ja").Writing("1,234.5", "yyyy年M月d日"),
+        new LanguageInfo("pt-BR", "Português", "pt").Writing("1.234,5", "d MMM yyyy", "jan. fev. mar. abr. mai. jun. jul. ago. set. out. nov. dez."),
+        new LanguageInfo("ru-RU", "Русский", "ru").Writing("1\u00A0234,5", "d MMM yyyy", "янв. февр. марта апр. мая июня июля авг. сент. окт. нояб. дек."),
+        new LanguageInfo("ko-KR", "한국어", "ko").Writing("1,234.5", "yyyy년 M월 d일"),
     ];
 
     private static LocalizationProviderBase? s_instance;
@@ -71,11 +71,14 @@ public static class Localization
         }
 
         /// <param name="number">How 1,234.5 is written.</param>
-        /// <param name="date">The pattern of a short date.</param>
-        internal LanguageInfo Writing(string number, string date)
+        /// <param name="date">The pattern of a short date. Numbers alone would leave open which is the month.</param>
+        /// <param name="months">Their short names, if the pattern has one.</param>
+        internal LanguageInfo Writing(string number, string date, string? months = null)
         {
             (Culture.NumberFormat.NumberGroupSeparator, Culture.NumberFormat.NumberDecimalSeparator) = (number[1..2], number[5..6]);
             Culture.DateTimeFormat.ShortDatePattern = date;
+            if (months != null)
+                Culture.DateTimeFormat.AbbreviatedMonthNames = Culture.DateTimeFormat.AbbreviatedMonthGenitiveNames = [.. months.Split(' '), ""];
             return this;
         }
     }

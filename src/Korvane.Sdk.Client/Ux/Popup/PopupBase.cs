@@ -183,6 +183,9 @@ public abstract class PopupBase : SceneComponent
         FlagsImmutable = true;
     }
 
+    /// <summary>Whether taps have no effect while it comes or goes. What only says something isn't in their way.</summary>
+    protected virtual bool ShieldsWhileMoving => true;
+
     /// <summary>A class that overrides this calls it first.</summary>
     protected override void OnCreate()
     {
@@ -206,7 +209,7 @@ public abstract class PopupBase : SceneComponent
         if (!parts.Exists(part => part.Moves))
             yield break;
         // Nothing that still moves can be hit, nor what lies behind it.
-        var shields = Owner.GetAllBelow<Canvas>()
+        var shields = !ShieldsWhileMoving ? [] : Owner.GetAllBelow<Canvas>()
             .ConvertAll(canvas => canvas.Owner.AddChild(new UiNode("Shield") { new UiHitArea(), new WindowFitter() }.Fill()));
         // A finger that is down already may ask in this very frame.
         Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Rect.RebuildLayout());

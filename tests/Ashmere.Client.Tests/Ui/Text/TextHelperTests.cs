@@ -42,10 +42,10 @@ public sealed class TextHelperTests
         Assert.Equal("PrettyTimeSpan." + text, DateTimeHelpers.PrettyDateTime(TimeSpan.FromSeconds(seconds), 60));
 
     [Theory]
-    [InlineData("en-US", "1,234", "TimeFormat.s|0.5", "1/2/1970")]
-    [InlineData("de-DE", "1.234", "TimeFormat.s|0,5", "02.01.1970")]
-    [InlineData("ru-RU", "1\u00A0234", "TimeFormat.s|0,5", "02.01.1970")]
-    [InlineData("ko-KR", "1,234", "TimeFormat.s|0.5", "1970. 1. 2.")]
+    [InlineData("en-US", "1,234", "TimeFormat.s|0.5", "Jan 2, 1970")]
+    [InlineData("de-DE", "1.234", "TimeFormat.s|0,5", "2. Jan. 1970")]
+    [InlineData("ru-RU", "1\u00A0234", "TimeFormat.s|0,5", "2 янв. 1970")]
+    [InlineData("ko-KR", "1,234", "TimeFormat.s|0.5", "1970년 1월 2일")]
     public void Numbers_and_dates_are_written_as_the_language_writes_them(string language, string number, string time, string day)
     {
         Localization.Instance.ChangeLanguage(language);

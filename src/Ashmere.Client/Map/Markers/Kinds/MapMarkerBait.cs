@@ -19,7 +19,7 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
 
     public string Label => $"{Bait.PlayerCount}/{Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount")}";
 
-    public string Level => Bait.Level.ToString("00", CultureInfo.InvariantCulture);
+    public string Level => BaitHelpers.GetFirstLevel(Ged.Instance.Get<MissionSubtype>(Bait.ItemId)).ToString(CultureInfo.InvariantCulture);
 
     public bool IsInDanger => false;
 
