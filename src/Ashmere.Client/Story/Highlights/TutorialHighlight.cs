@@ -11,7 +11,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
-    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest and the largest ring have, how far all of it shrinks and grows, and the hand on a button.</summary>
+    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest and the largest ring have, how far all of it shrinks and grows, and the hand at the screen's foot.</summary>
     private const float LongButton = 3, InnerRing = 0.7f, OuterRing = 1.35f, LeastGrowth = 0.4f, MostGrowth = 1.4f, SmallHand = 0.6f;
 
     private const int FramesBetweenSearches = 10;
@@ -148,7 +148,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
         float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
-        Hand.LocalScale = new Vector3(across, up, 1);
+        // Over what lies at the screen's foot there is something to read.
+        var size = up < 0 ? SmallHand : 1;
+        Hand.LocalScale = new Vector3(across * size, up * size, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
         var isWaving = World.Clock.RealTime - _touched < WaveSeconds;
         var away = (isWaving ? WaveWay : TapWay) * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime * (isWaving ? WaveRate : 1) % 1) * MathF.Tau));
@@ -161,7 +163,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         }
 
-        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
+        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up) * size;
     }
 
     private void OnTouched(Pointer pointer) => _touched = World.Clock.RealTime;

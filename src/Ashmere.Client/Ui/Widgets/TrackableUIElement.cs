@@ -7,7 +7,7 @@ public class TrackableUIElement : UiComponent, ITrackable
 
     public Vector2 Size => Destroyed ? default : Rect.Size;
 
-    public bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas);
+    public virtual bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas);
 
     public Vector2 GetViewportPos()
     {

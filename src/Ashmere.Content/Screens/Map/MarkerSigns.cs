@@ -45,7 +45,7 @@ public static class MarkerSigns
             Text("", Lettering.Label, Colors.Bone).Out(out var time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
-        var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        var sign = new UiNode("Sign") { new MapMarkerTarget(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         var way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom, At.Top).Out(out var far);
         distance = far.Get<UiText>()!;
         var group = new UiGroup { TakesInput = false };
@@ -84,7 +84,7 @@ public static class MarkerSigns
     {
         var sign = new UiNode("Sign")
         {
-            new TrackableUIElement(),
+            new MapMarkerTarget(),
             new UiNode("Stone")
             {
                 Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),
