@@ -169,14 +169,22 @@ internal static class ChapterStages
     public static MeshBuilder Hill(Color grass)
     {
         var hill = new MeshBuilder();
-        for (var i = 0; i < 16; i++)
+        // One face: the light would draw an edge between any two.
+        var top = new Vector3[16];
+        for (var i = 0; i < top.Length; i++)
         {
-            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 16);
-            (var nextSin, var nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
-            Vector3 edge = new(sin * 9, -0.5f, cos * 6.4f - 4), nextEdge = new(nextSin * 9, -0.5f, nextCos * 6.4f - 4);
-            hill.Face(new(0, -20, -4), grass, new(0, 0, -4), edge, nextEdge);
-            hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, nextEdge, new(nextSin * 30, -20, nextCos * 22 - 4), new(sin * 30, -20, cos * 22 - 4));
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / top.Length);
+            top[i] = new(sin * 9, cos * -0.5f, cos * 6.4f - 4);
         }
+
+        hill.Face(new(0, -20, -4), grass, top);
+        for (var i = 0; i < top.Length; i++)
+        {
+            Vector3 edge = top[i], next = top[(i + 1) % top.Length];
+            hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, next, Foot(next), Foot(edge));
+        }
+
+        static Vector3 Foot(Vector3 edge) => new(edge.X * 3.3f, -20, (edge.Z + 4) * 3.4f - 4);
 
         var chance = new Random(8);
         for (var i = 0; i < 90; i++)
