@@ -44,6 +44,20 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_points_at_a_marker_under_the_open_menu()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        _game.GoTo(marker);
+        _game.Until(() => Map.Controller!.MapInteractive && marker.HUD?.HighlightTarget is { IsInSight: true });
+        var menu = _game.World.Find<ContextMenu>()!;
+        menu.Maximize();
+        Assert.False(marker.HUD!.HighlightTarget!.IsInSight);
+        menu.Minimize();
+        Assert.True(marker.HUD.HighlightTarget.IsInSight);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_button_beside_the_player_makes_room_for_a_marker()
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);
