@@ -32,6 +32,12 @@ public sealed class GameWindowTests
         ground.GroundOrder = 1;
         Show(world, Square(s_red), new Vector3(0, 1.5f, 9), yaw: 90);
 
+        // Chips that fly into the eye would hide all of it.
+        var chips = new SceneObject("Chips");
+        chips.Transform.Position = new Vector3(0, 4, 0.6f);
+        chips.Add(new ParticleEffect { Mesh = Square(s_blue), EndColor = Color.White, Burst = 40, StartSpeed = Vector2.Zero, StartSize = Vector2.One, Lifetime = new(5, 9) });
+        world.ActiveScene.Add(chips);
+
         var stripes = new Picture(2, 1, [255, 0, 0, 255, 0, 255, 0, 255]) { WrapX = PictureWrap.Repeat };
         var canvas = new UiNode("Canvas")
         {

@@ -248,10 +248,16 @@ internal sealed class SceneRenderer
         var vertices = _meshes.Of(mesh);
         _solid.Use();
         SetFog(_solid, true);
+        var tooNear = _camera.Orthographic ? 0 : Vector3.Distance(mesh.Min, mesh.Max) * 2;
         foreach (ref readonly var particle in effect.Live)
         {
-            var toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
-            toWorld.Translation = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            var size = effect.SizeOf(particle);
+            var place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            // A chip that flies into the eye would fill the screen.
+            if (Vector3.Distance(place, _camera.Transform.Position) < size * tooNear)
+                continue;
+            var toWorld = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
+            toWorld.Translation = place;
             var color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);
             _look[3] = new Vector4(color.R, color.G, color.B, color.A);
