@@ -8,8 +8,9 @@ public sealed class StageView : SceneComponent
 
     protected override void OnEnable()
     {
+        // A popup leaves the scene that it came with, which ends at once.
         if (Stage.IsTemplate)
-            Owner.Scene!.Add(Stage);
+            World.Keep(Stage);
         Stage.Active = true;
     }
 

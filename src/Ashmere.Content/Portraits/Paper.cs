@@ -65,13 +65,18 @@ internal sealed class Paper
     }
 
     /// <summary>Land below a ridge, down to the given edge. Every second slope lies in the light.</summary>
-    public Paper Hill(Color ink, Color lit, float foot, params ReadOnlySpan<Vector2> ridge)
+    /// <param name="ink">In the shade.</param>
+    /// <param name="lit">In the light.</param>
+    /// <param name="foot">The edge.</param>
+    /// <param name="slope">How far down the light reaches, more or less.</param>
+    /// <param name="ridge">From left to right.</param>
+    public Paper Hill(Color ink, Color lit, float foot, float slope, params ReadOnlySpan<Vector2> ridge)
     {
         _height += Thickness;
         for (var i = 1; i < ridge.Length; i++)
             Join(ink, ridge[i - 1], ridge[i], new(ridge[i].X, foot), new(ridge[i - 1].X, foot));
         for (var i = 1; i < ridge.Length; i += 2)
-            Lay(lit, ridge[i - 1], ridge[i], new((ridge[i - 1].X + ridge[i].X) / 2 - 40, MathF.Max(ridge[i - 1].Y, ridge[i].Y) + 60 + (i - 1) * 7));
+            Lay(lit, ridge[i - 1], ridge[i], new((ridge[i - 1].X + ridge[i].X) / 2 - 40, MathF.Max(ridge[i - 1].Y, ridge[i].Y) + slope * (1 + i % 4 / 6f)));
         return this;
     }
 

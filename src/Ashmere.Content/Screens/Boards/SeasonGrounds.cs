@@ -39,8 +39,8 @@ internal static class SeasonGrounds
         (var top, var low, var far, var near, var lit, var dress) = s_seasons[season];
         var chance = new Random(season.Length);
         paper.Sky(Color.Hex(top), Color.Hex(low), Width, 0, 380);
-        paper.Hill(Color.Hex(far), Color.Lerp(Color.Hex(far), Color.Hex(low), 0.25f), Height, Ridge(chance, 290, 44, 210));
-        paper.Hill(Color.Hex(near), Color.Hex(lit), Height, Ridge(chance, 350, 24, 260));
+        paper.Hill(Color.Hex(far), Color.Lerp(Color.Hex(far), Color.Hex(low), 0.25f), Height, 56, Ridge(chance, 290, 44, 210));
+        paper.Hill(Color.Hex(near), Color.Hex(lit), Height, 14, Ridge(chance, 350, 24, 260));
         foreach (var part in dress)
             part(paper, chance);
     }, sharpness: 2f / 3);

@@ -22,7 +22,7 @@ internal static class TierHills
     public static Picture Picture => Paper.Picture("TierHills", Width, (int)Height, paper =>
     {
         foreach ((var ink, var lit, var top, var ridge) in s_hills)
-            paper.Hill(Color.Hex(ink), Color.Hex(lit), Height, Array.ConvertAll(ridge, point => point + new Vector2(0, top)));
+            paper.Hill(Color.Hex(ink), Color.Hex(lit), Height, 56, Array.ConvertAll(ridge, point => point + new Vector2(0, top)));
     });
 
     /// <summary>How far below the hills' upper edge the light of a tier stands; that of the fifth is the sun.</summary>

@@ -29,14 +29,15 @@ internal static class GuildPictures
     /// <summary>The same without an end, for the head of a page.</summary>
     public static UiNode SupperBehind(float height)
     {
+        const float below = 560, shaded = 140;
         var stage = GuildStages.Supper(hasGuests: true);
         stage.Transform.LocalPosition = new(7000, 0, 0);
         return new UiNode("Supper")
         {
-            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 1.19f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height).Behind(Moon(228, 190)),
-            // The night goes on below, without a seam.
-            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(height).Beyond(),
-            Shape(Colors.Ink).Fill(0, height - 2, 0, 0).Beyond(),
+            Filmed(stage, new(new(0, 1.5f, -6.4f), new(0, 1.19f, 0), 15.7f), GuildStages.Firelight, s_nightTop, s_nightEnd, height, below).Behind(Moon(228, 190)),
+            // Beside the page in a wide window the night goes on below, without a seam.
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Top(height + below - shaded, shaded).Beyond(),
+            Shape(Colors.Ink).Fill(0, height + below - 2, 0, 0).Beyond(),
         }.Fill();
     }
 

@@ -91,6 +91,9 @@ internal static class GuildStages
         solids.Loft(10, Hex("#E08A45"), new(0.97f, 0.35f), new(0.99f, 0.35f));
         AddFire(solids, Vector3.Zero, 0.7f);
         AddTrees(solids, 7);
+        // The wood goes on as far as a wide window sees.
+        for (var i = 0; i < 18; i++)
+            solids.Add(Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (6.4f + i * 0.9f), 0, 6 + i * 5 % 7), yaw: i * 50, scale: 1.1f + i % 4 * 0.2f);
         var steam = new MeshBuilder { Grain = 0, Glow = 0.5f };
         foreach ((var x, var y, var radius) in (ReadOnlySpan<(float, float, float)>)[(-0.1f, 1.16f, 0.09f), (0.12f, 1.34f, 0.12f), (-0.06f, 1.58f, 0.15f), (0.16f, 1.86f, 0.17f)])
             steam.Ball(new(x, y, 0.1f), new Vector3(radius, radius * 0.8f, radius), Hex("#DCE4D8"), 7, 5);
