@@ -36,6 +36,7 @@ internal sealed partial class ScriptPlayer
     private (Vector2 Place, int Times) _pressed;
     private Vector2 _aim;
     private bool _clicksTwice;
+    private int _keys;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
     private IEnumerator Learn(string? mischief)
@@ -55,7 +56,7 @@ internal sealed partial class ScriptPlayer
                 File.AppendAllLines(notes, [step]);
                 Console.WriteLine($"        learns  {step}");
                 news = world.Clock.RealTime;
-                if (mischief != null && !_clicksTwice)
+                if (mischief is not (null or "keys") && !_clicksTwice)
                 {
                     yield return Pause(SecondsToRead);
                     yield return Misbehave(mischief);
@@ -68,8 +69,20 @@ internal sealed partial class ScriptPlayer
                 yield break;
             }
 
-            yield return Obey() ?? Pause(SecondsToAim);
+            yield return (mischief == "keys" ? ObeyWithKeys() : Obey()) ?? Pause(SecondsToAim);
         }
+    }
+
+    /// <summary>Somebody without a mouse, who only shoots and turns the map as others do.</summary>
+    private IEnumerator? ObeyWithKeys() =>
+        FindScreen(nameof(GestureHand)) != null || (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
+            ? Obey()
+            : PressKey(PopupManager.Instance.GetOpenPopupCount() > 0 && ++_keys % (MostPresses + 1) == 0 ? Key.Escape : Key.Enter);
+
+    private IEnumerator PressKey(Key key)
+    {
+        yield return Hold([key], (float)PressSeconds);
+        yield return Pause(1);
     }
 
     private static bool IsLearning() =>

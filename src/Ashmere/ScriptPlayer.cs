@@ -166,7 +166,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Read(text);
             case ["learn"]:
                 return Learn(null);
-            case ["learn", "kill" or "tabs" or "close" or "ground" or "twice" or "Escape"]:
+            case ["learn", "keys" or "kill" or "tabs" or "close" or "ground" or "twice" or "Escape"]:
                 return Learn(words[1]);
             case ["wait", "screen", var name]:
                 return UntilScreenAndLevels(name);

@@ -29,6 +29,7 @@ public partial class ItemViewModel
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
+                Stats[0].Hits = weapon.BulletsPerShot;
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
                 Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
@@ -95,6 +96,11 @@ public partial class ItemViewModel
         public string? FormerValue { get; set; }
 
         public (string? From, string To) Growth => (FormerValue, Value);
+
+        /// <summary>How often a shot does so: a shotgun has many pellets.</summary>
+        public int Hits { get; set; } = 1;
+
+        public string Label => Localization.Instance.GetText(TextId) + (Hits > 1 ? $" ×{Hits}" : "");
 
         /// <summary>Names the stat; those of perks have no names of their own.</summary>
         public string TextId { get; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";

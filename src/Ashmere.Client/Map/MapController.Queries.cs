@@ -16,8 +16,7 @@ public sealed partial class MapController
     public bool HasResetableMissionsInCooldown() => _mapMarkerManager.HasResetableMissionsInCooldown();
 
     /// <summary>Something that can be played is within reach.</summary>
-    public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker =>
-        marker is MapMissionMarker { IsInRange: true } mission && mission.IsInteractable() && !mission.IsLocked() && !mission.IsCompleted() && !mission.OutOfTries());
+    public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker => marker is MapMissionMarker && IsOpenToPlayer(marker));
 
     /// <summary>What lies closest of all that has a name.</summary>
     public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;
@@ -39,6 +38,9 @@ public sealed partial class MapController
         UnfoldMap();
         _mapMarkerManager.FarhavenMapReset();
     }
+
+    private static bool IsOpenToPlayer(MapMarker marker) =>
+        marker.IsInRange && marker.IsInteractable() && !(marker is MapMissionMarker mission && (mission.IsLocked() || mission.IsCompleted() || mission.OutOfTries()));
 
     private void UnfoldMap()
     {

@@ -27,6 +27,9 @@ public sealed partial class MapController
         return marker != null;
     }
 
+    /// <summary>What the player stands before.</summary>
+    public void SelectNearest() => _mapMarkerManager.NearbyMarkers.FindAll(IsOpenToPlayer).MinBy(marker => marker.DistanceFromPlayer)?.OnClick();
+
     public bool IsMarkerAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.FindMarkerAt(pixel) != null;
 
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);

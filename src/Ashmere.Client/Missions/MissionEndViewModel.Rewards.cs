@@ -53,6 +53,10 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     private Gacha? FindNextGacha()
     {
+        // Lessons fill some chests themselves.
+        var own = _mission.IsCompleted() ? _mission.OverrideCompletionGachaId : _mission.OverrideIntermediateGachaId;
+        if (!string.IsNullOrEmpty(own))
+            return Ged.Get<Gacha>(own);
         if (!string.IsNullOrEmpty(_mission.GachaName))
             return Ged.Find<Gacha>(_mission.GachaName) ?? throw new ArgumentException("No GED definitions for a custom gacha: " + _mission.GachaName);
         if (WasBait)

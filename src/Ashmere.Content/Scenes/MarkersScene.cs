@@ -45,7 +45,7 @@ public sealed class MarkersScene : DeveloperScene
         Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
         Mission(2, 1, "Coins", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSoftCurrencyReward), crowd[1..]);
         Mission(2, 2, "A survivor", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterRescueReward));
-        Put(2, 2, _assets.EncounterWithRescuees);
+        Put(2, 2, _assets.EncounterWithRescuees, scale: 0.9f);
         Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
         Put(2, 3, _assets.Reward_EncounterSafehouse);
         Mission(2, 4, "Too quiet", new Sign(Icons.Hush, hard[3], "08", Rim: Colors.Token), RotlingType.Hushling, RotlingType.Hushling);
@@ -155,9 +155,9 @@ public sealed class MarkersScene : DeveloperScene
         hud.Show(label, level, isInDanger);
     }
 
-    private void Put(int row, int column, SceneObject what, float yaw = 0)
+    private void Put(int row, int column, SceneObject what, float yaw = 0, float scale = ThingScale)
     {
-        var thing = Stage.Place(World.Current, what, Spot(row, column), yaw, ThingScale);
+        var thing = Stage.Place(World.Current, what, Spot(row, column), yaw, scale);
         // There is no calendar here that could bring a holiday.
         thing.Get<HolidayStashController>()?.Destroy();
     }

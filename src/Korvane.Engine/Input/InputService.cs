@@ -85,13 +85,7 @@ public sealed class InputService : WorldService
     public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
 
     /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
-    public Vector2? Reach(SceneObject node)
-    {
-        if (node.GetAbove<Canvas>() is not { } canvas || node.Transform is not UiRect rect)
-            return null;
-        var middle = canvas.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
-        return Under(middle)?.Transform.IsBelow(rect) == true ? middle : null;
-    }
+    public Vector2? Reach(SceneObject node) => FindMiddle(node) is { } middle && Under(middle)?.Transform.IsBelow(node.Transform) == true ? middle : null;
 
     public void Press(int pointer, Vector2 at) => _reports.Add(new Report(What.Press, pointer, at));
 
@@ -207,6 +201,8 @@ public sealed class InputService : WorldService
     /// <summary>Where this key presses something. Of several on one screen nobody knows which was meant.</summary>
     private Vector2? FindPressed(Key key)
     {
+        if (Shortcuts.FindLast(shortcut => shortcut.Points && shortcut.Keys.Contains(key) && !IsCovered(shortcut.Owner.Rect(), shortcut.Owner.GetAbove<Canvas>()!)) is { } hand)
+            return FindMiddle(hand.Owner);
         Vector2? found = null;
         Canvas? on = null;
         for (var i = Shortcuts.Count - 1; i >= 0; i--)
@@ -222,6 +218,9 @@ public sealed class InputService : WorldService
 
         return found;
     }
+
+    private static Vector2? FindMiddle(SceneObject node) =>
+        node.GetAbove<Canvas>() is { } canvas && node.Transform is UiRect rect ? canvas.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0))) : null;
 
     private Pointer Find(int id)
     {

@@ -19,7 +19,11 @@ public sealed class MissionEndTests : IDisposable
             new() { Id = "Camp", MissionType = MissionType.RaiderBase, CompletionGacha = "", LocalizationId = "Camp" },
         ];
         Item card = new() { Id = "A", Type = ItemType.Hero }, coins = new() { Id = "B", Type = ItemType.Currency };
-        ged.Gacha = [new() { Id = "Chest3", Name = "Chest", Level = 3, DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 2 }, new() { Item = coins, Amount = 3 }] }];
+        ged.Gacha =
+        [
+            new() { Id = "Chest3", Name = "Chest", Level = 3, DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 2 }, new() { Item = coins, Amount = 3 }] },
+            new() { Id = "Lesson", Name = "Lesson", DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 1 }] },
+        ];
         ged.Initialize();
         _table.Player.LastCombatResults = new CombatResults { ShotsFired = 9, Headshots = 2, RotlingsKilled = 5, HumansKilled = 3 };
     }
@@ -39,6 +43,7 @@ public sealed class MissionEndTests : IDisposable
     {
         var result = End("Rescue", MissionType.Encounter, victory: true);
         Assert.Equal((true, "x2", 1), (result.HasGachaCard, result.GachaCardAmount, result.ChestExtras.Count));
+        Assert.Equal("x1", End("Rescue", MissionType.Encounter, victory: true, chest: "Lesson").GachaCardAmount);
     }
 
     [Fact]
@@ -46,7 +51,7 @@ public sealed class MissionEndTests : IDisposable
     {
         foreach (var id in (string[])["HeroA", "HeroB", "HeroC"])
             _table.Player.Heroes.Add(new HeroModel { Id = id, FatiguedUntilUtcUnixMs = _table.Pipeline.Time + (id == "HeroB" ? 900 : 60_900) });
-        var result = End("Camp", MissionType.RaiderBase, victory: true, "HeroA", "HeroB", "HeroC");
+        var result = End("Camp", MissionType.RaiderBase, victory: true, ["HeroA", "HeroB", "HeroC"]);
         Assert.Equal(["StatHealth", "StatHealth", "StatClip", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
         Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));
     }
@@ -58,6 +63,7 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
     }
 
-    private MissionEndViewModel End(string subtype, MissionType type, bool victory, params List<string> companions) => new(
-        _table.Pipeline, [], _table.Player, victory, new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 1 }, null, null, companions, 0, 0);
+    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "") => new(
+        _table.Pipeline, [], _table.Player, victory,
+        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0);
 }

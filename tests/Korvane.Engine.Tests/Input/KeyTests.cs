@@ -32,6 +32,19 @@ public sealed class KeyTests
     }
 
     [Fact]
+    public void What_points_at_something_lets_keys_press_that_before_all_else()
+    {
+        Add("main", 0);
+        Add("meant", 300).Get<PressedBy>()!.Enabled = false;
+        var hand = new UiNode("Hand") { new PressedBy { Keys = [Key.Enter], Points = true } }.Size(20, 20).Anchor(At.LowerLeft, 400, 50);
+        _ui.Show(hand);
+        Press(Key.Enter);
+        hand.Active = false;
+        Press(Key.Enter);
+        Assert.Equal(["meant", "main"], _pressed);
+    }
+
+    [Fact]
     public void A_key_that_is_held_does_something_once()
     {
         _input.KeyDown(Key.Escape);

@@ -73,12 +73,17 @@ public sealed class EndCombatState : StateBase
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
-            popup.CloseButton.Clicked.Clear();
-            popup.CloseButton.Clicked.Listen(
-                !_isVictory ? Exit
+            Action goOn = !_isVictory ? Exit
                 : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared
                 : storylineMission is { IsFinale: true } && Mission.IsCompleted() ? () => OpenChapterEnd(storylineMission)
-                : OnVictoryClosed);
+                : OnVictoryClosed;
+            popup.CloseButton.Clicked.Clear();
+            popup.CloseButton.Clicked.Listen(() =>
+            {
+                // What comes next may need a moment, and whoever presses again meanwhile would lose it.
+                popup.CloseButton.Clicked.Clear();
+                goOn();
+            });
         });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));

@@ -109,6 +109,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
 
         if (World.Use<InputService>().WentDown(Key.Escape) || (World.Use<InputService>().WentDown(Key.Space) && PopupManager.Instance.GetOpenPopupCount() > 0))
             OnAndroidBackButton();
+        if (World.Use<InputService>().WentDown(Key.Enter) && IsInMapStateWithNoPopups && !_controller.IsMenuOpen() && !StoryManager.Instance.HasOngoingFTUE())
+            _controller.SelectNearest();
     }
 
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
@@ -276,8 +278,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        // What the player gets there must not be lost by accident, and some aren't his to close.
-        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or { ForceKeepOpen: true })
+        // What the player gets there must not be lost by accident, and some aren't his to close: lessons wait for the end of titles.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ChapterPopup or WelcomeToRealWorldPopup or { ForceKeepOpen: true })
             return;
 
         // Escape is an answer to the question what to buy, a thumb at the telephone's edge is not.

@@ -27,6 +27,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private Func<ITrackable?>? _find, _findWay;
     private bool _isOnWay;
     private Canvas? _canvas;
+    private PressedBy _shortcut = null!;
     private Vector2 _originalSize;
     private double _lastTimeChangedTrackable;
     private double _touched = double.NegativeInfinity;
@@ -101,6 +102,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     {
         _originalSize = Rect.Size;
         _canvas = Owner.GetAbove<Canvas>();
+        _shortcut = Owner.Add(new PressedBy { Keys = [Key.Enter], Points = true, Enabled = false });
     }
 
     protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
@@ -115,7 +117,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
-        Look.TakesInput = isInSight;
+        Look.TakesInput = _shortcut.Enabled = isInSight;
         if (_trackable != null && _canvas != null)
         {
             _trackable.SetCanvasPos(Rect, _canvas);

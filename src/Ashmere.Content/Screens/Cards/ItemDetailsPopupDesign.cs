@@ -146,7 +146,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
         Row(8,
             Icon(Icons.Power, 34).BindImage(() => stat.Icon).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash),
-            Text("", Lettering.Label).BindKey(() => stat.TextId).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
+            Text("", Lettering.Label).BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
         Row(12,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
             Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)),

@@ -77,7 +77,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
         {
             new UiRow { Spacing = 8 },
             new SizeFitter { Width = true },
-            Picture(null).Size(56, 56).BindImage(() => vm.ItemCurrencyIcon),
+            Icon(Icons.Gem, 56).BindImage(() => vm.ItemCurrencyIcon),
             Text("", Lettering.Button with { Size = 56 }).BindValue(() => vm.ItemCurrencyAmount),
         }.BindActive(() => vm.HasClaimableReward));
         return button;

@@ -92,6 +92,7 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
             }.Fill(31, 30, 26, BelowSill + SillHeight),
             new UiNode("Bright")
             {
+                new PressedBy { Keys = [Key.Enter], Points = true },
                 Room(s_brightRoom, s_brightFloor).Fill(54, 53, 49, BelowSill + SillHeight + 20),
                 new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 180, Shadow = new Shadow(0, 230, s_glow.WithAlpha(0.4f)), TakesInput = false } }.Size(360, 360).Anchor(At.Middle),
                 Candle(53),
