@@ -135,9 +135,18 @@ public sealed class MarkerTests : IDisposable
         var before = player.Inventory.Sum(item => item.Amount);
         _game.Until(() => Map.Controller!.MapInteractive);
         Map.Controller!.SelectMarker(marker);
-        _game.Popup<StashPopup>();
+        var stash = _game.Popup<StashPopup>();
         Assert.True(player.Inventory.Sum(item => item.Amount) > before);
         Assert.False(Map.Controller!.SessionState.MapSelection.HasSelection());
+        _game.Until(() =>
+        {
+            stash.OnBackgroundClick();
+            return stash.State == PopupBase.PopupState.Closed;
+        });
+        // Nobody has to wait until the last card has flown.
+        _game.Run(0.1f);
+        Assert.True(stash.DismissedAnimationRoot.Transform.ChildCount > 0);
+        Assert.False(_game.World.Use<InputService>().Under(_game.World.Use<Screen>().Size / 2)?.Transform.IsBelow(stash.Transform) == true);
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.

@@ -21,6 +21,8 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         : QuestTaskComplete ? Task.IsRewardTask ? QuestTaskFace.Ready : QuestTaskFace.Claimable
         : Task.IsRewardTask ? QuestTaskFace.Locked : QuestTaskFace.Open;
 
+    public bool IsLocked => Face == QuestTaskFace.Locked;
+
     /// <summary>All that the square shows.</summary>
     public QuestTaskLook Look
     {

@@ -22,6 +22,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     private int _previousItemCount;
 
     public MviController Controller { get; set; } = null!;
+    public ScrollView CardScroll { get; set; } = null!;
     public UiButton SortingButton { get; set; } = null!;
     public UiText SortingButtonText { get; set; } = null!;
 
@@ -64,11 +65,17 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         SortingButton.Clicked.Listen(() =>
         {
             _selectedSorting = _selectedSorting >= LastSorting ? ByRarity : _selectedSorting + 1;
-            Regenerate(_selectedButton);
+            ShowFromTop(_selectedButton);
         });
         TabButtons.ToggleButton(_selectedButton ?? TabButtons.Buttons[0]);
         foreach (var tab in TabButtons.Buttons)
-            tab.Clicked.Listen(() => Regenerate(tab));
+            tab.Clicked.Listen(() => ShowFromTop(tab));
+    }
+
+    private void ShowFromTop(UiButton? tab)
+    {
+        Regenerate(tab);
+        CardScroll.Position = Vector2.UnitY;
     }
 
     private void Refresh()

@@ -78,16 +78,12 @@ public sealed class CurrencyHUD : UiComponent
     public void OnClickOpenShopSection()
     {
         // Lessons that go on elsewhere would keep the player in the shop.
-        if (!IsShopOpen || !GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
+        if (!IsShopOpen || !GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 })
             return;
         MapViewState.KeepMapVisibleOnExit = false;
-        PopupManager.Instance.Get<ShopPopup>(shop =>
-        {
-            if (ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) is { } found)
-                shop.SetShopSectionToAutoScroll(found.GetTabId(), section);
-            if (!PopupManager.Instance.IsOpen<ShopPopup>())
-                StateManager.Instance.ApplyStateTransition("shop");
-        });
+        ShopUtil.AimAt(CurrencyId);
+        if (!PopupManager.Instance.IsOpen<ShopPopup>())
+            StateManager.Instance.ApplyStateTransition("shop");
     }
 
     /// <summary>Where loot flies to.</summary>

@@ -8,6 +8,10 @@ public sealed class QuestsAndBattlePassPopup : PopupBase
     private CommandPipeline? _pipeline;
 
     public MviController MviController { get; set; } = null!;
+
+    /// <summary>Holds the list of the day.</summary>
+    public SceneObject QuestPage { get; set; } = null!;
+
     public QuestsAndBattlePassViewModel ViewModel { get; private set; } = null!;
 
     public void Init(QuestsAndBattlePassReferences sharedReferences)
@@ -20,6 +24,8 @@ public sealed class QuestsAndBattlePassPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
+        // What can be collected lies at its top.
+        QuestPage.GetBelow<ScrollView>(includeInactive: true)?.Position = Vector2.UnitY;
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(showCurrencies: false, showSurvivorCounter: false, isPvp: false));
         _pipeline?.OnCommandExecuted += OnCommandExecuted;
     }

@@ -26,7 +26,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     public UiRect Source { get; set; } = null!;
 
     /// <summary>Dims what lies behind, and takes the taps for which the cards wait.</summary>
-    public SceneObject Veil { get; set; } = null!;
+    public UiGroup Veil { get; set; } = null!;
 
     /// <summary>Names the perk that has doubled something.</summary>
     public SceneObject BonusOverlay { get; set; } = null!;
@@ -147,7 +147,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         InitializeCanvas(); // Places on the screen are asked for before the display opens.
         // What nobody waits for comes out of a screen, and flies over it.
         SetSortingOrder(interactive ? 0 : PopupManager.Instance.GetOpenPopupCount());
-        (_contentDisplayed, _interactive, Veil.Active) = (true, interactive, interactive);
+        (_contentDisplayed, _interactive, Veil.Owner.Active, Veil.TakesInput) = (true, interactive, interactive, true);
         provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.PauseNewPosts(SecondsOfRest);
@@ -195,7 +195,8 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         DismissedAnimationRoot.GetAllBelow<GachaCardBehaviour>().ForEach(card => card.Hasten());
         if (!_contentDisplayed)
             return;
-        _contentDisplayed = false;
+        // Nobody has to wait for what flies.
+        _contentDisplayed = Veil.TakesInput = false;
         for (var i = 0; i < _cards.Count; i++)
         {
             _cards[i].Transform.SetParent(DismissedAnimationRoot.Transform, keepWorld: true);

@@ -9,6 +9,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     private Action<ShopProduct>? _onBuyMore;
     private Action? _onGoShop;
     private ShopProduct? _product;
+    private string _itemId = "";
 
     public UiText MessageText { get; set; } = null!;
     public UiImage ProductImage { get; set; } = null!;
@@ -31,7 +32,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     /// <inheritdoc cref="ShopUtil.OpenOutOfCurrencyPopup(string,bool,string?,Action?)"/>
     public void SetContent(string itemId, bool goShopOnBuyMore, string? outOfCurrencyCustomText, Action? onGoShopButtonClick)
     {
-        _onGoShop = onGoShopButtonClick;
+        (_itemId, _onGoShop) = (itemId, onGoShopButtonClick);
         MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
         // Beginners run out of things before the trader has unpacked.
@@ -44,6 +45,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         PopupManager.Instance.Close(this);
         MapViewState.KeepMapVisibleOnExit = false;
         StateManager.Instance.ApplyStateTransition("shop");
+        ShopUtil.AimAt(_itemId);
         _onGoShop?.Invoke();
     }
 

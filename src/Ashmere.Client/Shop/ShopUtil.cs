@@ -23,6 +23,14 @@ public static partial class ShopUtil
         string itemId, bool withGoShop, string? customOutOfCurrencyText = null, Action? onGoShopButtonClick = null) =>
         OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(itemId, withGoShop, customOutOfCurrencyText, onGoShopButtonClick));
 
+    /// <summary>The shop's next look is at the section that has more of the item.</summary>
+    public static void AimAt(string itemId)
+    {
+        if (Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue is { } section
+            && ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) is { } found)
+            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(found.GetTabId(), section));
+    }
+
     /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>
     public static bool CheckFood(PlayerModel player, int cost, [NotNullWhen(true)] out ItemModel? food)
     {

@@ -39,13 +39,13 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out var unavailable),
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
-                }).Fill(),
+                }).Fill().Out(out ScrollView scroll),
             });
         canvas.Add(page);
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
-        (popup.Controller, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, sort, sorting, group);
+        (popup.Controller, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, scroll, sort, sorting, group);
         return popup;
     }
 

@@ -6,7 +6,7 @@ using Ashmere.Combat;
 public sealed class FoughtPlace : SceneComponent
 {
     public static SceneObject Create() =>
-        SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
+        SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), At("UrbanAlley", Alley.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
 
     protected override void OnEnable()
     {

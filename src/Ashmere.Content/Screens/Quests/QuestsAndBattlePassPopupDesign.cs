@@ -33,10 +33,10 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 new UiNode("Head") { new UiRow { Spacing = 20, Align = At.UpperLeft }, tabs.BindList(() => vm.ActiveTabs, Tab), IconButton(Icons.Close).BindClick("OnCloseClicked").Named("CloseButton") }
                     .Top(96, 44, PageMargin),
                 new UiNode("Sheet") { new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) } }.Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected),
-                new UiNode("Quests").BindObject(() => vm.QuestTab, tab => Quests(tab, tabs)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected),
+                new UiNode("Quests").BindObject(() => vm.QuestTab, tab => Quests(tab, tabs)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected).Out(out var quests),
                 new UiNode("Lights").BindObject(() => vm.BattlePassTab.SelectedCategory, pass => SeasonLights.Pass(pass!)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsBattlePassTabSelected)),
         }.Fill());
-        popup.MviController = controller;
+        (popup.MviController, popup.QuestPage) = (controller, quests);
         return popup;
     }
 

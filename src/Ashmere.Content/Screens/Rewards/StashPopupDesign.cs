@@ -12,12 +12,13 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
     {
         canvas.Add(new UiNode("Veil")
         {
+            new UiGroup().Out(out var veil),
             new FadeEntrance(),
             new UiHitArea(),
             Shape(s_night.WithAlpha(0.78f), lower: s_night.WithAlpha(0.62f)).Span(new(0, 0.45f), At.UpperRight),
             Shape(s_night.WithAlpha(0.62f), lower: s_night.WithAlpha(0)).Span(new(0, 0.22f), new(1, 0.45f)),
             new GachaSwipeCapture().Out(out var hands),
-        }.Fill().Beyond().Out(out var veil));
+        }.Fill().Beyond());
         canvas.Add(new UiNode("Beams") { new StashBeams().Out(out var beams) }.Fill());
         canvas.Add(new UiNode("Source").Size(0, 0).Anchor(At.Middle).Out(out var source));
         canvas.Add(new UiNode("Reward")
@@ -25,7 +26,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
             ViewModel(out RewardViewModel vm).Out(out var controller),
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
-        canvas.Add(new UiNode("Flying").Fill().Out(out var flying));
+        canvas.Add(new UiNode("Flying") { new UiGroup { TakesInput = false } }.Fill().Out(out var flying));
         canvas.Add(Bonus().Size(520, 140).Anchor(At.LowerLeft, 56, 328).Hidden().Out(out var bonus));
         (beams.Cards, beams.Source) = (cards, source.Rect());
         var popup = new StashPopup
