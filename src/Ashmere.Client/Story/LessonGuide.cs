@@ -8,13 +8,13 @@ using Korvane.Sdk.UX.Globalization;
 /// </summary>
 public sealed class LessonGuide(StoryManager story)
 {
-    private const double SecondsToLoad = 0.5;
+    private const double SecondsToLoad = 0.5, SecondsToAppear = 1;
 
     private readonly List<PopupBase> _newcomers = [];
     private Action<TopFeed>? _words;
     private bool _isOverWhenRead, _isSilent, _isInFight, _isAboutFight;
     private SceneObject? _gesture, _gestureTemplate;
-    private double _begin;
+    private double _begin, _posted;
 
     /// <summary>
     /// A screen that came after the words is about something else. Where a hand points, that tells better, but words that a tap
@@ -132,7 +132,9 @@ public sealed class LessonGuide(StoryManager story)
     {
         if (_words != null && !_isSilent)
         {
-            Post();
+            // Whoever taps again and again would never see them.
+            if (World.Current.Clock.RealTime - _posted > SecondsToAppear)
+                Post();
             return;
         }
 
@@ -150,6 +152,7 @@ public sealed class LessonGuide(StoryManager story)
     {
         if (_words is not { } words)
             return;
+        _posted = World.Current.Clock.RealTime;
         PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
         {
             // It may have had to load first.
