@@ -11,6 +11,9 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     /// <summary>No sheet covers the quay there.</summary>
     private const float LowerWhenWide = 0.4f;
 
+    /// <summary>The graphics card forgets pictures that nobody draws or sees for longer.</summary>
+    private const int FramesOfMirror = 500;
+
     private const string Stage = "MapDecor", Company = "UI3D";
 
     private static readonly Vector3 s_eye = new(0, 0.86f, -2.1f), s_target = new(0, -0.72f, 10);
@@ -132,8 +135,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         var size = Vector2.Round(Scene.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
         if (_size != size && size is { X: >= 1, Y: >= 1 })
             Fit(size);
-        else if (MirrorCamera.Enabled && ++_mirrorFrames > 1)
-            MirrorCamera.Enabled = false;
+        else
+            MirrorCamera.Enabled = ++_mirrorFrames % FramesOfMirror < 2;
         for (var i = 0; i < Heroes.Count; i++)
             Shades[i].Active = Heroes[i].Transform.ChildCount > 0;
     }
@@ -186,7 +189,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         }
 
         (Water.Mirror, Place.Sprite, Team.Sprite) = (MirrorCamera.Target, PlaceCamera.Target, TeamCamera.Target);
-        // What stands in the water stands still, so the mirror is drawn but once.
+        // What stands in the water stands still, so the mirror is seldom drawn.
         (MirrorCamera.Enabled, _mirrorFrames) = (true, 0);
         Sky.Horizon = Water.Horizon = Seen(Vector2.Zero).Y;
         Sky.Width = Water.Width = aspect;
