@@ -87,7 +87,7 @@ internal sealed class ItemArt(Ged ged)
                 () => new MeshBuilder().Add(Goods.Food(Hex("#C8553A")), new(-0.16f, 0, 0)).Add(Goods.Food(Hex("#3E9C95")), new(0.16f, 0, 0)).Add(Goods.Food(Hex("#F2B84B")), new(0, 0.32f, 0)), 0.7f),
             "GuildFire" => Entry(() => TierLights.Picture(2), () => TierLights.Build(2).ToObject(id)),
             _ when AssetBundleHelpers.HumanEnemiesIds.Contains(id) => Raider(),
-            _ => Token(item.Type is ItemType.Currency or ItemType.ExpiringEventToken ? Icons.Token : null),
+            _ => Token(item.Type switch { ItemType.ExpiringEventToken => Icons.FairToken, ItemType.Currency => Icons.Token, _ => null }),
         };
 
         // Raiders are named after their weapons.

@@ -71,7 +71,7 @@ public static class SpriteCatalogue
         ["Survivor"] = Icons.Survivor,
         ["Encounter"] = Icons.Encounter,
         ["SafehouseReward"] = Icons.Safehouse,
-        ["GenericEventToken"] = Icons.Token,
+        ["GenericEventToken"] = Icons.FairToken,
         ["GooglePlayIcon"] = Icons.Play,
         ["SuggestMission"] = Icons.Map,
         ["FeatureNavigateToChat"] = Icons.Chat,

@@ -20,6 +20,10 @@ public static partial class Icons
     public static readonly VectorIcon Token = new VectorIcon("token")
         .Fill("M12 2 21 8.5 17.6 20H6.4L3 8.5ZM12 7.5l-1.5 3.2-3.4.4 2.5 2.4-.6 3.4 3-1.7 3 1.7-.6-3.4 2.5-2.4-3.4-.4Z");
 
+    /// <summary>As the thing itself looks: a disc with an eight-sided middle.</summary>
+    public static readonly VectorIcon FairToken = new VectorIcon("fair token")
+        .Fill("M12 2.5a9.5 9.5 0 1 0 0 19a9.5 9.5 0 1 0 0-19ZM16.8 14 14 16.8H10L7.2 14V10L10 7.2H14L16.8 10Z");
+
     public static readonly VectorIcon Ticket = new VectorIcon("ticket")
         .Fill("M2.5 6h19v4a2 2 0 0 0 0 4v4h-19v-4a2 2 0 0 0 0-4ZM13.5 8.5v2h2v-2Zm0 5v2h2v-2Z");
 

@@ -71,7 +71,7 @@ public static class ItemCard
         new UiColumn { Spacing = 4, Stretch = false },
         Sign(Icons.Social, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
         Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
-        Sign(Icons.Token, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
+        Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
         Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight),
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
@@ -87,7 +87,7 @@ public static class ItemCard
 
     /// <summary>Over cards that are on offer for a mission: what counts first there, and so what their signs mean.</summary>
     public static UiNode Order(CardOrder order) => Kit.Row(10,
-        Reason(Icons.Token, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
+        Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
         Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
         Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),

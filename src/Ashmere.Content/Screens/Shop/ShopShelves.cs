@@ -132,7 +132,7 @@ public static class ShopShelves
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventIsOverTitle).BindActive(() => product.ShowEventIsOver),
             Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage).BindActive(() => product.ShowEventIsOver)).Grow(),
         IconButton(Icons.Info, dark: true).BindClick("InfoButtonClicked").BindActive(() => product.CanOpenNewsArticle),
-        Icon(Icons.Token, 72, Colors.Token),
+        Icon(Icons.FairToken, 72, Colors.Moss),
         Text("", Lettering.Title, Colors.Bone).BindValue(() => product.EventTokenAmount),
     }.Size(Width, 170);
 
