@@ -103,8 +103,10 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     public void UpgradeCelebration()
     {
         _growth = 0;
+        // The sparks leave with the map.
         PoolManager.RecycleInstance(
-            PoolManager.PooledInstantiate(MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position, Quaternion.Identity, Activation.TemplateState),
+            PoolManager.PooledInstantiate(
+                MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position, Quaternion.Identity, Manager.Transform, worldSpace: true, Activation.TemplateState),
             SparkSeconds);
     }
 
