@@ -3,6 +3,8 @@ namespace Ashmere.Map;
 // What helps new players to find their way.
 public sealed partial class MapController
 {
+    private const double SecondsToFindStory = 3;
+
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
         GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true) && MapInteractive && PopupManager.Instance.GetOpenPopupCount() == 0
@@ -12,20 +14,9 @@ public sealed partial class MapController
     /// <summary>Whoever comes from the road of the story sees where it goes on, and how far that is.</summary>
     public void ShowStory()
     {
-        var isWanted = SessionState.ShowStoryOnMapEntry;
+        if (SessionState.ShowStoryOnMapEntry)
+            _mapMarkerManager.StartRoutine(ShowStorySoon());
         SessionState.ShowStoryOnMapEntry = false;
-        var next = !isWanted ? null : _mapMarkerManager.NearbyMarkers
-            .Where(marker => marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer);
-        if (next == null)
-            return;
-        LookAtMapMarker(next, animate: true);
-        if (next.IsInRange)
-            return;
-        ClearSelection(instant: true);
-        Selection.Select(next);
-        Selection.Maximize();
-        next.IsSelected = true;
-        ShowSelection();
     }
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
@@ -39,4 +30,31 @@ public sealed partial class MapController
         if (!animate)
             UpdateEnvironment();
     }
+
+    private IEnumerator ShowStorySoon()
+    {
+        MapMarker? next;
+        // After a mission the signs of the next one take a moment.
+        for (var begin = World.Current.Clock.RealTime; (next = FindStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
+            yield return null;
+        if (!MapInteractive)
+            yield break;
+        if (next == null)
+        {
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Storyline.OutOfSight")));
+            yield break;
+        }
+
+        LookAtMapMarker(next, animate: true);
+        if (next.IsInRange)
+            yield break;
+        ClearSelection(instant: true);
+        Selection.Select(next);
+        Selection.Maximize();
+        next.IsSelected = true;
+        ShowSelection();
+    }
+
+    private MapMarker? FindStory() => _mapMarkerManager.NearbyMarkers
+        .Where(marker => marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer);
 }
