@@ -208,8 +208,8 @@ public sealed class FloorFightTests : IDisposable
     private (Vector3 Eye, bool HasPlaceAndHands, int Roots) Look()
     {
         var eye = Fight.CombatCamera.Transform;
-        // It breathes.
-        return (Vector3.Round(eye.Position * 4) / 4, _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled), eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
+        // It breathes, and no edge of the thirds is near.
+        return (Vector3.Round(eye.Position * 3) / 3, _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled), eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
     }
 
     private void Play(IEnumerator routine, float seconds = 120)
