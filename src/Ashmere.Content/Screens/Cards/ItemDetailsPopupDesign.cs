@@ -105,7 +105,9 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         sheet.Add(Row(12).BindList(() => vm.Item.StatsWithPower, Stat));
         sheet.Add(Row(24,
             Column(12,
-                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
+                Row(8,
+                    Icon(Icons.Gear, 34, Colors.Ash).BindImage(() => vm.TalentLevelUpToken).BindActive(() => vm.HasReachedLevelCapForLevelingUp),
+                    Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint)),
                 Row(12,
                     Row(12).BindList(() => vm.Talents, Talent),
                     Localized(Button("", ButtonKind.Third, costIcon: Icons.Gear, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
