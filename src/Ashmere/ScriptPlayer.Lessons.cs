@@ -15,7 +15,7 @@ internal sealed partial class ScriptPlayer
     private IEnumerator TakeReward()
     {
         yield return UntilScreen("RewardPopup");
-        if (Problem == null && FindText("Open") != null)
+        if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
         // What the player knows turns by itself.
         if (Problem == null)
