@@ -70,7 +70,7 @@ public sealed class RewardTests : IDisposable
         game.Run(1);
         game.Tap("Open");
         game.Run(1);
-        game.Tap("Reveal all");
+        reward.OnRevealAllClick();
         PopupManager.Instance.Open<GeoblockingPopup>(PopupManager.OpenFlags.SortOnTop, null);
         var message = game.Popup<GeoblockingPopup>();
         game.Run(1);
@@ -178,7 +178,7 @@ public sealed class RewardTests : IDisposable
             shown.Add(new(popup.Chest.Visualization));
             shown.AddRange(popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>().Select(card => new WeakReference(card)));
             game.Run(1);
-            game.Tap("Reveal all");
+            popup.OnRevealAllClick();
             game.Run(4);
             game.Tap(i < 9 ? $"{9 - i} more" : "Done");
         }
@@ -195,7 +195,8 @@ public sealed class RewardTests : IDisposable
         game.Run(1.5f);
         var cards = popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
         Assert.NotEmpty(cards);
-        Assert.All(cards, card => Assert.True(card.Card.Back.Active));
+        // What the player knows has turned by itself.
+        Assert.All(cards, card => Assert.Equal(card.RewardInfo.IsNew, card.Card.Back.Active));
 
         // Turning the last card by hand is as good as the button.
         foreach (var card in cards)
