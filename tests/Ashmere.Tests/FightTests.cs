@@ -359,11 +359,11 @@ public sealed class FightTests : IDisposable
             PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
         }
 
-        var reward = _game.Popup<RewardPopup>();
+        _game.Popup<RewardPopup>();
         _game.Run(1);
         _game.Tap("Open");
         _game.Run(2);
-        reward.OnRevealAllClick();
+        _game.Tap("Reveal all");
         _game.Run(3);
         _game.Tap("Done");
         Return();
