@@ -17,10 +17,9 @@ internal sealed partial class ScriptPlayer
         yield return UntilScreen("RewardPopup");
         if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
-        // What the player knows turns by itself.
         if (Problem == null)
-            yield return Until(() => FindText("Reveal all") != null || FindControl("CloseReward") != null, "the chest's cards did not come");
-        if (Problem == null && FindText("Reveal all") != null)
+            yield return Until(() => FindText("Reveal all") != null, "the chest's cards did not come");
+        if (Problem == null)
             yield return Tap("Reveal all");
         // Its words tell whether more chests wait.
         if (Problem == null)

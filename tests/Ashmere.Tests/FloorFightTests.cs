@@ -45,12 +45,12 @@ public sealed class FloorFightTests : IDisposable
         Assert.False(IsOnOwnFloor);
         _game.Run(1);
         _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
-        var reward = _game.Popup<RewardPopup>();
-        _game.Run(3);
-        _game.Tap("Open");
-        reward.OnRevealAllClick();
-        _game.Run(3);
-        _game.Tap("Done");
+        _game.Popup<RewardPopup>();
+        foreach (var step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
+        {
+            _game.Run(3);
+            _game.Tap(step);
+        }
 
         _game.Until(() => GameRun.IsOnMap);
 

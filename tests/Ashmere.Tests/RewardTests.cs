@@ -70,7 +70,7 @@ public sealed class RewardTests : IDisposable
         game.Run(1);
         game.Tap("Open");
         game.Run(1);
-        reward.OnRevealAllClick();
+        game.Tap("Reveal all");
         PopupManager.Instance.Open<GeoblockingPopup>(PopupManager.OpenFlags.SortOnTop, null);
         var message = game.Popup<GeoblockingPopup>();
         game.Run(1);
@@ -178,7 +178,7 @@ public sealed class RewardTests : IDisposable
             shown.Add(new(popup.Chest.Visualization));
             shown.AddRange(popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>().Select(card => new WeakReference(card)));
             game.Run(1);
-            popup.OnRevealAllClick();
+            game.Tap("Reveal all");
             game.Run(4);
             game.Tap(i < 9 ? $"{9 - i} more" : "Done");
         }
@@ -195,8 +195,7 @@ public sealed class RewardTests : IDisposable
         game.Run(1.5f);
         var cards = popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
         Assert.NotEmpty(cards);
-        // What the player knows has turned by itself.
-        Assert.All(cards, card => Assert.Equal(card.RewardInfo.IsNew, card.Card.Back.Active));
+        Assert.All(cards, card => Assert.True(card.Card.Back.Active));
 
         // Turning the last card by hand is as good as the button.
         foreach (var card in cards)

@@ -79,11 +79,6 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         _cards.ForEach(card => card.Spawn());
         OpenChestButton.Owner.Active = false;
         RevealAllButton.Owner.Active = CardHint.Active = true;
-        // Only what is new is worth a tap of its own.
-        if (_cards.Exists(card => card.RewardInfo.IsNew))
-            _cards.FindAll(card => !card.RewardInfo.IsNew).ForEach(card => card.Reveal());
-        else
-            OnRevealAllClick();
     }
 
     public void OnBackgroundClick()
