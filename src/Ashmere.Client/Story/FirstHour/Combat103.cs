@@ -100,8 +100,7 @@ public sealed class Combat103 : FightChapter
 
     private IEnumerator CommentOnReward(string speaker)
     {
-        // Of the one who comes along: the others turn by themselves.
-        yield return Until((e, card) => e == GameEvent.EnterMap || (e == GameEvent.GachaCardOpened && card is GachaCardBehaviour { RewardInfo.IsNew: true }));
+        yield return Until((e, _) => e is GameEvent.GachaCardOpened or GameEvent.EnterMap);
         if (!IsOnMap)
             yield return AtMost(Ged.Instance.GetFTUEConfig<float>("FTUE.Combat103_Wait_FROM_GachaGain_TO_HeroGachaMessage"), (e, _) => e == GameEvent.EnterMap);
         if (IsOnMap)
