@@ -120,11 +120,6 @@ public sealed partial class PlayerInfoController
         }
     }
 
-    /// <summary>The same with their guilds; null for whoever has none.</summary>
-    public void GetPlayerAndGuildInfos(Guid[] playerIds, GuildController guilds, Action<PortraitInfo[], PlayerInfoDiscovery[], GuildDiscovery?[]> callback) =>
-        GetPlayerInfos(playerIds, (portraits, infos) =>
-            guilds.GetGuildInfosById([.. infos.Select(info => info.GuildId)], (guildInfos, _) => callback(portraits, infos, guildInfos)));
-
     /// <summary>The records as the backend has them now.</summary>
     public void GetMultipleDiscoveriesUncached(IEnumerable<Guid> playerIds, Action<Dictionary<Guid, PlayerInfoDiscovery>>? callback)
     {

@@ -43,9 +43,6 @@ public sealed class FarhavenMapModel
         Math.Abs(now - reportedLocalDay * TimeSpan.MillisecondsPerDay) <= 2 * TimeSpan.MillisecondsPerDay
         && ReportedRefillDay < reportedLocalDay;
 
-    /// <summary>Milliseconds until the player's own day ends, by the clock of his device: rules are told the time instead.</summary>
-    public long GetTimeUntilReset() => (long)(DateTime.Today.AddDays(1) - DateTime.Now).TotalMilliseconds;
-
     public int GetResetCount(Ged ged, long now, PlayerModel player, long reportedLocalDay) =>
         IsFullReset(ged, now, player, reportedLocalDay) ? Math.Max(GetLevel(player), ResetCount) : ResetCount;
 
