@@ -96,7 +96,9 @@ public sealed partial class MapController
     public void ShowWhatCameIntoReach()
     {
         if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
-            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0))
+            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0)
+            // After a mission of the story another one may stand there, which isn't due yet.
+            || marker.IsLocked())
             return;
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
         ActivateMarker(marker);

@@ -46,7 +46,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        var tellsWay = Marker is { IsSelected: true, IsInRange: false, OnScreen: true };
+        var tellsWay = Marker is { TellsWay: true, IsInRange: false, OnScreen: true };
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
