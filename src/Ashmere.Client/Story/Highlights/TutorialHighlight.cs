@@ -15,7 +15,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private const float LongButton = 3, SmallHand = 0.6f;
 
     /// <summary>How far rings stay away from what they surround, how far outside they begin, and how round they are there.</summary>
-    private const float Gap = 14, Way = 26, Roundness = 56;
+    private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
 
     /// <summary>On the map nothing near a sign has to be read, and rings have to be seen from afar.</summary>
     private const float LeastOnMap = 180, WayOnMap = 80;
@@ -141,7 +141,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>Leaves free what the target says, and what stands beside it: the end of a long button is as good as its words.</summary>
     private void Surround(Vector2 target)
     {
-        var (size, way) = (target + new Vector2(2 * Gap), Way);
+        var (size, way) = (Vector2.Max(target + new Vector2(2 * Gap), new Vector2(Least)), Way);
         if (_findWay != null && !_isOnWay)
             (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
         else if (IsLong(target))
