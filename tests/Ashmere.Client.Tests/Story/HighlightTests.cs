@@ -73,7 +73,7 @@ public sealed class HighlightTests
     {
         var highlight = AddHighlight();
         var ring = new CircularHighlightAnimator { Look = new UiGroup() };
-        highlight.Owner.Add(new UiNode("Ring") { ring.Look, ring }.Span(At.LowerLeft, At.UpperRight, 0, 0, 0, 0));
+        highlight.Owner.AddChild(new UiNode("Ring") { ring.Look, ring }.Span(At.LowerLeft, At.UpperRight, 0, 0, 0, 0));
         highlight.Rings = [ring];
         var card = new Target { Size = new Vector2(240, 360) };
         highlight.Track(card, TutorialHighlightType.Rings, additional: false);
