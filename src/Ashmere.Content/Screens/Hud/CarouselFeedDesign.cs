@@ -135,7 +135,7 @@ internal static class CarouselFeedDesign
                     new UiNode("Face") { new UiImage { Corners = new Corners(50, 20), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.SenderImage),
                 }.Size(100, 108),
                 Text("", Lettering.Heading).BindValue(() => item.News!.SenderName).Grow(),
-                PopupDesign.Localized(Button(""), "CarouselFeed.ReadOn").BindClick("OnReadFullArticleButtonClicked"))));
+                PopupDesign.Localized(Button(""), "CarouselFeed.ReadOn").BindClick("OnReadFullArticleButtonClicked")))).With(CloseButton());
 
     private static UiNode Offer(CarouselFeedItemViewModel item)
     {
@@ -153,6 +153,7 @@ internal static class CarouselFeedDesign
                 Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindKey(() => item.ShopPromo!.DescriptionKey, "{0}"),
                 new UiNode("Gap").Size(0, 0),
                 price));
+        offer.AddChild(CloseButton());
         offer.Add(new ShopProductPromoController { Button = price.Get<UiButton>()! });
         return offer.Bind(() => item.ShopPromo, (ShopProductPromoController seller, ShopProductViewModel? product) => seller.Product = product);
     }
@@ -171,6 +172,9 @@ internal static class CarouselFeedDesign
     private static UiNode Support(CarouselFeedItemViewModel item) => Words(28,
         Row(24, Icon(Icons.Help, 72), Text("", Lettering.Heading, wrap: true).BindValue(() => item.Support!.Message).Grow()),
         PopupDesign.Localized(Button(""), "CarouselFeed.Open").BindClick("OnButtonClick"));
+
+    /// <summary>A second tap on its stone closes a panel, but who knows that?</summary>
+    private static UiNode CloseButton() => IconButton(Icons.Close).Anchor(At.UpperRight, -24, -24).Free().BindClick("CloseClicked");
 
     private static UiNode Words(float gap, params ReadOnlySpan<SceneObject> content)
     {
