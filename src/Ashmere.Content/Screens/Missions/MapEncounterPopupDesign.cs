@@ -157,7 +157,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
-        ItemCard.Resting(ItemCard.Of(item), item).Fill(),
+        // A tap chooses the card; an arrow would promise an upgrade.
+        ItemCard.Resting(ItemCard.InHand(item), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");
