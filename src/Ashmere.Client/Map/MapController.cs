@@ -114,7 +114,7 @@ public sealed partial class MapController
     public void UpdateEnvironment()
     {
         (_litTime, _litPlace) = (Pipeline.Time, _playerLocation);
-        World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
+        World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(GetSunQuaternion());
     }
 
     /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>

@@ -38,6 +38,22 @@ public sealed class HighlightTests
     }
 
     [Fact]
+    public void A_highlight_can_wait_before_it_shows_several_targets_in_turns()
+    {
+        var highlight = AddHighlight();
+        Target first = new(), second = new();
+        highlight.TrackWithDelay([first, second], 0.5f, TutorialHighlightType.Rings);
+        _world.Frame(0.1f);
+        Assert.False(highlight.IsShown && highlight.Look.Alpha > 0);
+        for (var i = 0; i < 15; i++)
+            _world.Frame(0.1f);
+        Assert.Equal((1, true), (highlight.Look.Alpha, second.Followed > 0));
+
+        highlight.Track([], TutorialHighlightType.Rings);
+        Assert.False(highlight.Owner.Active);
+    }
+
+    [Fact]
     public void A_highlight_steps_aside_while_its_target_is_covered()
     {
         var highlight = AddHighlight();

@@ -32,6 +32,9 @@ public class DefaultMessage : MessageBase
     /// <summary>Free for whoever posts.</summary>
     public int UserInt { get; set; }
 
+    /// <inheritdoc cref="UserInt"/>
+    public string UserString { get; set; } = "";
+
     private bool IsRead => World.Clock.Time - ShowTimestamp > SecondsToRead;
 
     public virtual void SetContent(string text, string description, bool useProceedArrow)

@@ -29,7 +29,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private Canvas? _canvas;
     private PressedBy _shortcut = null!;
     private Vector2 _originalSize;
-    private double _lastTimeChangedTrackable;
+    private double _lastTimeChangedTrackable, _start;
     private double _touched = double.NegativeInfinity;
 
     /// <summary>Those that there are.</summary>
@@ -85,6 +85,26 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         Follow(trackable);
     }
 
+    /// <summary>Points at each of them in turn.</summary>
+    public void Track(IReadOnlyCollection<ITrackable>? trackables, TutorialHighlightType highLightType) => TrackWithDelay(trackables, 0, highLightType);
+
+    /// <summary>The same, and there is nothing to see at first.</summary>
+    public void TrackWithDelay(IReadOnlyCollection<ITrackable>? trackables, float seconds, TutorialHighlightType highLightType)
+    {
+        Forget();
+        if (trackables is not { Count: > 0 })
+        {
+            World.Log.Error("Tutorial is trying to track a null object or empty list of trackables!");
+            Hide();
+            return;
+        }
+
+        Choose(highLightType);
+        _trackables.AddRange(trackables);
+        Follow(_trackables[0]);
+        _start = World.Clock.Time + seconds;
+    }
+
     public bool IsTrackingTarget(ITrackable target) => _trackables.Contains(target);
 
     public void SetInteractive() => HitArea.Enabled = true;
@@ -113,7 +133,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     {
         if (World.Clock.Frame % FramesBetweenSearches == 0)
             Search();
-        var isInSight = _trackable is { IsInSight: true };
+        var isInSight = _trackable is { IsInSight: true } && World.Clock.Time >= _start;
         if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
@@ -201,7 +221,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private void Forget()
     {
-        (_trackable, _find, _findWay, _isOnWay, LastSeen) = (null, null, null, false, null);
+        (_trackable, _find, _findWay, _isOnWay, LastSeen, _start) = (null, null, null, false, null, 0);
         _trackables.Clear();
     }
 
