@@ -91,7 +91,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished),
             Disc(Icons.Lock, Colors.Ink).BindActive(() => milestone.IsUnlocked, negate: true),
         }.Size(132, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission),
-        Row(28, Lived("FTUE.Chapter_01.title"), Lived("FTUE.Chapter_02.title")).Anchor(At.Left, At.Right, 60, 0).Fit(height: false).BindActive(() => milestone.IsFirst),
+        Row(28, Lived("FTUE.Chapter_01.title"), Lived("FTUE.Chapter_02.title")).Size(0, 150).Anchor(At.Left, At.Right, 60, 0).Fit(height: false).BindActive(() => milestone.IsFirst),
         new UiNode("Chest") { Picture(null).Fill().BindImage(() => milestone.Sprite), Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished) }.Size(150, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission, negate: true),
     }.Size(Stone, 230).BindClick("OnMilestoneClick");
 
