@@ -27,9 +27,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
-        public bool IsHeroStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective);
-        public bool IsWeaponStrong => Enemies.Exists(static enemy => enemy.WeaponIsEffective);
-        public bool IsTeamStrong => IsHeroStrong || IsWeaponStrong;
+        public bool IsTeamStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective || enemy.WeaponIsEffective);
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);

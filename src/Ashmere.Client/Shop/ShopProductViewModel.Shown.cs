@@ -37,17 +37,13 @@ public sealed partial class ShopProductViewModel
     public bool ItemActive => _player.ShopModelRef?.Ref?.GetAvailablePurchaseCountForToday(Definition) > 0;
     public bool IsNotExpired => !Definition.HasExpired(_player, Now);
 
-    public string AvailabilityCount
-    {
-        get
-        {
-            var limit = Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
-            var bought = Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
-            return limit == 0 ? "" : GetText("Shop.ItemsRemaining", limit - bought, limit);
-        }
-    }
-
+    public string AvailabilityCount => PurchaseLimit == 0 ? "" : GetText("Shop.ItemsRemaining", PurchaseLimit - CountedPurchases, PurchaseLimit);
     public bool ShowAvailabilityCount => AvailabilityCount.Length > 0;
+
+    /// <summary>Nearly everything has a limit, so it is only worth a word to somebody who has begun to buy.</summary>
+    public bool IsRunningOut => PurchaseLimit > 0 && CountedPurchases > 0;
+
+    public bool IsLast => IsRunningOut && PurchaseLimit - CountedPurchases == 1;
     public string AvailabilityTimer => GetAvailableTimeSpan() > TimeSpan.Zero ? GetText("Shop.AvailableFor", ShortAvailabilityTimer) : GetText("Shop.ItemExpired");
     public string ShortAvailabilityTimer => DateTimeHelpers.PrettyDateTime(GetAvailableTimeSpan(), 0);
     public bool ShowTimer => (_record != null && Definition.TimeToPurchaseAfterUnlocked > 0) || Definition.EndDate > 0;
@@ -125,6 +121,9 @@ public sealed partial class ShopProductViewModel
     }
 
     private bool IsPaidInTokens => IsEventProduct && Definition.CostsInGameCurrency();
+
+    private int PurchaseLimit => Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
+    private int CountedPurchases => Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
 
     private static string GetText(string id, params object[] arguments) => Localization.Instance.GetText(id, arguments);
 

@@ -52,7 +52,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string Worth => Product.ValueProposition;
     public bool ShowWorth => Product.ShowValueProposition;
     public string LimitInfo => Product.OfferLimitInfo;
-    public bool ShowLimitInfo => LimitInfo.Length > 0;
+    public bool ShowLimitInfo => Product.IsLast;
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {

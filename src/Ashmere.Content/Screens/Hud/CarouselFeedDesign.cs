@@ -122,6 +122,7 @@ internal static class CarouselFeedDesign
             new UiShape { Color = Colors.Mere, Corners = new Corners(36, 0), TakesInput = false },
             new UiNode("Picture") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.LargeImage),
             Chip("", Icons.Timer, dark: true).Anchor(At.UpperLeft, 28, -28).Fit(height: false).BindValue(() => item.News!.TimeSinceText),
+            WayOut(),
         }.Size(0, 520).BindActive(() => item.News!.HasLargeImage),
         Words(20,
             Text("", Lettering.Display with { Size = 88 }, wrap: true).BindValue(() => item.News!.NewsItem.Title),
@@ -145,6 +146,7 @@ internal static class CarouselFeedDesign
                 new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
                 new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
                 new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
+                WayOut(),
             }.Size(0, 400),
             Words(20,
                 Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}"),
@@ -154,6 +156,9 @@ internal static class CarouselFeedDesign
         offer.Add(new ShopProductPromoController { Button = price.Get<UiButton>()! });
         return offer.Bind(() => item.ShopPromo, (ShopProductPromoController seller, ShopProductViewModel? product) => seller.Product = product);
     }
+
+    /// <summary>An offer may have opened unasked.</summary>
+    private static UiNode WayOut() => IconButton(Icons.Close).Named("ClosePanel").Anchor(At.UpperRight, -24, -24).BindClick("CloseClicked");
 
     private static UiNode Price(CarouselFeedItemViewModel item)
     {

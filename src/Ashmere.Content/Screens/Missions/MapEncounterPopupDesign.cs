@@ -89,8 +89,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Row(26,
                         Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
                         Row(10,
-                            Mark(Icons.Social).BindActive(() => vm.IsHeroStrong),
-                            Mark(Icons.Damage).BindActive(() => vm.IsWeaponStrong),
+                            Mark(),
                             Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeakAgainst")).BindActive(() => vm.IsTeamStrong)),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
@@ -116,14 +115,14 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
-        Row(4, Mark(Icons.Social).BindActive(() => enemy.HeroIsEffective), Mark(Icons.Damage).BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
+        Row(4, Mark().BindActive(() => enemy.HeroIsEffective), Mark().BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
-    /// <summary>A chosen card is good against them.</summary>
-    private static UiNode Mark(VectorIcon icon) => new UiNode("Mark")
+    /// <summary>A chosen card does more damage to them. That card bears the same sign.</summary>
+    private static UiNode Mark() => new UiNode("Mark")
     {
         new UiShape { Color = Colors.Moss, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
-        Icon(icon, 28).Anchor(At.Middle),
+        Icon(Icons.Damage, 28).Anchor(At.Middle),
     }.Size(42, 42);
 
     private static UiNode Card(string name, Action? choose = null, Action? inspect = null)
@@ -158,7 +157,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
-        ItemCard.Resting(ItemCard.Of(item), item).Fill(),
+        // A tap chooses the card; an arrow would promise an upgrade.
+        ItemCard.Resting(ItemCard.InHand(item), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

@@ -119,7 +119,7 @@ public static class ShopShelves
         new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
         new SizeFitter { Width = true },
         Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
-    }.Size(0, 46).BindActive(() => product.ShowAvailabilityCount);
+    }.Size(0, 46).BindActive(() => product.IsRunningOut);
 
     /// <summary>Tells how long the fair goes on, and what the player has to spend.</summary>
     private static UiNode Fair(ShopProductViewModel product) => new UiNode("Fair")
