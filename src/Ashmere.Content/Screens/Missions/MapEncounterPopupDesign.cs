@@ -159,7 +159,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
-        ItemCard.Resting(ItemCard.InHand(item), item).Fill(),
+        ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

@@ -61,7 +61,6 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
 
     protected override void Preview(ChapterPopup popup)
     {
-        _ = PreviewGame.Current;
         popup.SetChapter("Chapter 1", "The way to the harbour", 1, showLogo: false, endAnimation: false);
     }
 
