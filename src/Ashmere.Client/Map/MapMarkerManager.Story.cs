@@ -29,6 +29,7 @@ public sealed partial class MapMarkerManager
     /// <summary>Where the story goes on: the nearest of its places that the player sees.</summary>
     public MapMarker? StoryInSight { get; private set; }
 
+    /// <summary>As he turns, it may be another one.</summary>
     private void FindStoryInSight()
     {
         MapMarker? next = null;
@@ -42,7 +43,9 @@ public sealed partial class MapMarkerManager
             return;
         var last = StoryInSight;
         StoryInSight = next;
-        last.Alive()?.RefreshContent();
+        // It may have gone meanwhile.
+        if (last != null && NearbyMarkers.Contains(last))
+            last.RefreshContent();
         next?.RefreshContent();
     }
 
