@@ -151,6 +151,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         UpdateScan();
         RefreshForPlayer();
+        FindStoryInSight();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();
