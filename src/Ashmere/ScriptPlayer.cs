@@ -434,17 +434,38 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         ?? Find<UiControl>(c => c.Answers && c.Owner.Get<UIElement>()?.ElementId == target)
         ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
 
-    private T? Find<T>(Predicate<T> fits) where T : SceneComponent
+    /// <summary>What was opened last lies on top. Some steps look in every frame, so that takes no memory.</summary>
+    private T? Find<T>(Predicate<T> fits) where T : SceneComponent =>
+        FindLast(world.Survivors.Roots, fits) ?? world.Scenes.Reverse().Select(scene => FindLast(scene.Roots, fits)).FirstOrDefault(found => found != null);
+
+    private static T? FindLast<T>(IReadOnlyList<SceneObject> roots, Predicate<T> fits) where T : SceneComponent
     {
-        var found = new List<T>();
-        foreach (var scene in world.Scenes.Append(world.Survivors))
+        for (var i = roots.Count - 1; i >= 0; i--)
         {
-            foreach (var root in scene.Roots)
-                root.GetAllBelow(found);
+            if (FindLast(roots[i], fits) is { } found)
+                return found;
         }
 
-        // What was opened last lies on top.
-        return found.FindLast(c => c.AtWork && fits(c));
+        return null;
+    }
+
+    private static T? FindLast<T>(SceneObject top, Predicate<T> fits) where T : SceneComponent
+    {
+        if (!top.ActiveInHierarchy)
+            return null;
+        for (var i = top.Transform.ChildCount - 1; i >= 0; i--)
+        {
+            if (FindLast(top.Transform.Children[i].Owner, fits) is { } found)
+                return found;
+        }
+
+        for (var i = top.Components.Count - 1; i >= 0; i--)
+        {
+            if (top.Components[i] is T { AtWork: true } found && fits(found))
+                return found;
+        }
+
+        return null;
     }
 
     private sealed class Finger

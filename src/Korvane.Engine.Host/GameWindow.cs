@@ -67,7 +67,7 @@ public sealed unsafe class GameWindow : IDisposable
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : 2 };
         if (DrawsInSoftware && settings.SceneScale <= 0)
             _quality = new SceneQuality();
-        _screen.Capture = () => _renderer.Shows ? Capture() : null;
+        _screen.Capture = () => _renderer.Shows ? _renderer.Keep() : null;
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;

@@ -75,6 +75,14 @@ public sealed class GameWindowTests
         Assert.Equal([0, 1, 0, 1], new[] { 34, 101, 169, 236 }.Select(x => MathF.Round(Pixel(picture, x, 442).G)));
         // Drawn once, its left edge takes in nothing of the right one.
         Assert.Equal(0, Pixel(picture, 1, 422).G, 0.05f);
+
+        // What a frame shows can be kept, and laid over what comes.
+        Picture? kept = null;
+        world.Every(FramePhase.EndOfFrame, () => kept ??= world.Use<Screen>().Capture());
+        window.Frame();
+        world.ActiveScene.Add(new UiNode("Over") { new Canvas(), new UiNode("Kept") { new UiImage { Sprite = kept } }.Fill() });
+        window.Frame();
+        Assert.Equal(picture.Pixels, window.Capture().Pixels);
     }
 
     [Theory]

@@ -126,7 +126,7 @@ public sealed partial class MapController
         if (isBackFromFight)
         {
             SessionState.ShowReturnFromCombatActivitiesOnMap = false;
-            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable())
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable() || marker.IsLocked())
             {
                 ClearSelection();
             }

@@ -115,6 +115,18 @@ public sealed partial class MapMarkerManager : SceneComponent
         return read ?? touched;
     }
 
+    /// <summary>Whether something can be read there, such as how long a mission rests.</summary>
+    public bool IsSignAt(Vector2 pixel)
+    {
+        foreach (var marker in NearbyMarkers)
+        {
+            if (marker.OnScreen && marker.HUD?.IsUnder(pixel) == true)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>The marker that a finger or a mouse means shows it.</summary>
     public void ShowTouch(Vector2? pixel, Button3D.Button3DState state)
     {
@@ -176,6 +188,14 @@ public sealed partial class MapMarkerManager : SceneComponent
     {
         MapMarkers[marker.MarkerId] = marker;
         _updateList.Add(marker.MarkerId);
+    }
+
+    /// <summary>It won't come back, so nothing stays marked there.</summary>
+    private void RemoveMarker(MapMarker marker)
+    {
+        if (_sessionState.MapSelection.IsSelected(marker))
+            Controller.ClearSelection();
+        DestroyMarker(marker);
     }
 
     private void DestroyMarker(MapMarker marker)

@@ -18,7 +18,11 @@ public sealed partial class MapEncounterPopup
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
         public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId);
-        public string CustomRewardNote => Subtype.CustomRewardId == CurrencyHelpers.Rescuee ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
+
+        /// <summary>Nobody knows who it is before the fight.</summary>
+        public bool IsRewardSurvivor => Subtype.CustomRewardId == CurrencyHelpers.Rescuee;
+
+        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
 
         /// <summary>Null outside of the storyline.</summary>
         public StorylineChapterMission? StorylineMission { get; } =

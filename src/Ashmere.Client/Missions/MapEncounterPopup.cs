@@ -144,13 +144,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         OnFocus();
     }
 
-    public void OnCloseButtonClicked()
-    {
-        if (BottomShelf.IsHeldByLesson)
-            LessonGuide.Refuse();
-        else
-            BottomShelf.HideDownwards();
-    }
+    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 

@@ -17,6 +17,9 @@ public sealed partial class ShopProductViewModel
     public SceneObject ItemTemplate =>
         ShopAssetHolder.Instance.SectionButtonTemplates.First(entry => entry.ShopSectionButtonStyle == Definition.Style).Template;
 
+    /// <summary>A lesson is about another one, which has to be bought first.</summary>
+    public bool IsHeldBack => StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(ItemId);
+
     public string ItemHeader => Localization.Instance.GetText($"Shop.{ItemId}.Header") is var text && text.StartsWith("###", StringComparison.Ordinal) ? "" : text;
     public string ProductSaleTitle => GetText("Shop.Generic.Sale.Title");
 

@@ -61,6 +61,15 @@ internal sealed unsafe class FrameRenderer
         return picture;
     }
 
+    /// <summary>The same as a picture that stays in the graphics memory: to read it takes as long as a whole frame.</summary>
+    public Picture Keep()
+    {
+        var size = _world.Use<Screen>().Size;
+        var picture = Picture.ForCamera((int)size.X, (int)size.Y);
+        _textures.TargetOf(picture, size).TakeWindow();
+        return picture;
+    }
+
     private void Draw()
     {
         // The world may outlive its window.

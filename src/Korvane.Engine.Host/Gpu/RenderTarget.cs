@@ -1,11 +1,12 @@
 namespace Korvane.Engine.Host;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Color = Korvane.Engine.Color;
 
 /// <summary>A picture in the graphics memory that is drawn into; a mask has neither colours nor depth.</summary>
-internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
+internal sealed unsafe partial class RenderTarget(bool mask = false) : IDisposable
 {
     private uint _frame;
 
@@ -46,6 +47,17 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
             Clear(color);
     }
 
+    /// <summary>Copies what the window is about to show.</summary>
+    public void TakeWindow()
+    {
+        const uint readFrom = 0x8CA8, drawInto = 0x8CA9;
+        const int colors = 0x4000;
+        Rlgl.BindFramebuffer(readFrom, 0);
+        Rlgl.BindFramebuffer(drawInto, _frame);
+        Copy(0, 0, Width, Height, 0, 0, Width, Height, colors);
+        Rlgl.DisableFramebuffer();
+    }
+
     /// <summary>
     /// Keeps smaller copies of what was drawn. A picture finer than its place would else have smooth edges only where its pixels
     /// lie on those of the window, and flicker as it moves.
@@ -73,4 +85,8 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
         Rlgl.UnloadTexture(Texture);
         (_frame, Texture, Width, Height) = (0, 0, 0, 0);
     }
+
+    /// <summary>That of <see cref="Rlgl"/> has no arguments.</summary>
+    [LibraryImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Copy(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int parts);
 }

@@ -1,6 +1,7 @@
 namespace Korvane.Engine;
 
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 
 /// <summary>
 /// The typefaces that come with the game: lettering for titles, numbers and buttons, and a plain face for reading.
@@ -13,7 +14,7 @@ public static class Fonts
 
     private static readonly string s_folder = Path.Combine(AppContext.BaseDirectory, "fonts");
     private static readonly Lazy<Dictionary<int, TrueTypeFile>> s_inter = new(() => ReadInter().ToDictionary(font => font.Weight));
-    private static readonly Dictionary<(bool Title, int Weight), Font> s_fonts = [];
+    private static readonly ConcurrentDictionary<(bool Title, int Weight), Font> s_fonts = [];
 
     // Many characters look different in each country, so the player's own comes first.
     private static readonly (string Name, Lazy<TrueTypeFile> File)[] s_eastAsia = [.. new[] { "SC", "KR", "JP", "TC" }
@@ -36,12 +37,8 @@ public static class Fonts
     /// <summary>The reading face in weight 400 to 900.</summary>
     public static Font Text(int weight = 500) => Get(title: false, weight);
 
-    private static Font Get(bool title, int weight)
-    {
-        if (!s_fonts.TryGetValue((title, weight), out var font))
-            s_fonts.Add((title, weight), font = title ? MakeTitle(weight) : Inter(weight, 1, 1));
-        return font;
-    }
+    private static Font Get(bool title, int weight) =>
+        s_fonts.GetOrAdd((title, weight), static font => font.Title ? MakeTitle(font.Weight) : Inter(font.Weight, 1, 1));
 
     private static Font MakeTitle(int weight)
     {

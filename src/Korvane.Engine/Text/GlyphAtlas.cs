@@ -16,7 +16,7 @@ public sealed class GlyphAtlas
     private const int Texels = 48, LargeTexels = 144;
     private readonly List<Field> _awaited = [];
     private Picture? _page;
-    private Task<Picture>? _nextPage;
+    private Task<Picture> _nextPage = Task.Run(MakePage);
     private int _x, _y, _rowHeight;
 
     /// <summary>Makes room for a glyph, which <see cref="DrawAwaited"/> fills.</summary>
@@ -79,7 +79,7 @@ public sealed class GlyphAtlas
 
         if (_page == null || _y + height > PageSize)
         {
-            _page = _nextPage is { IsCompletedSuccessfully: true } ready ? ready.Result : MakePage();
+            _page = _nextPage.IsCompletedSuccessfully ? _nextPage.Result : MakePage();
             _nextPage = Task.Run(MakePage);
             _x = _y = _rowHeight = 0;
         }

@@ -69,6 +69,23 @@ public sealed class HighlightTests
     }
 
     [Fact]
+    public void Rings_leave_free_what_they_surround()
+    {
+        var highlight = AddHighlight();
+        var ring = new CircularHighlightAnimator { Look = new UiGroup() };
+        highlight.Owner.AddChild(new UiNode("Ring") { ring.Look, ring }.Span(At.LowerLeft, At.UpperRight, 0, 0, 0, 0));
+        highlight.Rings = [ring];
+        var card = new Target { Size = new Vector2(240, 360) };
+        highlight.Track(card, TutorialHighlightType.Rings, additional: false);
+        for (var i = 0; i < 30; i++)
+        {
+            _world.Frame(0.1f);
+            Assert.InRange(ring.Rect.Width, card.Size.X, card.Size.X + 90);
+            Assert.InRange(ring.Rect.Height, card.Size.Y, card.Size.Y + 90);
+        }
+    }
+
+    [Fact]
     public void A_highlight_shows_the_way_to_a_target_on_another_page()
     {
         var highlight = AddHighlight();
@@ -110,6 +127,8 @@ public sealed class HighlightTests
         public int Followed { get; private set; }
 
         public bool IsInSight { get; set; } = true;
+
+        public Vector2 Size { get; init; }
 
         public Vector2 GetViewportPos() => default;
         public void SetCanvasPos(UiRect rt, Canvas canvas) => Followed++;

@@ -75,8 +75,14 @@ public sealed class SharedPopupTests
             _world.Frame(1f / frameRate);
         Assert.Equal(1, group.Alpha);
         Assert.InRange(passed, 0.14f, 0.3f);
+        var (input, middle) = (_world.Use<InputService>(), _world.Use<Screen>().Size / 2);
+        Assert.NotNull(input.Under(middle));
         PopupManager.Instance.CloseHud(curtain, null);
         Assert.True(curtain.Ready);
+        while (group.Alpha == 1)
+            _world.Frame(1f / frameRate);
+        // What shows through can be touched.
+        Assert.Null(input.Under(middle));
         Run(0.4f);
         Assert.Equal((0, false), (group.Alpha, curtain.Owner.Active));
     }

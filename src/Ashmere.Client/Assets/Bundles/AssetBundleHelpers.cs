@@ -49,8 +49,12 @@ public static class AssetBundleHelpers
     /// <param name="reason">For developers.</param>
     public static IEnumerator RequestDownloadWithPopup(CommandPipeline pipeline, bool downloadImmediately, string reason)
     {
-        var missing = GetMissingBundles();
         var bundles = AssetBundleManager.Instance;
+        // To ask what places need is to make them all.
+        if (bundles.GetDownloadSizeWhere(static _ => true) == 0)
+            yield break;
+
+        var missing = GetMissingBundles();
         // Nobody would answer if there were nothing to fetch.
         if (bundles.GetDownloadSizeWhere(IsMissing) == 0)
             yield break;

@@ -74,6 +74,13 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     /// <summary>How far heroes lower their weapons towards those who crawl, from 0 to 1, by the distance in metres.</summary>
     public Func<float, float> AimDownDistanceCurve { get; set; } = _ => 0;
 
+    /// <summary>Has another thread build where the next fights may happen: each place would else stop the game for a moment.</summary>
+    public Task BuildPlacesAhead()
+    {
+        List<IBuiltWhenSeen> parts = [.. EncounterEnvironments.SelectMany(place => place.Settings?.PartsOfThisHour ?? [])];
+        return Task.Run(() => parts.ForEach(part => part.Build()));
+    }
+
     public MissionEnvironment? GetMissionEnvironment(string envName) => new[]
     {
         HumanEnemyEnvironments, RaiderBaseEnvironments, PvpEnvironments, InfestedSiteEnvironments, HumanBossEnvironments,

@@ -26,6 +26,13 @@ public class CombatEnvironment : SceneComponent
     public required CombatTimeOfDayEnvironmentSettings DialogueDuskOrDawnSettings { get; set; }
     public required CombatTimeOfDayEnvironmentSettings DialogueNightSettings { get; set; }
 
+    /// <summary>A player who never saw the map fights by day.</summary>
+    private static string PlayersHour => World.Current.Use<Preferences>().GetText(Preference) is (DuskOrDawnString or NightString) and var hour ? hour : DayString;
+
+    /// <summary>What a copy of this template would build now.</summary>
+    internal List<IBuiltWhenSeen> PartsOfThisHour =>
+        (PlayersHour switch { DayString => DayEffects, DuskOrDawnString => DuskOrDawnEffects, _ => NightEffects })?.GetAllBelow<IBuiltWhenSeen>(includeInactive: true) ?? [];
+
     public void ChangeCombatEnvironmentSettings(CombatTimeOfDayEnvironmentSettings settingsToChangeTo, bool useDialogueValues)
     {
         Show(DayEffects, DayString);
@@ -73,10 +80,5 @@ public class CombatEnvironment : SceneComponent
     /// <summary>Also when the player comes back from his own floor.</summary>
     protected override void OnEnable() => ApplyPlayersHour();
 
-    protected void ApplyPlayersHour()
-    {
-        // A player who never saw the map fights by day.
-        var last = World.Use<Preferences>().GetText(Preference);
-        ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: DialogueState.IsActive);
-    }
+    protected void ApplyPlayersHour() => ApplySettingsToScene(PlayersHour, useDialogueValues: DialogueState.IsActive);
 }

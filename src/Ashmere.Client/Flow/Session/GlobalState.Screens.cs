@@ -1,6 +1,7 @@
 namespace Ashmere.States;
 
 using System.Globalization;
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.UX.Popup.Tournament;
 
@@ -29,7 +30,6 @@ public sealed partial class GlobalState
     /// <summary>Loads, hidden, what has to be there with the map. Each one more makes the start longer: see <see cref="PreHeatPages"/>.</summary>
     private void PreHeatPopups()
     {
-        PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
         OpenMainHUDAsHidden(Player!);
@@ -41,7 +41,7 @@ public sealed partial class GlobalState
     /// </summary>
     private IEnumerator PreHeatPages()
     {
-        List<Action> pages = [Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
+        List<Action> pages = [Load<SocialWidget>, static () => CombatAssetHolder.Instance.BuildPlacesAhead(), Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
             pages.Add(Load<TournamentPopup>);
         var input = World.Current.Use<InputService>();
@@ -68,7 +68,12 @@ public sealed partial class GlobalState
 
     private static void CloseMainHUD() => PopupManager.Instance.CloseHud<MainHUD>(null);
 
-    private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, MapAssetHolder.Instance.UXConfig.BorderDebugMode);
+    private void OnPopupCreated(PopupBase popup)
+    {
+        popup.AdjustBorders(_popupBorderSettings, MapAssetHolder.Instance.UXConfig.BorderDebugMode);
+        // It listens to the guild from then on, whoever wanted it first.
+        (popup as SocialWidget)?.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController);
+    }
 
     /// <summary>Chooses the picture for the next start. Newcomers see the game's own.</summary>
     internal static void ChooseLoadingScreen(PlayerModel player)

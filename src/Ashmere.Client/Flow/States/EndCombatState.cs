@@ -14,7 +14,6 @@ using Korvane.Sdk.Audio;
 /// </summary>
 public sealed class EndCombatState : StateBase
 {
-
     private GlobalState _globalState = null!;
     private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];

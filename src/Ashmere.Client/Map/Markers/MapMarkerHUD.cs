@@ -27,6 +27,9 @@ public abstract class MapMarkerHUD : SceneComponent
 
     protected MapMarker Marker { get; private set; } = null!;
 
+    /// <summary>That of all that can be read on it.</summary>
+    protected virtual Vector2 ReadSize => Sign.Rect().Size;
+
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
 
@@ -46,7 +49,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        var tellsWay = Marker is { IsSelected: true, IsInRange: false, OnScreen: true };
+        var tellsWay = Marker is { TellsWay: true, IsInRange: false, OnScreen: true };
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
@@ -64,7 +67,7 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         if (!_isOpen)
             return false;
-        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / Sign.Rect().Size;
+        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / ReadSize;
         return way is { X: > -0.5f and < 0.5f, Y: > -0.1f and < 1.1f };
     }
 

@@ -42,6 +42,7 @@ public sealed class TransitionHUD : PopupBase
 
     public override IEnumerator TransitionIn()
     {
+        _group?.TakesInput = true;
         yield return WaitFrames(_extraFramesIn);
         yield return Fade(1);
         Ready = true;
@@ -54,6 +55,8 @@ public sealed class TransitionHUD : PopupBase
         yield return WaitFrames(_extraFramesOut - 1);
         World.Use<Screen>().Covered = false;
         yield return WaitFrames(FirstPictures - 1);
+        // Whoever sees something may touch it.
+        _group?.TakesInput = false;
         yield return Fade(-1);
     }
 

@@ -84,7 +84,6 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
 
     protected override void Preview(RotlingIntroductionPopup popup)
     {
-        _ = PreviewGame.Current;
         popup.Init([RotlingType.Armored, RotlingType.Tank, RotlingType.Spiked], null);
     }
 

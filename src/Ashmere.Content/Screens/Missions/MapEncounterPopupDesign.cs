@@ -96,7 +96,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
                     new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
-                    Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt),
+                    Icon(Icons.Survivor, 96).BindActive(() => vm.IsRewardSurvivor),
+                    Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt).BindActive(() => vm.IsRewardSurvivor, negate: true),
                     Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
                 }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
         };

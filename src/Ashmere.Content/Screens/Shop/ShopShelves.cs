@@ -75,7 +75,7 @@ public static class ShopShelves
         }.Size(CardWidth, CardHeight);
         foreach (var part in foot)
             floor.Add(part);
-        return card.Tinted().BindClick("ItemClicked").LessonItem(() => product.ItemId);
+        return card.Tinted().BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId);
     }
 
     private static UiNode Banner(ShopProductViewModel product)
@@ -109,7 +109,7 @@ public static class ShopShelves
         foreach (var part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
-        return banner.BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
+        return banner.BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }
 
     /// <summary>Tells how many the player can still have.</summary>
