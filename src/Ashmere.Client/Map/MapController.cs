@@ -76,6 +76,8 @@ public sealed partial class MapController
         _buildableController?.CancelBuildableBuilding();
         _viewRoot.RescueeManager.SetRescueeCount(0);
         ReleaseAvatar();
+        if (Ged.Instance.Find<Configuration>("MapController.StopMarkerCoroutinesOnClear") is { BoolValue: true })
+            _mapMarkerManager.StopRoutines();
         _mapMarkerManager.CleanUp(null);
     }
 

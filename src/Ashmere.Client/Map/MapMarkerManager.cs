@@ -30,6 +30,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     private MapMarker? _touched;
     private float _mapReadyTimer;
     private int _refreshIndex;
+    private FrameRoutine? _respawning;
 
     /// <summary>Part of the scene, as is the next one.</summary>
     public MapCamera MapCamera { get; set; } = null!;
@@ -136,10 +137,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         marker?.Button.SetState(state);
     }
 
+    public void StopRoutines() => _respawning?.Stop();
+
     protected override void OnEnable()
     {
         _isSharedRegionCleanupPending = true;
-        StartRoutine(RespawnMissions());
+        StopRoutines();
+        _respawning = StartRoutine(RespawnMissions());
         StoryManager.Instance.GameEventListeners += OnStoryEvent;
     }
 

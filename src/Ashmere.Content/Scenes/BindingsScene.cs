@@ -9,6 +9,7 @@ using Ashmere.UX.Popup;
 using global::Assets.Ashmere.UX.Mvi;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 /// <summary>The bindings that have no short form in <see cref="Bindings"/>, each beside its name, on values that change all the time.</summary>
@@ -55,7 +56,9 @@ public sealed class BindingsScene : DeveloperScene
             Typed(),
             OnStage(sample),
         }.Fill();
-        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), Shape(Colors.Bone).Fill().Beyond(), page });
+        // A canvas of no popup is drawn by the popups' camera, too.
+        world.Keep(PopupDesign.SharedCamera());
+        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera }, new FindPopupCamera { CameraMask = Layers.Mask("UI") }, Shape(Colors.Bone).Fill().Beyond(), page });
         page.Add(new MviController()).Bind(sample);
     }
 
