@@ -155,6 +155,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         UpdateScan();
         RefreshForPlayer();
+        FindStoryInSight();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

@@ -190,7 +190,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (World.Use<AugmentedReality>().FloorFinder != null && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.ARTutorialStarted))
             StoryManager.Instance.Event(GameEvent.ARTutorialConditionsMet, null);
         if (IsHeldBack)
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         if (MissionType == MissionType.InfestedSite)
             _mapController!.OpenInfested(_mapMarker);
         else

@@ -89,6 +89,10 @@ public sealed partial class ShopProductViewModel
         : item.Category == ItemCategory.Collectible ? ShopUtil.GetShopCardRarityIcon(item.Rarity) : Sprites.GetSmallIcon(item.Id);
 
     public string? SingleContentAmount => _singleContent == null ? null : GetText("GenericAmount", _singleContent.Amount);
+
+    /// <summary>How much the player gets, also of cards that chance draws.</summary>
+    public string? ContentAmount => SingleContentAmount ?? (Gachas is [{ DropItem: null or { Count: 0 }, Amount: > 0 and var cards }] ? GetText("GenericAmount", cards) : null);
+
     public bool ShowSingleContent => _singleContent != null;
     public bool ShowsContentImage => !ShowItemImage && ShowSingleContent;
     public bool ShowCardBundleVisualization => Definition.ShowCardBundleVisualization;

@@ -43,7 +43,7 @@ public sealed class Latecomers : SceneComponent
 
     private static Mesh Build()
     {
-        Color ink = Color.Hex("#4A4A4C"), eye = Color.Hex("#FFFF8A");
+        Color ink = Color.Hex("#7E8583"), eye = Color.Hex("#FFFF8A");
         var figure = new MeshBuilder { Grain = 0 };
         figure.Limb(new(-0.15f, 0, 0), new(-0.09f, 0.92f, 0), 0.07f, 0.1f, ink, 4).Limb(new(0.12f, 0, 0), new(0.1f, 0.92f, 0), 0.07f, 0.1f, ink, 4);
         figure.Limb(new(0, 0.86f, 0), new(0.05f, 1.46f, 0), 0.14f, 0.25f, ink, 5).Limb(new(0.06f, 1.46f, 0), new(0.15f, 1.84f, 0), 0.09f, 0.15f, ink, 5);

@@ -59,6 +59,7 @@ public sealed partial class GachaCardBehaviour
     public void PutAway(Vector2 place)
     {
         (Phase, _dismissPosition) = (CardPhase.Dismissed, place);
+        Transform.SetAsLastSibling();
         StartRoutine(Shrink());
     }
 

@@ -103,15 +103,16 @@ public static partial class Bindings
         return node;
     }
 
+    internal const float ClosedAlpha = 0.4f;
+
     /// <summary>What can't be used now looks so before anybody taps it.</summary>
     public static TNode BindClosed<TNode>(this TNode node, Func<bool> value, bool negate = false, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
     {
-        const float left = 0.4f;
         node.GetOrAdd<UiGroup>();
         return negate
-            ? node.Bind(value, (UiGroup group, bool isOpen) => group.Alpha = isOpen ? 1 : left, path)
-            : node.Bind(value, (UiGroup group, bool isClosed) => group.Alpha = isClosed ? left : 1, path);
+            ? node.Bind(value, (UiGroup group, bool isOpen) => group.Alpha = isOpen ? 1 : ClosedAlpha, path)
+            : node.Bind(value, (UiGroup group, bool isClosed) => group.Alpha = isClosed ? ClosedAlpha : 1, path);
     }
 
     /// <summary>Names the node, so that the screen finds where it stands among its <see cref="MviUiTarget"/>s.</summary>

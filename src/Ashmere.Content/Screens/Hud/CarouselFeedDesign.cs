@@ -147,7 +147,9 @@ internal static class CarouselFeedDesign
                 new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
                 }.Size(0, 400),
             Words(20,
-                Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}"),
+                Row(24,
+                    Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}").Grow(),
+                    Text("", Lettering.Display with { Size = 88 }).BindValue(() => item.ShopPromo!.ContentAmount)),
                 Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindKey(() => item.ShopPromo!.DescriptionKey, "{0}"),
                 new UiNode("Gap").Size(0, 0),
                 price));

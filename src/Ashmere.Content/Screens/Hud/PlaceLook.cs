@@ -6,8 +6,6 @@ using Ashmere.StoryEngine;
 internal sealed class PlaceLook : SwitchLook
 {
     private const float LowHeight = 160, HighHeight = 208, SmallIcon = 64, LargeIcon = 80;
-
-    private const float ClosedAlpha = 0.35f;
     private const int FramesBetweenLooks = 10;
 
     private bool _isOpen = true;
@@ -21,7 +19,7 @@ internal sealed class PlaceLook : SwitchLook
     public UiImage Icon { get; set; } = null!;
     public UiText Label { get; set; } = null!;
 
-    /// <summary>What is new there is no news to who is there.</summary>
+    /// <summary>What is new there is no news to who is there, and calls nobody to a closed place.</summary>
     public UiGroup? News { get; set; }
 
     protected override void OnEnable()
@@ -44,14 +42,14 @@ internal sealed class PlaceLook : SwitchLook
     protected override void Show(float on)
     {
         Face.Color = Colors.Bone.WithAlpha(on);
-        Icon.Color = Label.Color = Color.Lerp(_isOpen ? Colors.Mist : Colors.Mist.WithAlpha(ClosedAlpha), Colors.Ink, on);
+        Icon.Color = Label.Color = Color.Lerp(_isOpen ? Colors.Mist : Colors.Mist.WithAlpha(Bindings.ClosedAlpha), Colors.Ink, on);
         Label.Font = Fonts.Title(on > 0.5f ? 800 : 700);
         UiRect icon = Icon.Owner.Rect(), place = Owner.Rect();
         icon.Height = icon.Width = float.Lerp(SmallIcon, LargeIcon, on);
         place.Height = float.Lerp(LowHeight, HighHeight, on);
         Owner.Get<UiColumn>()!.Padding = new Padding(0, 0, 0, float.Lerp(16, 22, on));
         if (News != null)
-            News.Alpha = 1 - on;
+            News.Alpha = _isOpen ? 1 - on : 0;
     }
 
     private void LookAtWay()

@@ -20,7 +20,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard).HeldBackBy(RiggedFeature.DisableHeroSelect), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
@@ -35,7 +35,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
                     Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
         canvas.Add(Shelf(sheet, out var shelf));
         popup.BottomShelf = shelf;
@@ -159,7 +159,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
-        ItemCard.Resting(ItemCard.InHand(item), item).Fill(),
+        ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

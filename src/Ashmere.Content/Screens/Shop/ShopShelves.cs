@@ -69,7 +69,7 @@ public static class ShopShelves
             art,
             Row(8,
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 18).BindKey(() => product.ItemName, "{0}").Grow(),
-                Text("", Lettering.Number).BindValue(() => product.SingleContentAmount)).Top(44, 210, 20),
+                Text("", Lettering.Number).BindValue(() => product.ContentAmount)).Top(44, 210, 20),
             new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out var floor),
             Left(product).Anchor(At.Top, At.Middle, 0, 8),
         }.Size(CardWidth, CardHeight);

@@ -69,6 +69,9 @@ public static class TutorialAssets
     public static T LessonItem<T>(this T node, Func<string?> id, [CallerArgumentExpression(nameof(id))] string path = "") where T : SceneObject =>
         node.With(new CardLessonTarget()).Bind(id, (CardLessonTarget target, string? item) => target.ItemId = item ?? "", path);
 
+    /// <summary>Looks closed while a lesson wants something else first.</summary>
+    public static T HeldBackBy<T>(this T node, RiggedFeature lesson) where T : SceneObject => node.With(new HeldBack { By = lesson, Look = node.GetOrAdd<UiGroup>() });
+
     /// <summary>Shows a part of a screen only while lessons allow its feature.</summary>
     public static UiNode DrivenBy(this UiNode node, GameFeature feature)
     {

@@ -20,7 +20,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     protected override bool ShowsSign => base.ShowsSign || (IsSelected && !IsInCooldown) || IsNext;
 
-    private bool IsNext => !IsInCooldown && !IsLocked();
+    private bool IsNext => Manager.StoryInSight == this;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
