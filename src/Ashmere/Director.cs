@@ -1,6 +1,7 @@
 namespace Ashmere;
 
 using System.Collections;
+using Ashmere.Content;
 using Korvane.Engine;
 using Korvane.Engine.Host;
 
@@ -12,10 +13,11 @@ internal sealed class Director
     private readonly GameWindow _window;
     private readonly ConsoleReport _report;
     private readonly LaunchOptions _options;
+    private readonly DeveloperScene? _scene;
 
-    public Director(World world, GameWindow window, ConsoleReport report, LaunchOptions options)
+    public Director(World world, GameWindow window, ConsoleReport report, LaunchOptions options, DeveloperScene? scene)
     {
-        (_world, _window, _report, _options) = (world, window, report, options);
+        (_world, _window, _report, _options, _scene) = (world, window, report, options, scene);
         if (options.Judges)
             world.Routines.Start(null, DirectAndQuit());
     }
@@ -37,6 +39,8 @@ internal sealed class Director
 
     private IEnumerator Direct()
     {
+        while (_scene is { IsReady: false })
+            yield return null;
         if (_options.Script != null)
         {
             var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow, _options.Scene == null);

@@ -97,6 +97,6 @@ if (scene == null)
 if (options.Judges && scene == null)
     FirstHour.ChooseFor(options.Script);
 
-var director = new Director(world, window, report, options);
+var director = new Director(world, window, report, options, scene);
 window.Run();
 return director.Failed || (options.Judges && report.Errors.Count > 0) ? 1 : 0;

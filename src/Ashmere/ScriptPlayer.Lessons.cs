@@ -15,7 +15,7 @@ internal sealed partial class ScriptPlayer
     private IEnumerator TakeReward()
     {
         yield return UntilScreen("RewardPopup");
-        if (Problem == null && FindText("Open") != null)
+        if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
         if (Problem == null)
             yield return Until(() => FindText("Reveal all") != null, "the chest's cards did not come");

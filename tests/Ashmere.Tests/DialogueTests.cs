@@ -43,6 +43,25 @@ public sealed class DialogueTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_player_takes_part_with_the_face_that_he_has_chosen()
+    {
+        PopupManager.Instance.Open<PortraitSelectionPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!));
+        var windows = _game.Popup<PortraitSelectionPopup>();
+        _game.Run(0.1f);
+        var face = windows.Owner.GetAllBelow<PortraitSettingsItem>()[2];
+        face.OnClick();
+        _game.Until(() => !PopupManager.Instance.IsOpen<PortraitSelectionPopup>());
+
+        GameRun.States.GlobalState!.DialogueData = DialogueData.CreateGeneric("3,Player,RightClose,9; 6,Player.Name,DialoguePopup.Skip,false", "map");
+        GameRun.States.ApplyStateTransition("dialogue");
+        var popup = _game.Popup<DialoguePopup>();
+        _game.Until(() => popup.MessageBox.Wait);
+        Assert.Equal(face.ID, _game.World.Find<CombatHeroView>()!.Owner.Name);
+        // His name stands on his side.
+        Assert.Equal(1, popup.MessageBox.Owner.Find("CharacterName")!.Rect().AnchorMin.X);
+    }
+
     [Theory]
     [InlineData("5,Street; 3,HeroSereth,leftclose,7; 6,,DialoguePopup.Skip,false; 6,,DialoguePopup.Skip,true", true)]
     // Whom nobody knows can't come.

@@ -215,6 +215,32 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void An_apple_flies_to_what_the_finger_points_at()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Pistol"]));
+        _game.Run(2);
+        var fight = _game.World.Find<CombatController>()!;
+        var size = fight.CombatCamera.PixelSize;
+        var corner = size * new Vector2(0.87f, 0.07f);
+        foreach (var aim in (float[])[0.3f, 0.5f, 0.8f])
+        {
+            for (var i = 0; i <= 24; i++)
+            {
+                fight.OnThrowableAim(Vector2.Lerp(corner, size * new Vector2(aim, 0.42f), i / 24f));
+                _game.Run(1 / 60f);
+            }
+
+            var apple = _game.World.Find<ThrowableController>()!;
+            var landed = 0f;
+            apple.Explosion += thrown => landed = fight.CombatCamera.WorldToViewport(thrown.Transform.Position).X;
+            fight.OnThrowableThrow(default);
+            _game.Until(() => landed != 0, 5);
+            Assert.InRange(landed, aim - 0.1f, aim + 0.1f);
+        }
+    }
+
+    [Fact]
     public void Each_cup_has_its_own_town_at_the_players_hour_and_a_misspelt_one_is_told()
     {
         List<string> warnings = [], seen = [];

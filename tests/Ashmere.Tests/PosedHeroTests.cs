@@ -72,6 +72,8 @@ public sealed class PosedHeroTests
                 _world.Frame(1 / 30f);
             Assert.Equal($"Photobooth{hero.CurrentPhotoBoothAnimationIndex()}", Animator(hero).Current().Name);
             armed.Add(weapon.Owner.Active);
+            // Empty hands offer pickles.
+            Assert.All(["Picklejar", "Pickle"], snack => Assert.Equal(!weapon.Owner.Active, hero.Owner.Find(snack)!.Active));
         }
 
         Assert.Equal([true, true, true, true, false, true, true], armed);

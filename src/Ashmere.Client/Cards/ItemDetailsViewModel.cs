@@ -38,7 +38,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public int LevelUpCost => IsLesson ? 1 : TalentLevelUpHelper.GetLevelUpCost(Ged.Instance, Item.Rarity);
     public bool CanAffordLevelUp => IsLesson || (HasTalents && _player.GetItemAmount(TokenId) >= LevelUpCost);
     public Sprite? TalentLevelUpToken => HasTalents ? SpriteDefinitions.Instance.GetSmallIcon(TokenId) : null;
-    public string YouHaveCurrency => GetText("ItemDetails.Talents.YouHaveCurrency", _player.GetItemAmount(TokenId) + (IsLesson ? 1 : 0));
+    public string YouHaveCurrency => GetText("ItemDetails.Talents.YouHaveCurrency", _player.GetItemAmount(TokenId) + (IsLesson ? 1 : 0), GetText($"{TokenId}.Name"));
     public string TalentTitle => IsHero ? GetText("ItemDetails.Talents.HeroTitle") : GetText("ItemDetails.Talents.WeaponTitle");
 
     public string ReachLevelTitle => !HasTalents ? "" : IsHero
@@ -82,8 +82,8 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     /// <summary>After an upgrade: the numbers count up from what they were.</summary>
     public void GrowFrom(ItemDetailsViewModel former)
     {
-        for (var i = 0; i < Item.Stats.Count; i++)
-            Item.Stats[i].FormerValue = former.Item.Stats[i].Value;
+        for (var i = 0; i < Item.StatsWithPower.Count; i++)
+            Item.StatsWithPower[i].FormerValue = former.Item.StatsWithPower[i].Value;
     }
 
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);

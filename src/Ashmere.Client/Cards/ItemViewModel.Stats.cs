@@ -9,6 +9,10 @@ public partial class ItemViewModel
     private Upgrade? _upgrade;
 
     public List<ItemStats> Stats { get; private set; } = [];
+
+    /// <summary>The same, and first the power, by which cards of all kinds are compared.</summary>
+    public List<ItemStats> StatsWithPower { get; private set; } = [];
+
     public HashSet<string> EmphasizedStatNames { get; set; } = ["Power"];
     public List<ItemStats> EmphasizedStats => Stats.FindAll(stat => EmphasizedStatNames.Contains(stat.Name));
     public List<ItemStats> NonEmphasizedStats => Stats.FindAll(stat => !EmphasizedStatNames.Contains(stat.Name));
@@ -35,8 +39,8 @@ public partial class ItemViewModel
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 break;
             case ItemType.Hero:
-                float power = GetPower(0), strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
-                Add("Power", Whole(power), () => Gain(power, GetPower(1)));
+                float strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
+                Stats.Add(CreatePowerStat());
                 Add("Damage", Whole(strength), () => Gain(strength, (float)DamageHelpers.GetHeroDamage(Item, Ged, 1)));
                 Add("Health", Whole(health), () => Gain(health, (float)DamageHelpers.GetHeroHealth(Item, Ged, 1)));
                 break;
@@ -45,6 +49,8 @@ public partial class ItemViewModel
                 Add(Id, PerkText(value), () => PerkText(GetDisplayValue(Id, Item.Level + 1, Ged) - value), "StatPerk");
                 break;
         }
+
+        StatsWithPower = ItemDef.Type == ItemType.Weapon ? [CreatePowerStat(), .. Stats] : Stats;
     }
 
     public float GetDisplayValue(string perkId, int level, Ged ged)
@@ -80,11 +86,15 @@ public partial class ItemViewModel
         return TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerWithPercent") ? text + GetText("Percent") : text;
     }
 
+    private void Add(string name, string value, Func<string>? gain = null, string? icon = null) => Stats.Add(Create(name, value, gain, icon));
+
+    private ItemStats CreatePowerStat() => Create("Power", Whole(GetPower(0)), () => Gain(GetPower(0), GetPower(1)));
+
     /// <summary>The gain shows once the player could have it.</summary>
-    private void Add(string name, string value, Func<string>? gain = null, string? icon = null)
+    private ItemStats Create(string name, string value, Func<string>? gain, string? icon = null)
     {
         var upgradeable = UpgradeProgress >= 1 && InInventory && _upgrade != null;
-        Stats.Add(new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon) { IsEmphasized = EmphasizedStatNames.Contains(name) });
+        return new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon) { IsEmphasized = EmphasizedStatNames.Contains(name) };
     }
 
     public sealed class ItemStats(string name, string value, string? upgradedValue, bool showUpgrade, string? overrideSpriteId = null)

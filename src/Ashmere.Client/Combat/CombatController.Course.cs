@@ -17,11 +17,13 @@ public sealed partial class CombatController
             return;
         World.Clock.Scale = pause && !ignoreTimeScaleChange ? 0 : 1;
         SetAtWork(_aliveRotlings, !pause);
-        SetAtWork(_companions, !pause);
+        ToggleCompanions(!pause);
         SetAtWork(_humanEnemies, !pause);
         _pipeline.ExecuteCommand(new PauseCombatCommand(_combat, pause));
         PauseChanged?.Invoke(pause && showPopupWhenPaused);
     }
+
+    public void ToggleCompanions(bool atWork) => SetAtWork(_companions, atWork);
 
     /// <summary>Who has left his ground has to come back first.</summary>
     public void OnPauseClicked()

@@ -27,6 +27,9 @@ public sealed partial class CombatController
 
     private readonly record struct RotlingKill(CombatRotlingView View, double Time);
 
+    /// <summary>A bait has no end, and so nobody to wait for.</summary>
+    public int RotlingsToCome => _combatEnded || _combat is not { InfiniteMode: false } ? 0 : _totalRotlingSpawnCount - _currentRotlingSpawnCount;
+
     /// <summary>Those who break in during a lesson.</summary>
     public void SpawnExtraTutorialRotlings(CommandPipeline pipeline)
     {

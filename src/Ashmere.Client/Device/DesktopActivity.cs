@@ -18,7 +18,7 @@ public sealed class DesktopActivity(World world) : IAndroidObject
     public object? Call(string method, params object?[] arguments) => method switch
     {
         "getCountryCode" => world.Use<Device>().Country,
-        "isOnWifi" => true,
+        "isOnWifi" or "checkPermissions" => true,
         "getAndroidId" => GetInstallation(),
         "getDeviceId" => world.Use<Device>().Model,
         "getAdvertisingID" => "",

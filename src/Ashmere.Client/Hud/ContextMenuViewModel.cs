@@ -20,6 +20,24 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public bool IsSafehouseButtonActive => controller.AreRegionsLoaded();
 
+    /// <summary>What opens them, in a few words; empty for what is open.</summary>
+    public string SafehouseNote => GetNote(GameFeature.Safehouse);
+
+    public string BaitNote => GetNote(GameFeature.BaitPlayable);
+
+    public string RallyFlagNote => controller.IsPlayerInGuild ? "" : Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("RallyFlag.NeedsGuild");
+
+    /// <summary>Lessons keep some of it closed for a moment.</summary>
+    public bool IsSafehouseOpen => SafehouseNote.Length == 0 && IsEnabled(GameFeature.Safehouse);
+
+    public bool IsBaitOpen => BaitNote.Length == 0 && IsEnabled(GameFeature.BaitPlayable);
+
+    public bool IsRallyFlagOpen => RallyFlagNote.Length == 0 && IsBackpackOpen;
+
+    public bool IsBackpackOpen => IsEnabled(GameFeature.NavigateToConsumablesInventory);
+
+    public bool IsMapOpen => IsEnabled(GameFeature.FarhavenButtonActive);
+
     /// <summary>Who has just joined a guild can't call it at once.</summary>
     public long FlareSocialCooldownTimeLeft => RallyFlagsViewModel.GetCooldownLeft(playerController.Player, controller.Pipeline.Time);
 
@@ -34,6 +52,11 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
     }
 
     private InventoryLookup Inventory => playerController.InventoryLookup;
+
+    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: true);
+
+    private static string GetNote(GameFeature feature) =>
+        GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false) ? "" : GameFeatureManager.GetHowToUnlockText(feature);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -34,6 +34,14 @@ public sealed partial class MapHUD
     /// <summary>Leads back to the map from whatever page covers it.</summary>
     public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
 
+    /// <summary>Lessons keep the player where they are about something.</summary>
+    public static bool IsOpen(GameFeature way) =>
+        GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, tutorialOverrides: true) && GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true)
+        && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true));
+
+    /// <summary>The player has got far enough for it.</summary>
+    public static bool IsUnlocked(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false);
+
     public void ClickMapButton() => MapButton.Clicked.Tell();
 
     /// <summary>In a wide window sheets stand beside the bar.</summary>
@@ -109,9 +117,6 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
-    /// <summary>Lessons keep the player where they are about something.</summary>
-    private static bool IsOpen(GameFeature way) =>
-        GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, tutorialOverrides: true) && GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
 
     private static void OnSocialButtonClicked()
     {

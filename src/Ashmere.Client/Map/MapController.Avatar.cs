@@ -36,7 +36,7 @@ public sealed partial class MapController
     private void ShowRescuees()
     {
         var figures = _viewRoot.RescueeManager;
-        var count = Player.GetItemAmount("Rescuee");
+        var count = GetRescueeCount();
         if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed || !Selection.HasSelection())
         {
             figures.SetRescueeCount(count);

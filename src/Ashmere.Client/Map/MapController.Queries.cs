@@ -2,6 +2,7 @@ namespace Ashmere.Map;
 
 using Ashmere.Model.Map;
 using Korvane.Sdk.Audio;
+using Korvane.Sdk.Math;
 
 // What displays and lessons want to know of what lies around the player, and the paper map, which changes it.
 public sealed partial class MapController
@@ -26,6 +27,12 @@ public sealed partial class MapController
         _mapMarkerManager.GetClosestMapRoadNameTo(_playerLocation, float.MaxValue, out roadName);
         return roadName.Length > 0;
     }
+
+    /// <summary>Whom the player leads to a safehouse.</summary>
+    public int GetRescueeCount() => Player.GetItemAmount(CurrencyHelpers.Rescuee);
+
+    /// <summary>How the sun shines on the player now.</summary>
+    public Quaternion GetSunQuaternion() => SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time));
 
     public void ActivateFarhavenMapReset()
     {

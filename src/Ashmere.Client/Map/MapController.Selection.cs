@@ -30,7 +30,7 @@ public sealed partial class MapController
     /// <summary>What the player stands before.</summary>
     public void SelectNearest() => _mapMarkerManager.NearbyMarkers.FindAll(IsOpenToPlayer).MinBy(marker => marker.DistanceFromPlayer)?.OnClick();
 
-    public bool IsMarkerAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.FindMarkerAt(pixel) != null;
+    public bool IsMarkerAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel) || _mapMarkerManager.FindMarkerAt(pixel) != null;
 
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 
@@ -96,7 +96,9 @@ public sealed partial class MapController
     public void ShowWhatCameIntoReach()
     {
         if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
-            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0))
+            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0)
+            // After a mission of the story one may stand there that isn't due yet.
+            || marker.IsLocked())
             return;
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
         ActivateMarker(marker);

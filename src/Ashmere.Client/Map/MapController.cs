@@ -76,6 +76,8 @@ public sealed partial class MapController
         _buildableController?.CancelBuildableBuilding();
         _viewRoot.RescueeManager.SetRescueeCount(0);
         ReleaseAvatar();
+        if (Ged.Instance.Find<Configuration>("MapController.StopMarkerCoroutinesOnClear") is { BoolValue: true })
+            _mapMarkerManager.StopRoutines();
         _mapMarkerManager.CleanUp(null);
     }
 
@@ -114,7 +116,7 @@ public sealed partial class MapController
     public void UpdateEnvironment()
     {
         (_litTime, _litPlace) = (Pipeline.Time, _playerLocation);
-        World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
+        World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(GetSunQuaternion());
     }
 
     /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
@@ -124,7 +126,7 @@ public sealed partial class MapController
         if (isBackFromFight)
         {
             SessionState.ShowReturnFromCombatActivitiesOnMap = false;
-            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable())
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable() || marker.IsLocked())
             {
                 ClearSelection();
             }

@@ -90,7 +90,7 @@ public sealed partial class MapMarkerManager
             foreach (var marker in region.Markers.OfType<MapMissionMarker>().ToList())
             {
                 if (marker.MissionPoint.Dynamic && marker.MissionPoint.GetDynamicTimeLeft(Now) < TimeSpan.Zero)
-                    DestroyMarker(marker);
+                    RemoveMarker(marker);
             }
 
             ShowDynamicMissions(region);

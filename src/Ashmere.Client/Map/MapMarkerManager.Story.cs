@@ -26,6 +26,29 @@ public sealed partial class MapMarkerManager
 
     public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
 
+    /// <summary>Where the story goes on: the nearest of its places that the player sees.</summary>
+    public MapMarker? StoryInSight { get; private set; }
+
+    /// <summary>As he turns, it may be another one.</summary>
+    private void FindStoryInSight()
+    {
+        MapMarker? next = null;
+        foreach (var marker in NearbyMarkers)
+        {
+            if (marker is MapMarkerStoryline { OnScreen: true } && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer < marker.DistanceFromPlayer))
+                next = marker;
+        }
+
+        if (next == StoryInSight)
+            return;
+        var last = StoryInSight;
+        StoryInSight = next;
+        // It may have gone meanwhile.
+        if (last != null && NearbyMarkers.Contains(last))
+            last.RefreshContent();
+        next?.RefreshContent();
+    }
+
     /// <summary>Another chapter may show what the one before it has hidden.</summary>
     private void OnStoryEvent(GameEvent e, object? parameters)
     {

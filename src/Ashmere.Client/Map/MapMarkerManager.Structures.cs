@@ -188,7 +188,7 @@ public sealed partial class MapMarkerManager
     private void RemoveStructures(RegionInfo region, HashSet<string> except)
     {
         foreach (var marker in region.Markers.Where(marker => marker is IPlayerStructure && !except.Contains(marker.MarkerId)).ToList())
-            DestroyMarker(marker);
+            RemoveMarker(marker);
     }
 
     /// <summary>What players built stays where they put it. Missions make room for it, and for one another.</summary>

@@ -30,6 +30,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     private MapMarker? _touched;
     private float _mapReadyTimer;
     private int _refreshIndex;
+    private FrameRoutine? _respawning;
 
     /// <summary>Part of the scene, as is the next one.</summary>
     public MapCamera MapCamera { get; set; } = null!;
@@ -114,6 +115,18 @@ public sealed partial class MapMarkerManager : SceneComponent
         return read ?? touched;
     }
 
+    /// <summary>Whether something can be read there, such as how long a mission rests.</summary>
+    public bool IsSignAt(Vector2 pixel)
+    {
+        foreach (var marker in NearbyMarkers)
+        {
+            if (marker.OnScreen && marker.HUD?.IsUnder(pixel) == true)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>The marker that a finger or a mouse means shows it.</summary>
     public void ShowTouch(Vector2? pixel, Button3D.Button3DState state)
     {
@@ -124,10 +137,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         marker?.Button.SetState(state);
     }
 
+    public void StopRoutines() => _respawning?.Stop();
+
     protected override void OnEnable()
     {
         _isSharedRegionCleanupPending = true;
-        StartRoutine(RespawnMissions());
+        StopRoutines();
+        _respawning = StartRoutine(RespawnMissions());
         StoryManager.Instance.GameEventListeners += OnStoryEvent;
     }
 
@@ -139,6 +155,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         UpdateScan();
         RefreshForPlayer();
+        FindStoryInSight();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();
@@ -172,6 +189,14 @@ public sealed partial class MapMarkerManager : SceneComponent
     {
         MapMarkers[marker.MarkerId] = marker;
         _updateList.Add(marker.MarkerId);
+    }
+
+    /// <summary>It won't come back, so nothing stays marked there.</summary>
+    private void RemoveMarker(MapMarker marker)
+    {
+        if (_sessionState.MapSelection.IsSelected(marker))
+            Controller.ClearSelection();
+        DestroyMarker(marker);
     }
 
     private void DestroyMarker(MapMarker marker)

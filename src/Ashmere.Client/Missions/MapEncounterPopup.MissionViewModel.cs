@@ -18,7 +18,11 @@ public sealed partial class MapEncounterPopup
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
         public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId);
-        public string CustomRewardNote => Subtype.CustomRewardId == CurrencyHelpers.Rescuee ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
+
+        /// <summary>Nobody knows who it is before the fight.</summary>
+        public bool IsRewardSurvivor => Subtype.CustomRewardId == CurrencyHelpers.Rescuee;
+
+        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
 
         /// <summary>Null outside of the storyline.</summary>
         public StorylineChapterMission? StorylineMission { get; } =
@@ -27,9 +31,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
-        public bool IsHeroStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective);
-        public bool IsWeaponStrong => Enemies.Exists(static enemy => enemy.WeaponIsEffective);
-        public bool IsTeamStrong => IsHeroStrong || IsWeaponStrong;
+        public bool IsTeamStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective || enemy.WeaponIsEffective);
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);

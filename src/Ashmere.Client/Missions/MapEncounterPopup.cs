@@ -144,13 +144,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         OnFocus();
     }
 
-    public void OnCloseButtonClicked()
-    {
-        if (BottomShelf.IsHeldByLesson)
-            LessonGuide.Refuse();
-        else
-            BottomShelf.HideDownwards();
-    }
+    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 
@@ -196,7 +190,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (World.Use<AugmentedReality>().FloorFinder != null && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.ARTutorialStarted))
             StoryManager.Instance.Event(GameEvent.ARTutorialConditionsMet, null);
         if (IsHeldBack)
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         if (MissionType == MissionType.InfestedSite)
             _mapController!.OpenInfested(_mapMarker);
         else

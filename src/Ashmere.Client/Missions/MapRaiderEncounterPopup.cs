@@ -45,13 +45,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    public void OnCloseButtonClicked()
-    {
-        if (BottomShelf.IsHeldByLesson)
-            LessonGuide.Refuse();
-        else
-            BottomShelf.HideDownwards();
-    }
+    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
     public override void OnOpen()
     {

@@ -6,6 +6,31 @@ public sealed partial class MissionEndViewModel
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
 
+    /// <summary>What happened in a fight that was lost.</summary>
+    public List<MissionEndInfoViewModel> InfoOfDefeat => IsVictory ? [] : InfoToTell;
+
+    public string DefeatReason => Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
+
+    /// <summary>The one thing that helps.</summary>
+    public string DefeatAdvice => field ??= Fighters.FirstOrDefault(CanUpgrade) is { } card
+        ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
+        : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
+
+    private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
+
+    /// <summary>The cards that fought: companions, and the player's weapon.</summary>
+    private IEnumerable<ItemModel> Fighters =>
+        _companionsIds.Select(_player.GetItem).Append(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
+
+    private string WhyLost
+    {
+        get
+        {
+            var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
+            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";
+        }
+    }
+
     public string GetLocalizedRescueeMessage() => _rescueesGained switch
     {
         0 => Texts.GetText("MissionEndInfo.RescueesFull"),
@@ -26,6 +51,12 @@ public sealed partial class MissionEndViewModel
         MissionEndInfo.Add(new(
             _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
             useTimeFormatForValue: true, skipValueAnimation: true));
+    }
+
+    private bool CanUpgrade(ItemModel card)
+    {
+        UpgradeItemHelpers.CanUpgrade(Ged, _player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
+        return canUpgrade;
     }
 
     private static string NameOf(string heroId) => Texts.GetText(heroId + ".Name");

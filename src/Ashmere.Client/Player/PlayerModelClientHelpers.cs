@@ -6,6 +6,13 @@ using Korvane.Sdk.Audio;
 /// <summary>Turns what the player chooses into commands.</summary>
 public static class PlayerModelClientHelpers
 {
+    /// <summary>Milliseconds until the player's own day ends, and with it the wait for his paper maps.</summary>
+    public static long GetTimeUntilReset(this FarhavenMapModel _)
+    {
+        var now = DeviceClock.Source.GetLocalNow().DateTime;
+        return (long)(now.Date.AddDays(1) - now).TotalMilliseconds;
+    }
+
     public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId) =>
         pipeline.ExecuteCommand(new EquipCompanionCommand(player, companionId));
 

@@ -114,6 +114,9 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
 
     public sealed class StatsViewModel(int value, string labelId, string iconId)
     {
+        /// <summary>The lessons' fights don't count, and a row of noughts would say that they were nothing.</summary>
+        public bool HasBegun { get; } = value > 0;
+
         public string Data { get; } = TextHelpers.Prettify(value);
         public Sprite? Icon => SpriteDefinitions.Instance.Get(iconId);
         public string StatName { get; } = Localization.Instance.GetText(labelId);

@@ -49,6 +49,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     /// <summary>The inside of the chest.</summary>
     public CardPlace SpawnPlace { get; set; }
 
+    /// <summary>Where the map has the way to the player's cards.</summary>
+    public Vector2 CollectionPlace { get; set; }
+
     /// <param name="onClose">Called once the last reward is closed.</param>
     /// <param name="collectAllRewards">Shows all that was won as one reward.</param>
     public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards)
@@ -155,6 +158,12 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     public override IEnumerator TransitionOut()
     {
+        if (_detailsAvailable && _cards.FindAll(card => card.IsUpgradeable) is { Count: > 0 } won)
+        {
+            won.ForEach(card => card.PutAway(CollectionPlace));
+            yield return Wait.RealSeconds(GachaCardBehaviour.FlightSeconds);
+        }
+
         yield return base.TransitionOut();
         Chest.Reset();
         Controller.Bind(_viewModel = new RewardViewModel());

@@ -88,14 +88,6 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    public void OnCloseButtonClicked()
-    {
-        if (BottomShelf.IsHeldByLesson)
-            LessonGuide.Refuse();
-        else
-            BottomShelf.HideDownwards();
-    }
-
     public void OnChoose(string itemId, ItemType itemType)
     {
         OnFocus();

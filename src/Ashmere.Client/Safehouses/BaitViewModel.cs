@@ -124,7 +124,7 @@ public sealed partial class BaitViewModel : ViewModelBase
         switch (action)
         {
             case "Close":
-                _popup.OnCloseButtonClicked();
+                _popup.BottomShelf.HideDownwards();
                 break;
             case "Fight" when !ShowBaitPopupAsFull:
                 _controller?.OpenBait(_missionPoint, IAmFounder);

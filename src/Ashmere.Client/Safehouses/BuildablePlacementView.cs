@@ -18,6 +18,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     private MapController _mapController = null!;
     private MapCamera _mapCamera = null!;
     private BuildablePlacementOutline? _outline;
+    private Material _light = null!;
     private GeoCoordinates? _startLocation;
     private float _hop = 1;
 
@@ -45,6 +46,9 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         MapView.Instance.OnSnapLocationChanged += LocationSnap;
         _outline = PoolManager.PooledInstantiate(MapAssetHolder.Instance.BuildablePlacementOutline, Transform, Activation.ActivateSelf).Get<BuildablePlacementOutline>();
         _outline!.Transform.LocalPosition = new Vector3(0, OutlineHeight, 0);
+        // Its template stays as it is.
+        _light = MaterialManager.Instance.GetMaterial(Ghost.GetBelow<Drawable>(includeInactive: true)!.Material!);
+        Ghost.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.Material = _light);
         UpdateToCenter();
     }
 
@@ -102,8 +106,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     public void SetBlockFillActive(bool blocked)
     {
         _outline!.SetBlockFillActive(blocked);
-        foreach (var part in Ghost.GetAllBelow<Drawable>(includeInactive: true))
-            part.OwnMaterial().Cover = blocked ? BlockedColor : FreeColor;
+        _light.Cover = blocked ? BlockedColor : FreeColor;
     }
 
     /// <summary>Whether a finger on that pixel takes hold of it.</summary>

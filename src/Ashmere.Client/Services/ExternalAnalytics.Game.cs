@@ -103,6 +103,7 @@ public sealed partial class ExternalAnalytics
     private void OnCheckpointAdded(string checkpoint)
     {
         SetAttribute("checkpoints", _player!.Checkpoints.CheckpointTimeStamps.Keys.ToArray(), Leanplum);
+        Services.GetValueOrDefault(Leanplum)?.ForceContentUpdate();
         // Lessons may pass it again.
         if (checkpoint == Checkpoint.TutorialIntroCompleted && _player.Checkpoints.GetAmountPassed(checkpoint) == 1)
             Tell("tutorial_completed", All);

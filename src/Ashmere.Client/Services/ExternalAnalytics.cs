@@ -74,6 +74,13 @@ public sealed partial class ExternalAnalytics : WorldService
     public void LogEntry(string kind, string message, string stack) =>
         Tell(kind, Firebase, new Dictionary<string, object> { ["message"] = message, ["stack"] = stack });
 
+    /// <summary>Whoever asks for it is unknown to the attribution service again.</summary>
+    public void ForgetUser()
+    {
+        ServiceTelemetry.Send(nameof(Adjust), "ForgetUser");
+        Services.GetValueOrDefault(Adjust)?.ForgetUser();
+    }
+
     public void GuildQuestCompleted() => SetAttribute("guild_Completed", true, Leanplum);
 
     public void StorylineRated() => Tell("RateStoryline", Adjust | Firebase | Leanplum);

@@ -59,6 +59,14 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 
     public void ShowSingleFAQ(string section, List<string> tags, PlayerModel? playerModel) => Show($"faq/{Uri.EscapeDataString(section)}", playerModel, tags);
 
+    /// <summary>All questions of one kind.</summary>
+    public void ShowFAQSection(string section, bool hideContactUs, PlayerModel? playerModel) =>
+        Show($"section/{Uri.EscapeDataString(section)}", playerModel, [], enableContactUs: hideContactUs ? "never" : "always");
+
+    public void SetNameAndEmail(string name, string email) => Desk?.SetNameAndEmail(name, email);
+
+    public void AddCampaignProperties(PlayerModel? playerModel) => Desk?.AddCampaignProperties(PrepareHelpshiftData(playerModel, []));
+
     /// <param name="playerModel">Whom support sees.</param>
     /// <param name="about">What kind of conversation, and about which feature, as numbers of the help desk.</param>
     public void ShowConversation(PlayerModel? playerModel, (string Type, string Feature)? about = null) => Show("conversation", playerModel, [], about);
@@ -106,15 +114,16 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         InboxMessageReceived?.Invoke();
     }
 
-    private void Show(string page, PlayerModel? player, List<string> tags, (string Type, string Feature)? about = null)
+    private void Show(string page, PlayerModel? player, List<string> tags, (string Type, string Feature)? about = null, string enableContactUs = "always")
     {
         if (Desk is { } desk)
-            desk.Show(page, PrepareHelpshiftData(player, tags, about));
+            desk.Show(page, PrepareHelpshiftData(player, tags, about, enableContactUs));
         else if (HasHelp)
             World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
     }
 
-    private Dictionary<string, object> PrepareHelpshiftData(PlayerModel? player, List<string> tags, (string Type, string Feature)? about)
+    private Dictionary<string, object> PrepareHelpshiftData(
+        PlayerModel? player, List<string> tags, (string Type, string Feature)? about = null, string enableContactUs = "always")
     {
         // Each with its kind: a number, a single line, or yes and no.
         var fields = new Dictionary<string, (string Kind, string Value)> { ["ar_compatibility"] = ("b", Write(DeviceHelpers.IsARCheckedAndSupported())) };
@@ -123,7 +132,7 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         {
             ["hs-custom-issue-field"] = fields,
             ["hs-custom-metadata"] = metadata,
-            ["enableContactUs"] = "always",
+            ["enableContactUs"] = enableContactUs,
             ["log"] = _logLines.ToArray(),
         };
         _logLines.Clear();

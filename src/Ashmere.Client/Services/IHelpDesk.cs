@@ -18,4 +18,15 @@ public interface IHelpDesk
     /// <param name="page">A path such as "faq", "faq/12", "conversation" or "inbox".</param>
     /// <param name="playerData">What support sees of the player: the fields of an issue, each with its kind, further data with tags, and the last lines of the log.</param>
     void Show(string page, IReadOnlyDictionary<string, object> playerData);
+
+    /// <summary>Whom support answers.</summary>
+    void SetNameAndEmail(string name, string email)
+    {
+    }
+
+    /// <summary>Lets support choose by them who gets a message.</summary>
+    /// <param name="playerData">See <see cref="Show"/>.</param>
+    void AddCampaignProperties(IReadOnlyDictionary<string, object> playerData)
+    {
+    }
 }

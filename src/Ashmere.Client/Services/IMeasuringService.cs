@@ -20,4 +20,14 @@ public interface IMeasuringService
     void SetAttribute(string name, object? value);
 
     void Send(string name, IReadOnlyDictionary<string, object> values);
+
+    /// <summary>For services that choose by attributes whom they show something: they needn't wait for the next start.</summary>
+    void ForceContentUpdate()
+    {
+    }
+
+    /// <summary>Erases what it knows of the player.</summary>
+    void ForgetUser()
+    {
+    }
 }

@@ -17,6 +17,9 @@ public sealed partial class ShopProductViewModel
     public SceneObject ItemTemplate =>
         ShopAssetHolder.Instance.SectionButtonTemplates.First(entry => entry.ShopSectionButtonStyle == Definition.Style).Template;
 
+    /// <summary>A lesson is about another one, which has to be bought first.</summary>
+    public bool IsHeldBack => StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(ItemId);
+
     public string ItemHeader => Localization.Instance.GetText($"Shop.{ItemId}.Header") is var text && text.StartsWith("###", StringComparison.Ordinal) ? "" : text;
     public string ProductSaleTitle => GetText("Shop.Generic.Sale.Title");
 
@@ -37,17 +40,13 @@ public sealed partial class ShopProductViewModel
     public bool ItemActive => _player.ShopModelRef?.Ref?.GetAvailablePurchaseCountForToday(Definition) > 0;
     public bool IsNotExpired => !Definition.HasExpired(_player, Now);
 
-    public string AvailabilityCount
-    {
-        get
-        {
-            var limit = Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
-            var bought = Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
-            return limit == 0 ? "" : GetText("Shop.ItemsRemaining", limit - bought, limit);
-        }
-    }
-
+    public string AvailabilityCount => PurchaseLimit == 0 ? "" : GetText("Shop.ItemsRemaining", PurchaseLimit - CountedPurchases, PurchaseLimit);
     public bool ShowAvailabilityCount => AvailabilityCount.Length > 0;
+
+    /// <summary>Nearly everything has a limit, so it is only worth a word to somebody who has begun to buy.</summary>
+    public bool IsRunningOut => PurchaseLimit > 0 && CountedPurchases > 0;
+
+    public bool IsLast => IsRunningOut && PurchaseLimit - CountedPurchases == 1;
     public string AvailabilityTimer => GetAvailableTimeSpan() > TimeSpan.Zero ? GetText("Shop.AvailableFor", ShortAvailabilityTimer) : GetText("Shop.ItemExpired");
     public string ShortAvailabilityTimer => DateTimeHelpers.PrettyDateTime(GetAvailableTimeSpan(), 0);
     public bool ShowTimer => (_record != null && Definition.TimeToPurchaseAfterUnlocked > 0) || Definition.EndDate > 0;
@@ -90,6 +89,10 @@ public sealed partial class ShopProductViewModel
         : item.Category == ItemCategory.Collectible ? ShopUtil.GetShopCardRarityIcon(item.Rarity) : Sprites.GetSmallIcon(item.Id);
 
     public string? SingleContentAmount => _singleContent == null ? null : GetText("GenericAmount", _singleContent.Amount);
+
+    /// <summary>How much the player gets, also of cards that chance draws.</summary>
+    public string? ContentAmount => SingleContentAmount ?? (Gachas is [{ DropItem: null or { Count: 0 }, Amount: > 0 and var cards }] ? GetText("GenericAmount", cards) : null);
+
     public bool ShowSingleContent => _singleContent != null;
     public bool ShowsContentImage => !ShowItemImage && ShowSingleContent;
     public bool ShowCardBundleVisualization => Definition.ShowCardBundleVisualization;
@@ -125,6 +128,9 @@ public sealed partial class ShopProductViewModel
     }
 
     private bool IsPaidInTokens => IsEventProduct && Definition.CostsInGameCurrency();
+
+    private int PurchaseLimit => Definition.MaxPurchaseTimesTotal >= 1 ? Definition.MaxPurchaseTimesTotal : Definition.MaxPurchaseTimesPerDay;
+    private int CountedPurchases => Definition.MaxPurchaseTimesPerDay >= 1 ? _record?.PurchaseTodayCount ?? 0 : _record?.PurchaseTotalCount ?? 0;
 
     private static string GetText(string id, params object[] arguments) => Localization.Instance.GetText(id, arguments);
 

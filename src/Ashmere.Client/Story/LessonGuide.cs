@@ -128,7 +128,7 @@ public sealed class LessonGuide(StoryManager story)
             Post();
     }
 
-    private void Repeat()
+    public void Repeat()
     {
         if (_words != null && !_isSilent)
         {

@@ -9,6 +9,9 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>How far words stand down on the page of a card, to leave the card itself in sight.</summary>
     protected const float BelowCard = 410;
 
+    /// <summary>The same in the collection, below the first row of cards and the hand that points there.</summary>
+    protected const float BelowFirstCards = 760;
+
     /// <summary>The same where a chest stands whose cards lie around and above it.</summary>
     protected const float BelowReward = 1120;
 

@@ -81,6 +81,8 @@ internal sealed class ItemArt(Ged ged)
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
+            "LevelUpWeaponToken" or "TutorialTalentWeapon" => Thing(() => CardArt.WeaponPart, Goods.WeaponPart, Icons.Gear),
+            "LevelUpHeroToken" => Thing(() => CardArt.Medal, Goods.Medal, Icons.Medal),
             "TutorialCompletionToken" => Token(Icons.Tag),
             "ChangeNameToken" => Standing(Goods.NamePlate, 0.26f, Icons.Token),
             "GuildFeast" => Standing(

@@ -96,7 +96,7 @@ public static class SpriteCatalogue
         ["FeatureGuildsEnabled"] = Icons.Social,
         ["FeatureFreeRoamMode"] = Icons.Steps,
         ["FeatureWeaponModsPlayable"] = Icons.Gear,
-        ["FeatureHeroTalentsPlayable"] = Icons.Power,
+        ["FeatureHeroTalentsPlayable"] = Icons.Medal,
     };
 
     /// <summary>Features that show the thing that they are about.</summary>

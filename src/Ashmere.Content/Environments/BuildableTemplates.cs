@@ -12,6 +12,7 @@ public static class BuildableTemplates
     private const float OutlineRadius = 15, BaitHeight = 15;
 
     private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
+    private static readonly Material s_light = new("Light") { Color = Color.White.WithAlpha(0.86f), Cover = s_free, Glow = 1, Order = 40 };
 
     public static void AddTo(MapAssetHolder assets)
     {
@@ -87,11 +88,7 @@ public static class BuildableTemplates
         var body = template.Copy();
         body.Name = "Ghost";
         foreach (var part in body.GetAllBelow<Drawable>())
-        {
-            var material = part.OwnMaterial();
-            (material.Color, material.Cover, material.Glow, material.Order) = (Color.White.WithAlpha(0.86f), s_free, 1, 40);
-            (part.CastsShadow, part.Fog) = (false, false);
-        }
+            (part.Material, part.CastsShadow, part.Fog) = (s_light, false, false);
 
         return SceneDesign.Node("Placement", new BuildablePlacementView { Ghost = body, FreeColor = s_free, BlockedColor = s_blocked }, body);
     }

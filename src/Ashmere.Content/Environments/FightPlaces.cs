@@ -44,7 +44,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
+        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, Node("Latecomers", new Latecomers()), MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
     }
 
     private static MissionEnvironment CreateCup()

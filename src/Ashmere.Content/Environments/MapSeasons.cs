@@ -28,21 +28,29 @@ internal static class MapSeasons
         return season;
     }
 
-    /// <summary>All around over the roofs, where the player looks, each in a rhythm of its own.</summary>
+    /// <summary>All around over the roofs, where the player looks. The game data choose the colours, and whether great ones go up behind.</summary>
     private static SceneObject Fireworks()
     {
-        const int shells = 14;
         var fireworks = new SceneObject("Fireworks");
+        fireworks.AddChild(Ring(14, 105, 34, 24, 3)).Add(new ConfigEnable { ConfigKey = "Map.FireworksColors" });
+        fireworks.AddChild(Ring(7, 160, 40, 40, 5)).Add(new FeatureEnable { Feature = GameFeature.ExtraFireworks, SetChildrenEnabled = true });
+        return fireworks;
+    }
+
+    /// <summary>Shells that burst in a circle, each in a rhythm of its own.</summary>
+    private static SceneObject Ring(int shells, float radius, float height, float speed, float size)
+    {
+        var ring = new SceneObject("Ring");
         for (var i = 0; i < shells; i++)
         {
-            var color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
-            var shell = Emitter.Combine("Shell",
-                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = 3, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
+            (var name, var color) = (i % 3) switch { 0 => ("Gold", Inks.Lantern), 1 => ("Red", Inks.Rot), _ => ("White", Inks.Bone) };
+            var shell = Emitter.Combine(name,
+                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = size, Speed = speed, Life = 1.6f, Gravity = 9, Growth = 0.4f });
             (var sin, var cos) = MathF.SinCos(MathF.Tau * i / shells);
-            shell.Transform.LocalPosition = new Vector3(sin * 105, 34 + i % 4 * 7, cos * 105);
-            fireworks.AddChild(shell);
+            shell.Transform.LocalPosition = new Vector3(sin * radius, height + i % 4 * 7, cos * radius);
+            ring.AddChild(shell);
         }
 
-        return fireworks;
+        return ring;
     }
 }

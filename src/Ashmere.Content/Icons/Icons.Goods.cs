@@ -20,6 +20,11 @@ public static partial class Icons
     public static readonly VectorIcon Token = new VectorIcon("token")
         .Fill("M12 2 21 8.5 17.6 20H6.4L3 8.5ZM12 7.5l-1.5 3.2-3.4.4 2.5 2.4-.6 3.4 3-1.7 3 1.7-.6-3.4 2.5-2.4-3.4-.4Z");
 
+    /// <summary>On its ribbon, as heroes wear it.</summary>
+    public static readonly VectorIcon Medal = new VectorIcon("medal")
+        .Fill("M5 2h5.2l1.8 3.6L13.8 2H19l-3.7 6.6H8.7Z")
+        .Fill("M12 9.6a6.2 6.2 0 1 0 .01 0ZM12 13.2a2.6 2.6 0 1 1-.01 0Z");
+
     /// <summary>As the thing itself looks: a disc with an eight-sided middle.</summary>
     public static readonly VectorIcon FairToken = new VectorIcon("fair token")
         .Fill("M12 2.5a9.5 9.5 0 1 0 0 19a9.5 9.5 0 1 0 0-19ZM16.8 14 14 16.8H10L7.2 14V10L10 7.2H14L16.8 10Z");

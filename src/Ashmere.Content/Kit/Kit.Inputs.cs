@@ -65,13 +65,20 @@ public static partial class Kit
     /// <summary>One of several texts. They open below it, over everything else.</summary>
     public static UiNode Dropdown(VectorIcon? icon = null)
     {
-        var item = Text("", Lettering.Body).Fill(28, 0, 28, 0);
+        var item = Text("", Lettering.Body).Fill(16, 0, 16, 0);
         var list = new UiNode("Options")
         {
             new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line, Shadow = LargeShadow },
-            new UiColumn { Padding = new Padding(0, 12, 0, 12) },
+            new UiColumn { Padding = new Padding(12, 12, 12, 12) },
             new SizeFitter { Height = true },
-            new UiNode("Option") { new UiShape { Color = Colors.White.WithAlpha(0) }, new UiButton().Out(out var choice), item }.Size(0, 76),
+            new UiNode("Option")
+            {
+                new UiShape { Color = Colors.White.WithAlpha(0), Corners = 12 }.Out(out var ground),
+                new DropdownItemHelper { Background = ground },
+                new ChosenOption().Out(out var mark),
+                new UiButton().Out(out var choice),
+                item,
+            }.Size(0, 76),
         }.Span(At.LowerLeft, At.LowerRight, top: 8, bottom: -8, pivot: At.Top).Free();
         list.Active = false;
         var node = new UiNode("Dropdown")
@@ -80,7 +87,7 @@ public static partial class Kit
             new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 18, Align = At.Left },
         }.Size(0, 88);
         AddAll(node, [.. Some(icon, 40, Colors.Ink), Text("", Lettering.Body).Grow().Named("Label").Out(out var label), Icon(Icons.Down, 36), list]);
-        node.Add(new UiDropdown { Label = label.Get<UiText>(), List = list, Item = choice });
+        mark.Dropdown = node.Add(new UiDropdown { Label = label.Get<UiText>(), List = list, Item = choice });
         return node;
     }
 

@@ -81,6 +81,8 @@ public static class CardArt
     public static Picture Coins => Still("Coins", new(new(-0.3f, 0.7f, 0.95f), new(0, 0.07f, 0), 26), Goods.Coins);
     public static Picture Gems => Still("Gems", new(new(-0.2f, 0.55f, 1), new(0, 0.16f, 0), 27), Goods.Gems);
     public static Picture Experience => Still("Experience", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.Experience);
+    public static Picture WeaponPart => Still("WeaponPart", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.WeaponPart);
+    public static Picture Medal => Still("Medal", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.Medal);
     public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
     public static Picture Bait(int bells) => Still($"Bait{bells}", new(new(-0.6f, 0.7f, 1.6f), new(bells > 1 ? 0 : 0.06f, 0.32f, 0), 28), () => Goods.Bait(bells));
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));

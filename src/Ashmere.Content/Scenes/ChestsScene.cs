@@ -4,7 +4,10 @@ using Ashmere.Content.Weapons;
 using Ashmere.Model;
 using Korvane.Sdk.Core;
 
-/// <summary>Every chest that the game data paints, to be looked at while its colours are chosen.</summary>
+/// <summary>
+/// Every chest that the game data paints, to be looked at while its colours are chosen. `./play --scene "Chests Picture"`
+/// saves them as a large picture without a ground, for the art of an event.
+/// </summary>
 public sealed class ChestsScene : DeveloperScene
 {
     public override void Open(World world)
@@ -21,5 +24,8 @@ public sealed class ChestsScene : DeveloperScene
             chest.Get<GachaPackCustomizer>()!.Init(paint);
             Stage.Place(world, chest, new(i % 2 * 1.5f - 0.75f, 3 - i / 2 * 1.3f, 0), yaw: 160, scale: 0.8f);
         }
+
+        if (Words is ["Picture"])
+            camera.Owner.Add(new EventPackScreenshotTool { SceneCamera = camera }).TakeScreenshot();
     }
 }

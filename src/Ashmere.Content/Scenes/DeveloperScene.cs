@@ -29,6 +29,9 @@ public abstract class DeveloperScene
         return scene;
     }
 
+    /// <summary>Pictures and measurements wait for it.</summary>
+    public virtual bool IsReady => true;
+
     /// <summary>Fills the world.</summary>
     public abstract void Open(World world);
 }

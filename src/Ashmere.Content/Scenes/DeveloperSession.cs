@@ -3,6 +3,7 @@ namespace Ashmere.Content;
 using System.Collections;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.ModelFramework;
@@ -13,18 +14,22 @@ using Korvane.Sdk.UX.Globalization;
 public sealed class DeveloperSession
 {
     private static readonly string[] s_data =
-        ["BinaryMultipartGameDataShop", "BinaryMultipartGameDataQuests", "ShopSection", "BinaryMultipartGameDataTutorial", "BinaryMultipartGameDataMain"];
+        ["BinaryMultipartGameDataShop", "BinaryMultipartGameDataQuests", "ShopSection", "BattlePassConfig[]", "BinaryMultipartGameDataTutorial", "BinaryMultipartGameDataMain"];
 
     public PlayerModel Player { get; private set; } = null!;
 
     public CommandPipeline Pipeline { get; private set; } = null!;
 
     /// <summary>Run this routine to its end first.</summary>
-    public IEnumerator Open(World world)
+    /// <param name="world">Where the scene plays.</param>
+    /// <param name="raise">Makes something else of the new player.</param>
+    public IEnumerator Open(World world, Action<PlayerModel>? raise = null)
     {
         AssetHolder.Resources = DesignerAssets.Make;
         world.SceneSource = SceneDesign.Find;
         Localization.Instance = new PackagedTexts();
+        // Screens ask it where they are. The game that it would begin stays out of the scene.
+        StateManager.Instance.Enabled = false;
         var folders = world.Use<Folders>();
         folders.Persistent = Path.Combine(folders.Persistent, "fight");
         if (Directory.Exists(folders.Persistent))
@@ -45,7 +50,7 @@ public sealed class DeveloperSession
         foreach (var content in s_data)
         {
             var loaded = false;
-            Pipeline.LoadContent(content, content, data =>
+            Pipeline.LoadContent(content, content.TrimEnd('[', ']'), data =>
             {
                 Ged.Instance = data as Ged ?? Ged.Instance;
                 loaded = true;
@@ -55,6 +60,7 @@ public sealed class DeveloperSession
         }
 
         Pipeline.ExecuteCommand(new SetupNewPlayerCommand(Player, new PlayerInfoDiscovery { PlayerName = "Developer" }, "", 0));
+        raise?.Invoke(Player);
         StoryManager.Instance.Init(null!, Pipeline, new PlayerController(Player));
         StoryManager.Instance.MarkCheckpoint(Checkpoint.TutorialIntroCompleted);
     }

@@ -3,11 +3,13 @@ namespace Ashmere.Content;
 using System.Collections;
 using Ashmere.Content.Effects;
 using Ashmere.Content.Screens;
+using Ashmere.Map;
 using ObjectPool;
 
 /// <summary>
 /// All effects of fights, again and again. On top, what designers can make of them: a lamp breaks into two others, which the
-/// pool lends it, and a bell lets sparks fall each time it swings.
+/// pool lends it, a fuse goes dark by itself, and a bell lets sparks fall each time it swings. Mushrooms grow where chance
+/// wants them.
 /// </summary>
 public sealed class EffectsScene : DeveloperScene
 {
@@ -24,11 +26,14 @@ public sealed class EffectsScene : DeveloperScene
         ParticleSystems = [new(FightEffects.Shatter), new(Emitter.Combine("Sparks", s_sparks))], Release = true,
     });
 
+    private static readonly SceneObject s_fuse = SceneDesign.Node("Fuse", new ParticleSystemDestroyer(), Emitter.Combine("Sparks", s_sparks with { Burst = 40, Life = 1.2f }));
+
     public override void Open(World world)
     {
         Atmosphere.Fight(world, Daylight.Dusk);
         world.ActiveScene.Add(Street.Build(Daylight.Dusk));
         world.ActiveScene.Add(Bell());
+        GrowMushrooms(world.ActiveScene.Add(new SceneObject("Mushrooms")));
         Stage.Camera(world, new(0, 2.4f, -5), new(0, 1.2f, 2), 56).StartRoutine(Repeat(world));
     }
 
@@ -44,8 +49,24 @@ public sealed class EffectsScene : DeveloperScene
 
             var lamp = PoolManager.PooledInstantiate(s_lamp, new Vector3(-0.7f, 3.2f, 0), Quaternion.Identity, Activation.TemplateState);
             lamp.Get<ParticleSystemInstantiator>()!.ReleaseCallback = effect => PoolManager.RecycleInstance(effect.Owner);
+            var fuse = PoolManager.PooledInstantiate(s_fuse, new Vector3(-1.5f, 3.2f, 0), Quaternion.Identity, Activation.TemplateState);
             yield return Wait.Seconds(2);
+            PoolManager.RecycleInstance(fuse);
         }
+    }
+
+    private static void GrowMushrooms(SceneObject ground)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Limb(Vector3.Zero, new(0, 0.09f, 0), 0.02f, 0.015f, Inks.Bone, 6);
+        mesh.Limb(new(0, 0.08f, 0), new(0, 0.13f, 0), 0.07f, 0.01f, Inks.Ember, 8);
+        var surface = new MeshBuilder();
+        surface.Ground(Inks.Bone, 0, new(-2.4f, -1.4f), new(2.4f, -1.4f), new(2.4f, 0.4f), new(-2.4f, 0.4f));
+        var spawner = ground.Add(new PropsSpawner
+        {
+            Layers = [new() { Name = "Mushrooms", MinimumDistance = 0.4f, Spawnables = [new() { Template = mesh.ToObject("Mushroom"), ScaleMin = 0.6f, ScaleMax = 1.6f, RandomizeRotation = true }] }],
+        });
+        spawner.Spawn(surface.ToMesh("Street"), ground, "Mushrooms");
     }
 
     private static SceneObject Bell()

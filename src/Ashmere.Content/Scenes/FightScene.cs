@@ -49,11 +49,11 @@ public sealed class FightScene : DeveloperScene
         yield return fight.GetReady();
         fight.OpenHud();
         // With "Cup" a word more says in which town.
-        if (Environments.CupTowns.Ids.Contains(Words[^1]) && world.Find<TournamentCombatEnvironment>() is { } cup)
+        if (Words is [.., var town] && Environments.CupTowns.Ids.Contains(town) && world.Find<TournamentCombatEnvironment>() is { } cup)
         {
-            cup.SetBackground(Words[^1]);
+            cup.SetBackground(town);
             cup.ClearParticleEffects();
-            cup.SpawnParticleEffects(Ged.Instance.Find<TournamentEnvironmentConfig>(Words[^1])?.TournamentCombatVFX);
+            cup.SpawnParticleEffects(Ged.Instance.Find<TournamentEnvironmentConfig>(town)?.TournamentCombatVFX);
         }
 
         var over = false;

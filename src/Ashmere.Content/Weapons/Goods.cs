@@ -64,6 +64,26 @@ public static class Goods
         return mesh;
     }
 
+    /// <summary>A cog that fits all of them, with a file.</summary>
+    public static MeshBuilder WeaponPart()
+    {
+        var mesh = new MeshBuilder();
+        var cog = mesh.Part().Loft(16, Hex("#D9713A"), new(0, 0.135f), new(0.05f, 0.135f));
+        for (var i = 0; i < 8; i++)
+            cog.Add(cog.Part().Box(new(0, 0.025f, 0.15f), new(0.06f, 0.05f, 0.07f), Hex("#D9713A")), yaw: i * 45);
+        cog.Loft(12, Hex("#8E4424"), new(0.04f, 0.085f), new(0.054f, 0.085f)).Loft(12, Inks.Bone, new(0.05f, 0.05f), new(0.06f, 0.05f));
+        return mesh.Add(cog, new(0, 0.2f, 0), pitch: 72);
+    }
+
+    /// <summary>For heroes who let themselves be taught.</summary>
+    public static MeshBuilder Medal()
+    {
+        var mesh = new MeshBuilder();
+        var medal = mesh.Part().Box(new(0, 0.015f, -0.1f), new(0.15f, 0.02f, 0.17f), Hex("#B0344A")).Box(new(0, 0.02f, -0.1f), new(0.05f, 0.02f, 0.17f), Inks.Bone);
+        medal.Add(medal.Part().Loft(14, Inks.Lantern, new(0, 0.115f), new(0.04f, 0.115f)).Loft(14, Hex("#B0344A"), new(0.035f, 0.07f), new(0.046f, 0.07f)), new(0, 0, 0.07f));
+        return mesh.Add(medal, new(0, 0.2f, 0), pitch: 72);
+    }
+
     /// <summary>A star, as for those who did well at school.</summary>
     public static MeshBuilder Experience()
     {

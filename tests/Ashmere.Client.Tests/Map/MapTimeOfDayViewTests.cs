@@ -57,6 +57,20 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     }
 
     [Fact]
+    public void Fireworks_wait_for_the_evening_on_a_holiday_too()
+    {
+        var view = Open(holiday: true);
+        SceneObject fireworks = _world.ActiveScene.Add("Fireworks"), shells = fireworks.AddChild(new SceneObject("Shells") { Active = false });
+        fireworks.Add<FireworksController>();
+        foreach (var (altitude, isLate) in new[] { (40, false), (-10, true) })
+        {
+            view.UpdateMapTimeOfDay(Angles.ToRotation(altitude, 120));
+            Wait();
+            Assert.Equal(isLate, shells.Active);
+        }
+    }
+
+    [Fact]
     public void Who_comes_back_from_elsewhere_finds_the_map_in_its_own_light()
     {
         var view = Open(holiday: false);
@@ -79,7 +93,8 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     {
         Tunables.Set(
             ("Map.Environment.SunriseThreshold", -6f), ("Map.Environment.DayStartThreshold", 8f), ("Map.Environment.DayEndThreshold", 90f),
-            ("Map.Environment.SunsetThreshold", 180f), ("Map.IsHolidayEventOn", holiday), ("Map.IsSnowfallOn", holiday));
+            ("Map.Environment.SunsetThreshold", 180f), ("Map.IsHolidayEventOn", holiday), ("Map.IsSnowfallOn", holiday),
+            ("Map.IsEventFireworksOn", holiday));
         MapTimeOfDayEnvironmentSettings Look(float grey) => new()
         {
             Light = new WorldLight().Palette with { Sun = new Color(grey, grey, grey) },

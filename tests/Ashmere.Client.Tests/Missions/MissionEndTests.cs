@@ -8,7 +8,7 @@ using Ashmere.UX.Popup;
 
 public sealed class MissionEndTests : IDisposable
 {
-    private readonly CardTable _table = new();
+    private readonly CardTable _table = new(new Item { Id = "HeroA", Type = ItemType.Hero });
 
     public MissionEndTests()
     {
@@ -36,6 +36,20 @@ public sealed class MissionEndTests : IDisposable
         var result = End("Rescue", MissionType.Encounter, victory: false);
         Assert.Equal(("", "", false), (result.LocalizedTitle2ndLine, result.LocalizedGachaPackName, result.HasMissionGacha));
         Assert.Equal(["StatClip", "StatFireMode", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
+    }
+
+    [Fact]
+    public void A_defeat_tells_why_and_what_helps_first_a_card_that_can_be_upgraded()
+    {
+        var result = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
+        Assert.Equal(("MissionEnd.Defeat.Why.Power", "MissionEnd.Defeat.Next.Power"), (result.DefeatReason, result.DefeatAdvice));
+        _table.Give("HeroA", amount: 4);
+        _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
+        Assert.StartsWith("MissionEnd.Defeat.Next.Upgrade", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
+
+        _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);
+        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
+        Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);
     }
 
     [Fact]

@@ -59,8 +59,9 @@ public sealed class ServiceTelemetryTests : IDisposable
         var fields = (Dictionary<string, (string Kind, string Value)>)desk.Shown["hs-custom-issue-field"];
         Assert.Equal((("n", "2"), ("n", "7")), (fields["conversation_type"], fields["feature"]));
         Assert.Equal(["Warning: The bridge is out"], (string[])desk.Shown["log"]);
-        HelpshiftManager.Instance.ShowConversation(null);
+        HelpshiftManager.Instance.ShowFAQSection("maps", hideContactUs: true, null);
         Assert.Empty((string[])desk.Shown["log"]);
+        Assert.Equal("never", desk.Shown["enableContactUs"]);
         HelpshiftManager.Instance.Desk = null;
     }
 

@@ -3,6 +3,7 @@ namespace Ashmere.Client.Tests.Services;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
 
 public sealed class SmallServiceTests
 {
@@ -32,6 +33,15 @@ public sealed class SmallServiceTests
         Assert.Equal([true, false], new long[] { 32, 33 }.Select(time => rewards.HaveNew(inbox, time)));
         inbox.GuildRewardNotifications.Clear();
         Assert.False(rewards.HaveNew(inbox, 34));
+    }
+
+    [Fact]
+    public void Paper_maps_wait_for_the_midnight_of_the_players_own_place()
+    {
+        var clock = DeviceClock.Source;
+        DeviceClock.Source = new LateInTokyo();
+        Assert.Equal(90 * 60_000, new FarhavenMapModel().GetTimeUntilReset());
+        DeviceClock.Source = clock;
     }
 
     [Fact]
@@ -107,5 +117,12 @@ public sealed class SmallServiceTests
         on.StoreObject(() => "wave", () => 3);
         Assert.Equal(("Hit", 3), (on.Dump().Trim(), on.PopObject(() => "wave")));
         Assert.Throws<KeyNotFoundException>(() => on.PopObject(() => "wave"));
+    }
+
+    private sealed class LateInTokyo : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("Tokyo", TimeSpan.FromHours(9), null, null);
+
+        public override DateTimeOffset GetUtcNow() => new(2027, 6, 21, 13, 30, 0, TimeSpan.Zero);
     }
 }

@@ -38,6 +38,22 @@ public sealed class HighlightTests
     }
 
     [Fact]
+    public void A_highlight_can_wait_before_it_shows_several_targets_in_turns()
+    {
+        var highlight = AddHighlight();
+        Target first = new(), second = new();
+        highlight.TrackWithDelay([first, second], 0.5f, TutorialHighlightType.Rings);
+        _world.Frame(0.1f);
+        Assert.False(highlight.IsShown && highlight.Look.Alpha > 0);
+        for (var i = 0; i < 15; i++)
+            _world.Frame(0.1f);
+        Assert.Equal((1, true), (highlight.Look.Alpha, second.Followed > 0));
+
+        highlight.Track([], TutorialHighlightType.Rings);
+        Assert.False(highlight.Owner.Active);
+    }
+
+    [Fact]
     public void A_highlight_steps_aside_while_its_target_is_covered()
     {
         var highlight = AddHighlight();
@@ -49,6 +65,23 @@ public sealed class HighlightTests
             for (var i = 0; i < 5; i++)
                 _world.Frame(0.1f);
             Assert.Equal((isInSight, isInSight ? 1 : 0, !isInSight), (highlight.IsShown, highlight.Look.Alpha, highlight.IsAway));
+        }
+    }
+
+    [Fact]
+    public void Rings_leave_free_what_they_surround()
+    {
+        var highlight = AddHighlight();
+        var ring = new CircularHighlightAnimator { Look = new UiGroup() };
+        highlight.Owner.AddChild(new UiNode("Ring") { ring.Look, ring }.Span(At.LowerLeft, At.UpperRight, 0, 0, 0, 0));
+        highlight.Rings = [ring];
+        var card = new Target { Size = new Vector2(240, 360) };
+        highlight.Track(card, TutorialHighlightType.Rings, additional: false);
+        for (var i = 0; i < 30; i++)
+        {
+            _world.Frame(0.1f);
+            Assert.InRange(ring.Rect.Width, card.Size.X, card.Size.X + 90);
+            Assert.InRange(ring.Rect.Height, card.Size.Y, card.Size.Y + 90);
         }
     }
 
@@ -94,6 +127,8 @@ public sealed class HighlightTests
         public int Followed { get; private set; }
 
         public bool IsInSight { get; set; } = true;
+
+        public Vector2 Size { get; init; }
 
         public Vector2 GetViewportPos() => default;
         public void SetCanvasPos(UiRect rt, Canvas canvas) => Followed++;

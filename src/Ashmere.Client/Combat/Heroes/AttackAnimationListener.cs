@@ -19,7 +19,23 @@ public sealed class AttackAnimationListener : PoolableBehaviour
     /// <summary>Where the blow goes: "Left", "Right", "Down", "DownLeft", "DownRight", or "Zero" for nowhere.</summary>
     public string CheckDamageDirection() => _damageDirection;
 
+    public void TogglePicklejar(bool isPickleJarOn) => Show("Picklejar", isPickleJarOn);
+
+    public void HidePickle() => Show("Pickle", false);
+
+    public override void Resurrect(bool newInstance) => PutPicklesAway();
+
+    public void PutPicklesAway()
+    {
+        TogglePicklejar(false);
+        HidePickle();
+    }
+
     // The rest is called by clips.
+    public void RevealPicklejar() => TogglePicklejar(true);
+
+    public void RevealPickle() => Show("Pickle", true);
+
     public void AttackConnect() => AttackConnected?.Invoke();
 
     public void OnAOEAttackConnect() => AOEAttackConnect?.Invoke();
@@ -52,4 +68,7 @@ public sealed class AttackAnimationListener : PoolableBehaviour
     public void HideWeapon() => Get<CombatHeroEffectController>()?.SetWeaponVisible(false);
 
     public void OnChangeMeleeDirection(string direction) => _damageDirection = direction;
+
+    /// <param name="prop">Hangs in one of the hands.</param>
+    private void Show(string prop, bool shown) => Owner.Find(prop)?.Active = shown;
 }

@@ -58,6 +58,9 @@ public sealed partial class CombatHeroAnimationController
         do
             yield return Wait.RealSeconds(WeaponCheckSeconds);
         while (!Animation!.InTransition());
-        effects?.SetWeaponVisible(!Array.Exists(Animation.Next().Clip?.Events ?? [], happening => happening.Operation == nameof(AttackAnimationListener.HideWeapon)));
+        var holdsWeapon = !Array.Exists(Animation.Next().Clip?.Events ?? [], happening => happening.Operation == nameof(AttackAnimationListener.HideWeapon));
+        effects?.SetWeaponVisible(holdsWeapon);
+        if (holdsWeapon)
+            Get<AttackAnimationListener>()?.PutPicklesAway();
     }
 }

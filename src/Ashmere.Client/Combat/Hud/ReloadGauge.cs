@@ -24,6 +24,6 @@ public sealed class ReloadGauge : SceneComponent
     protected override void OnFrame()
     {
         _textTimer += World.Clock.Delta;
-        ReloadingText.Alpha = Math.Clamp(1 - (_textTimer - TextDisplayTimeSec) / TextFadeTimeSec, 0, 1);
+        ReloadingText.Alpha = TableInterpolator.InterpolateLinearf(TableInterpolator.fadeOut, _textTimer, TextDisplayTimeSec, TextDisplayTimeSec + TextFadeTimeSec);
     }
 }

@@ -65,6 +65,18 @@ public sealed partial class CombatControls : ControlBase
         return inside.X >= 0 && inside.Y >= 0 && inside.X <= _throwArea.Width && inside.Y <= _throwArea.Height;
     }
 
+    /// <summary>Until the finger <paramref name="pressId"/> lifts, all others are ignored.</summary>
+    public void SetWeaponMode(CombatWeaponMode mode, int pressId) => (_weaponMode, _currentEffectivePress) = (mode, pressId);
+
+    public void ThrowThrowable(Vector2 pointerPos) => ThrowableThrow?.Invoke(pointerPos);
+
+    /// <summary>It goes back to where it was taken from.</summary>
+    public void CancelThrowable()
+    {
+        ThrowableCancel?.Invoke();
+        EndGesture();
+    }
+
     public bool CanStartChargingShot() => IsEnabled(GameFeature.Shoot) && !IsReloading && !IsBetweenShots && !Combat.ChargingWeapon;
 
     protected override void ControlUpdate()
@@ -112,23 +124,23 @@ public sealed partial class CombatControls : ControlBase
         if (IsInsideThrowArea(pointer) && !IsThrowableOnCooldown())
         {
             _throwableBeenOutsideThrowArea = false;
-            Begin(CombatWeaponMode.Throwing, id);
+            SetWeaponMode(CombatWeaponMode.Throwing, id);
             ThrowableAim?.Invoke(pointer);
         }
         else if (weapon.ScopeZoomLevel > 0)
         {
             ZoomScope(pointer);
             AimPosUpdated?.Invoke(pointer);
-            Begin(CombatWeaponMode.Scope, id);
+            SetWeaponMode(CombatWeaponMode.Scope, id);
         }
         else if (weapon.WeaponClass != WeaponClass.Bow)
         {
             Shoot(ray, pointer, weapon, isAutomaticFire: false);
             AimPosUpdated?.Invoke(pointer);
             if (weapon.FireMode == FireMode.Burst)
-                Begin(CombatWeaponMode.Burst, id);
+                SetWeaponMode(CombatWeaponMode.Burst, id);
             else if (weapon.FireMode == FireMode.Auto)
-                Begin(CombatWeaponMode.Autofire, id);
+                SetWeaponMode(CombatWeaponMode.Autofire, id);
         }
         else if (CanStartChargingShot())
         {
@@ -175,9 +187,9 @@ public sealed partial class CombatControls : ControlBase
         {
             ThrowableAim?.Invoke(pointer);
             if (IsInsideThrowArea(pointer) && _throwableBeenOutsideThrowArea)
-                ThrowableCancel?.Invoke();
+                CancelThrowable();
             else
-                ThrowableThrow?.Invoke(pointer);
+                ThrowThrowable(pointer);
             ThrowableButtonHover?.Invoke(ThrowableButtonHoverType.None);
             SetThrowableButtonCooldown?.Invoke(IsThrowableOnCooldown());
         }
@@ -198,9 +210,7 @@ public sealed partial class CombatControls : ControlBase
         EndGesture();
     }
 
-    private void Begin(CombatWeaponMode mode, int press) => (_weaponMode, _currentEffectivePress) = (mode, press);
-
-    private void EndGesture() => Begin(CombatWeaponMode.None, -1);
+    private void EndGesture() => SetWeaponMode(CombatWeaponMode.None, -1);
 
     private void ZoomScope(Vector2 pointer)
     {

@@ -10,7 +10,10 @@ public sealed class ThrowableAimController
     /// <summary>How much of the finger's speed the throw takes over, and how quickly the estimate follows it.</summary>
     private const float SpeedShare = 0.28f, SpeedFollow = 0.75f;
 
-    private Vector2 _previousPointer, _pointerBefore;
+    /// <summary>So far up the picture the finger has left the corner behind.</summary>
+    private const float OutOfCorner = 0.35f;
+
+    private Vector2 _start, _previousPointer, _pointerBefore;
     private Vector3 _velocityPerSpeed, _velocityPerDistance;
     private float _spin;
     private Transform _camera = null!;
@@ -21,13 +24,12 @@ public sealed class ThrowableAimController
     {
         _camera = camera.Transform;
         var place = PlaceUnder(pointer);
-        Throwable ??= Create(scene, model, place);
+        if (Throwable == null)
+            (Throwable, _start) = (Create(scene, model, place), pointer);
         if (_pointerBefore != Vector2.Zero)
         {
             var delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
-            // Grenades lie at the window's edge. From there to the middle is the same throw, however wide the window is.
-            var phone = camera.PixelSize.Y * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y;
-            EstimateThrow((place - PlaceUnder(_previousPointer)) * new Vector3(MathF.Min(phone / camera.PixelSize.X, 1), 1, 1), delta);
+            EstimateThrow(PlaceUnder(LeaveCorner(pointer)) - PlaceUnder(LeaveCorner(_previousPointer)), delta);
             EstimateSpin(pointer - _previousPointer, _previousPointer - _pointerBefore, delta);
             Throwable.Transform.Position = place;
             Throwable.Transform.Rotation *= Angles.ToRotation(0, 0, GetSpin() * delta * 180 / MathF.PI);
@@ -37,6 +39,14 @@ public sealed class ThrowableAimController
 
         // One metre ahead of the eye.
         Vector3 PlaceUnder(Vector2 pixel) => _camera.Position + camera.RayThrough(pixel).Direction;
+
+        // Grenades lie in a corner, and the way out of it is no swing: a throw counts as begun below the middle, or it would
+        // fly past what the finger points at.
+        Vector2 LeaveCorner(Vector2 pixel)
+        {
+            var left = Math.Clamp((pixel.Y - _start.Y) / (camera.PixelSize.Y * OutOfCorner - _start.Y), 0, 1);
+            return pixel with { X = pixel.X - (_start.X - camera.PixelSize.X / 2) * (1 - left) };
+        }
     }
 
     public void Throw()

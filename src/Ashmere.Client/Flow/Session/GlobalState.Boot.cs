@@ -329,7 +329,7 @@ public sealed partial class GlobalState
     }
 
     private static string GetHash(string content) =>
-        ClientContentService.Instance.GetLoadedChecksums(content, content) is [var first, ..] ? Convert.ToHexStringLower(first) : "";
+        TextHelpers.ByteArrayToHexString(ClientContentService.Instance.GetLoadedChecksums(content, content).FirstOrDefault());
 
     private static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
 

@@ -14,8 +14,6 @@ using Korvane.Sdk.Audio;
 /// </summary>
 public sealed class EndCombatState : StateBase
 {
-    private const string Rescuee = "Rescuee";
-
     private GlobalState _globalState = null!;
     private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];
@@ -45,7 +43,7 @@ public sealed class EndCombatState : StateBase
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
-        var rescueesBefore = Player.GetItemAmount(Rescuee);
+        var rescueesBefore = Player.GetItemAmount(CurrencyHelpers.Rescuee);
         // What was said in the fight is over with it.
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
         // What the end brings the guild's board is told with the results.
@@ -59,7 +57,7 @@ public sealed class EndCombatState : StateBase
         Pipeline.ExecuteCommand(CreateEndCommand(type));
         if (_isVictory && rescuees.Count > 0)
             Pipeline.ExecuteCommand(new AddRescueesCommand(combat, Player));
-        var rescueesGained = Player.GetItemAmount(Rescuee) - rescueesBefore;
+        var rescueesGained = Player.GetItemAmount(CurrencyHelpers.Rescuee) - rescueesBefore;
         if (_isVictory && Player.UnclaimedInfestedSite is { IsStoryline: true })
             Pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(Player));
         StoryManager.Instance.Event(_isVictory ? GameEvent.CombatVictory : GameEvent.CombatLost, _isVictory ? Mission : null);

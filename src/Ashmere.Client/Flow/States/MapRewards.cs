@@ -45,8 +45,29 @@ public sealed class MapRewards
     {
         if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(Player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
             return;
-        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(Player, _session.PlayerInfoController, Pipeline, null));
+        var way = FindWayBack();
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(
+            Player, _session.PlayerInfoController, Pipeline, way == null ? null : () => _celebration = FrameRoutineRunner.Instance.StartRoutine(GoBack(way))));
         DeviceHelpers.EnableGuildSuggestion();
+    }
+
+    /// <summary>Many a level is reached among cards or quests, and there is more to do there. Null where a lesson leads on.</summary>
+    private static string? FindWayBack() => StoryManager.Instance.HasOngoingTutorial() ? null : StateManager.Instance.CurrentState switch
+    {
+        InventoryViewState => "inventory",
+        ShopState => "shop",
+        QuestViewState => "quests",
+        QuestsAndBattlePassViewState => "questsandbattlepass",
+        _ => null,
+    };
+
+    /// <summary>From the map, to which each celebration leads.</summary>
+    private static IEnumerator GoBack(string way)
+    {
+        yield return null;
+        if (StoryManager.Instance.HasOngoingTutorial())
+            yield break;
+        StateManager.Instance.ApplyStateTransition(way);
     }
 
     private bool ClaimLeftoverGifts()

@@ -47,6 +47,8 @@ public sealed class UnbanPlayersListViewModel : ViewModelBase
 
     public bool HasGuild => Guild != null;
 
+    public GuildBannedPlayerViewModel? GetUnbannedMember(Guid bannedPlayerId) => BannedPlayers.Find(player => player.Id == bannedPlayerId);
+
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action == "Select" && item is GuildBannedPlayerViewModel player)

@@ -1,5 +1,7 @@
 namespace Ashmere.UX;
 
+using Korvane.Sdk.UX.Globalization;
+
 /// <summary>Most messages: a text, and what else a template may have.</summary>
 public class DefaultMessage : MessageBase
 {
@@ -10,6 +12,10 @@ public class DefaultMessage : MessageBase
 
     public required UiText BodyText { get; set; }
     public UiText? BodyTextDescription { get; set; }
+
+    /// <summary>Its text is the name of whoever speaks.</summary>
+    public SceneObject? SpeakerPlate { get; set; }
+
     public SceneObject? Badge { get; set; }
 
     /// <summary>The badge stands up as the message comes. What is as wide as the screen would look skewed.</summary>
@@ -25,6 +31,9 @@ public class DefaultMessage : MessageBase
 
     /// <summary>Free for whoever posts.</summary>
     public int UserInt { get; set; }
+
+    /// <inheritdoc cref="UserInt"/>
+    public string UserString { get; set; } = "";
 
     private bool IsRead => World.Clock.Time - ShowTimestamp > SecondsToRead;
 
@@ -42,6 +51,14 @@ public class DefaultMessage : MessageBase
     {
         if (!_useProceedArrow || IsRead)
             base.OnClick();
+    }
+
+    /// <param name="speaker">The id of a hero. Null when nobody speaks.</param>
+    public void Introduce(string? speaker)
+    {
+        SpeakerPlate?.Active = speaker != null;
+        if (speaker != null)
+            SpeakerPlate?.GetBelow<UiText>(includeInactive: true)!.Text = Localization.Instance.GetUnformattedText(speaker + ".Name");
     }
 
     protected override void OnFrame()

@@ -9,8 +9,10 @@ public sealed class HeroOnSceneMessage : DefaultMessage
     public required SceneObject PointingArrow { get; set; }
 
     /// <param name="arrowAnchorPosition">A share of the message's width.</param>
-    public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition)
+    /// <param name="speaker">The id of whoever it points at.</param>
+    public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition, string? speaker)
     {
+        Introduce(speaker);
         var arrow = (UiRect)PointingArrow.Transform;
         var x = Math.Clamp(arrowAnchorPosition, AnchorLimit, 1 - AnchorLimit);
         (arrow.AnchorMin, arrow.AnchorMax) = (arrow.AnchorMin with { X = x }, arrow.AnchorMax with { X = x });

@@ -8,8 +8,9 @@ public sealed class TalkingHeadMessage : DefaultMessage
 
     public void SetContentWithPortrait(string text, string description, bool useProceedArrow, string portraitId)
     {
-        Portrait.Sprite = SpriteDefinitions.Instance.GetIcon(portraitId);
+        Portrait.Sprite = SpriteDefinitions.Instance.GetSmallIcon(portraitId);
         PortraitHolder.Active = Portrait.Sprite != null;
+        Introduce(portraitId);
         SetContent(text, description, useProceedArrow);
     }
 }

@@ -124,15 +124,11 @@ public sealed class TopFeed : MessageFeed
         Post(message);
     }
 
-    public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
-    {
-        var message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
-        message.SetContent(messageText, additionalDescription, useProceedArrow);
-        Post(message);
-    }
+    public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type) =>
+        Prompt(null, messageText, additionalDescription, useProceedArrow, disableDimmer, type);
 
     public void VosselOnRadio(string messageText, bool useProceedArrow, bool disableDimmer) =>
-        Prompt(messageText, "", useProceedArrow, disableDimmer, MessageType.Prompt);
+        Prompt("HeroVossel", messageText, "", useProceedArrow, disableDimmer, MessageType.Prompt);
 
     public void PromptWithPortrait(
         string messageText, string portraitId, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type, bool isInteractive)
@@ -147,7 +143,7 @@ public sealed class TopFeed : MessageFeed
         string messageText, float targetScreenPositionNormalized, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
     {
         var message = GetPrompt(type, PointingToSceneMessageSkin, isInteractive: false, disableDimmer);
-        message.SetContentWithArrow(messageText, additionalDescription, useProceedArrow, targetScreenPositionNormalized);
+        message.SetContentWithArrow(messageText, additionalDescription, useProceedArrow, targetScreenPositionNormalized, StoryManager.Instance.Player?.CurrentCompanionId);
         Post(message);
     }
 
@@ -205,6 +201,14 @@ public sealed class TopFeed : MessageFeed
         Clear();
         var message = GetMessage(type, DefaultMessageSkin);
         message.SetContent(text, "", useProceedArrow: false);
+        Post(message);
+    }
+
+    private void Prompt(string? speaker, string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
+    {
+        var message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
+        message.Introduce(speaker);
+        message.SetContent(messageText, additionalDescription, useProceedArrow);
         Post(message);
     }
 

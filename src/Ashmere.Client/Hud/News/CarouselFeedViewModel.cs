@@ -17,6 +17,9 @@ public sealed class CarouselFeedViewModel : ViewModelBase
             case "ItemClicked":
                 sender!.Owner.GetAbove<CarouselFeedItem>()!.OpenItem();
                 break;
+            case "CloseClicked":
+                sender!.Owner.GetAbove<CarouselFeedController>()!.CloseCategories();
+                break;
             case "OnReadFullArticleButtonClicked":
                 var news = entry.News!.NewsItem;
                 PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup =>

@@ -101,6 +101,9 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>Whether what stands there is to be seen.</summary>
     protected virtual bool ShowsVisualization => true;
 
+    /// <summary>How far it is stands over it, unless the player is there.</summary>
+    public virtual bool TellsWay => IsSelected;
+
     /// <summary>Whether there is a sign to read. Whoever places a flare reads them all.</summary>
     protected virtual bool ShowsSign => IsInRange || Manager.PlacedFlare != null;
 

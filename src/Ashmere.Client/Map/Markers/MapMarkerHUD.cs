@@ -5,7 +5,7 @@ public abstract class MapMarkerHUD : SceneComponent
 {
     private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
     private const float NearDistance = 45, HorizonDistance = 300;
-    private const float HighestInHorizon = 0.85f;
+    private const float HighestInHorizon = 0.85f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
@@ -27,6 +27,9 @@ public abstract class MapMarkerHUD : SceneComponent
 
     protected MapMarker Marker { get; private set; } = null!;
 
+    /// <summary>That of all that can be read on it.</summary>
+    protected virtual Vector2 ReadSize => Sign.Rect().Size;
+
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
 
@@ -46,7 +49,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        var tellsWay = Marker is { IsSelected: true, IsInRange: false, OnScreen: true };
+        var tellsWay = Marker is { TellsWay: true, IsInRange: false, OnScreen: true };
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
@@ -64,7 +67,7 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         if (!_isOpen)
             return false;
-        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / Sign.Rect().Size;
+        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / ReadSize;
         return way is { X: > -0.5f and < 0.5f, Y: > -0.1f and < 1.1f };
     }
 
@@ -94,8 +97,12 @@ public abstract class MapMarkerHUD : SceneComponent
         Vector3 foot = camera.WorldToViewport(Marker.Transform.Position), head = camera.WorldToViewport(Marker.Transform.Position + new Vector3(0, height, 0));
 
         // Near the horizon signs bow their heads, so that they stay below the bars; from above there is room.
-        var highest = float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
+        var tellsWay = Marker is { TellsWay: true, IsInRange: false };
+        var highest = tellsWay ? HighestInHorizon : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
         var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
+        // Whoever looks for the way finds it beside the buttons, not behind them.
+        if (tellsWay)
+            place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
         Owner.Rect().AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
     }
 }

@@ -201,10 +201,10 @@ public abstract class MapMissionMarker : MapMarker
     }
 
     /// <summary>Those who wait there, the commonest kind first.</summary>
-    protected RotlingType[] GetRotlings()
+    protected MissionFlavor_RotlingType[] GetRotlings()
     {
         if (MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time) is { } flavor)
-            return [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
+            return [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight)];
         s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
         return [];
     }

@@ -33,6 +33,8 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
     protected override bool IsInCooldown => Mission.IsInCooldown;
 
+    protected override Vector2 ReadSize => IsInCooldown ? Rest.Rect().Size : base.ReadSize;
+
     private MapMissionMarker Mission => (MapMissionMarker)Marker;
 
     /// <summary>Null for a mission without a story.</summary>

@@ -23,8 +23,6 @@ public sealed class MapTimeOfDayView : SceneComponent
     /// <summary>The disc is to be seen, whatever the player looks at first.</summary>
     private Vector2 Ahead => new(MapCamera?.Heading.Ahead ?? 0, 0);
 
-    public bool IsLate => _currentSettings != null && (_currentSettings == NightSettings || _currentSettings == DuskOrDawnSettings);
-
     /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
     public List<SceneObject> Scenery { get; set; } = [];
 

@@ -33,17 +33,14 @@ public sealed class SnowfallController : SeasonalController
 /// <summary>Nobody lets them off by day. In the north, midsummer has no night, only a dusk.</summary>
 public sealed class FireworksController : SeasonalController
 {
-    private MapTimeOfDayView? _sky;
-
     protected override bool IsOn => IsEventFireworksOn();
 
     public static bool IsEventFireworksOn() => Read("Map.IsEventFireworksOn");
 
     protected override void OnFrame()
     {
-        _sky ??= World.Find<MapTimeOfDayView>();
         foreach (var child in Transform.Children)
-            child.Owner.Active = _sky?.IsLate == true;
+            child.Owner.Active = MapTimeOfDayView.LastTimeOfDay != MapTimeOfDayView.DayString;
     }
 }
 

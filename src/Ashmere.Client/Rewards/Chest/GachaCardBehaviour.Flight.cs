@@ -5,7 +5,9 @@ using Ashmere.UX.ViewModel;
 /// <summary>The card of a stash flies to where the thing on it is counted.</summary>
 public sealed partial class GachaCardBehaviour
 {
-    private const float FlightSeconds = 0.5f, LookSeconds = 0.6f, SecondsBetweenParticles = 0.05f;
+    public const float FlightSeconds = 0.5f;
+
+    private const float LookSeconds = 0.6f, SecondsBetweenParticles = 0.05f;
 
     /// <summary>How small a card gets that vanishes in somebody's bag.</summary>
     private const float SmallestScale = 0.12f;
@@ -51,6 +53,14 @@ public sealed partial class GachaCardBehaviour
             return;
         Phase = CardPhase.Dismissed;
         StartRoutine(FlyOut(prerollSecs));
+    }
+
+    /// <summary>Sends the card of a chest to where the player finds it again.</summary>
+    public void PutAway(Vector2 place)
+    {
+        (Phase, _dismissPosition) = (CardPhase.Dismissed, place);
+        Transform.SetAsLastSibling();
+        StartRoutine(Shrink());
     }
 
     /// <summary>Lets it wait no longer.</summary>

@@ -18,7 +18,7 @@ public sealed class ItemParticleBurstDefinition
     {
         if (amountItems < SmallBurstParticles)
             return amountItems;
-        var share = float.Clamp((float)(amountItems - SmallBurstParticles) / (AmountAtBigBurst - SmallBurstParticles), 0, 1);
-        return SmallBurstParticles + (int)MathF.Round((BigBurstParticles - SmallBurstParticles) * (1 - (1 - share) * (1 - share)));
+        var share = TableInterpolator.InterpolateLinearf(TableInterpolator.saturate, amountItems, SmallBurstParticles, AmountAtBigBurst);
+        return SmallBurstParticles + (int)MathF.Round((BigBurstParticles - SmallBurstParticles) * share);
     }
 }

@@ -43,7 +43,10 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     /// <summary>Whether the product's own picture shows. Otherwise the thing itself stands on the counter.</summary>
     public bool ShowsImage => HasBackground || Image is { DownloadedIcon: not null };
 
-    public string? SpriteId => ShowsImage ? null : Product.Definition.SpriteId;
+    /// <summary>A product without a picture shows the best that is certainly in it.</summary>
+    public string? SpriteId => ShowsImage ? null
+        : Product.Definition.SpriteId is { Length: > 0 } own ? own
+        : Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []).CalculateBestItem()?.Item.Id;
 
     /// <summary>Above the name: a word of the product's own, or that it costs less now.</summary>
     public string Header => Product.ItemHeader is { Length: > 0 } own ? own : Product.ShowOldPrice ? Product.ProductSaleTitle : "";
@@ -52,7 +55,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string Worth => Product.ValueProposition;
     public bool ShowWorth => Product.ShowValueProposition;
     public string LimitInfo => Product.OfferLimitInfo;
-    public bool ShowLimitInfo => LimitInfo.Length > 0;
+    public bool ShowLimitInfo => Product.IsLast;
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {

@@ -12,6 +12,8 @@ public sealed class StorylineMilestoneMissionViewModel(
 
     public override bool IsCurrent => IsAvailable && MissionCompletion is StorylineMissionCompletion.Unlocked or StorylineMissionCompletion.Started;
 
+    public override bool IsFirst => Mission is { IndexGlobal: 0 };
+
     public override bool IsMission => true;
 
     public override bool IsAvailable => Mission != null;

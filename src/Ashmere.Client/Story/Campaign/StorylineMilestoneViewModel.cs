@@ -10,6 +10,9 @@ public abstract class StorylineMilestoneViewModel : ViewModelBase
     /// <summary>The story goes on here.</summary>
     public virtual bool IsCurrent => false;
 
+    /// <summary>The chapters of the first hour lie before it.</summary>
+    public virtual bool IsFirst => false;
+
     public abstract bool IsAvailable { get; }
 
     public abstract bool IsUnlocked { get; }

@@ -2,10 +2,14 @@ namespace Ashmere.Dialogue.Visual;
 
 using Ashmere.Combat;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Who stands where. Scripts name places and people in any letter case.</summary>
 public sealed class DialogueCharacterManager(SceneObject locations)
 {
+    /// <summary>Whoever plays, with the face that he has chosen.</summary>
+    public const string You = "Player";
+
     private static readonly ILog s_log = LogManager.GetLogger<DialogueCharacterManager>();
 
     private readonly Dictionary<string, CharacterPlacement> _characterPlacements =
@@ -21,6 +25,9 @@ public sealed class DialogueCharacterManager(SceneObject locations)
             yield break;
         }
 
+        var role = characterId;
+        if (role == You)
+            characterId = FindPlayer();
         if (placement.CharacterId != characterId.ToLowerInvariant())
         {
             var catalogue = SpriteDefinitions.Instance;
@@ -44,6 +51,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
             }
 
             placement.Place(template, characterId);
+            placement.Name = Localization.Instance.GetUnformattedText(role + ".Name");
         }
 
         placement.CharacterAnimationController?.SetInteger("photoboothIndex", characterPoseId);
@@ -60,10 +68,21 @@ public sealed class DialogueCharacterManager(SceneObject locations)
         }
     }
 
+    /// <param name="name">As the players read it.</param>
+    public bool IsAtRight(string name) => _characterPlacements.Values.Any(placement => placement.Name == name && placement.Position.X > 0);
+
     public void Reset()
     {
         foreach (var placement in _characterPlacements.Values)
             placement.Clear();
+    }
+
+    private static string FindPlayer()
+    {
+        var face = PortraitInfo.DefaultHero;
+        if (StoryManager.Instance.GlobalState?.PlayerInfoController is { } players)
+            players.GetPortrait(players.Pipeline.PublicId, (portrait, _) => face = portrait.HeroId ?? face);
+        return face;
     }
 
     private sealed class CharacterPlacement(Transform location)
@@ -72,6 +91,10 @@ public sealed class DialogueCharacterManager(SceneObject locations)
 
         /// <summary>In small letters; empty when nobody is there.</summary>
         public string CharacterId { get; private set; } = "";
+
+        public string Name { get; set; } = "";
+
+        public Vector3 Position => location.Position;
 
         public Animator? CharacterAnimationController { get; private set; }
 
@@ -89,7 +112,7 @@ public sealed class DialogueCharacterManager(SceneObject locations)
         public void Clear()
         {
             _character.Alive()?.Owner.Destroy();
-            (_character, CharacterId, CharacterAnimationController) = (null, "", null);
+            (_character, CharacterId, Name, CharacterAnimationController) = (null, "", "", null);
         }
     }
 }

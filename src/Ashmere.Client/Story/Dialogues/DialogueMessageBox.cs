@@ -35,6 +35,15 @@ public sealed class DialogueMessageBox : SceneComponent, IPointerClick
         Wait = true;
     }
 
+    /// <summary>The name stands on the side of whoever speaks.</summary>
+    public void PutName(bool atRight)
+    {
+        var rect = _characterName!.Rect();
+        float side = atRight ? 1 : 0, margin = MathF.Abs(rect.AnchoredPosition.X);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (rect.AnchorMin with { X = side }, rect.AnchorMax with { X = side }, rect.Pivot with { X = side });
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = atRight ? -margin : margin };
+    }
+
     /// <summary>Everybody murmurs in his own voice; who only tells what happens has none.</summary>
     private static string VoiceOf(string name) => name == "" ? "" : $"Talk/Voice{name.Aggregate(0u, (sum, letter) => sum * 23 + letter) % Voices}";
 

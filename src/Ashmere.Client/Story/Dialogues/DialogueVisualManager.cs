@@ -25,6 +25,7 @@ public sealed class DialogueVisualManager : SceneComponent
     {
         var box = Popup!.MessageBox;
         box.Show(actor, message, autoClose);
+        box.PutName(atRight: CharacterManager!.IsAtRight(actor));
         while (box.Wait)
             yield return null;
     }

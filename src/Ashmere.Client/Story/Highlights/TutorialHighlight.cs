@@ -11,8 +11,14 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
-    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest and the largest ring have, how far all of it shrinks and grows, and the hand at the screen's foot.</summary>
-    private const float LongButton = 3, InnerRing = 0.7f, OuterRing = 1.35f, LeastGrowth = 0.4f, MostGrowth = 1.4f, SmallHand = 0.6f;
+    /// <summary>How much wider than high a button is whose words need room, and the hand at the screen's foot.</summary>
+    private const float LongButton = 3, SmallHand = 0.6f;
+
+    /// <summary>How far rings stay away from what they surround, how far outside they begin, and how round they are there.</summary>
+    private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
+
+    /// <summary>On the map nothing near a sign has to be read, and rings have to be seen from afar.</summary>
+    private const float LeastOnMap = 180, WayOnMap = 80;
 
     private const int FramesBetweenSearches = 10;
 
@@ -28,8 +34,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private bool _isOnWay;
     private Canvas? _canvas;
     private PressedBy _shortcut = null!;
-    private Vector2 _originalSize;
-    private double _lastTimeChangedTrackable;
+    private double _lastTimeChangedTrackable, _start;
     private double _touched = double.NegativeInfinity;
 
     /// <summary>Those that there are.</summary>
@@ -40,6 +45,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     /// <summary>Takes the finger that taps the highlight itself.</summary>
     public UiHitArea HitArea { get; set; } = null!;
+
+    public CircularHighlightAnimator[] Rings { get; set; } = [];
 
     /// <summary>Of all of it.</summary>
     public UiGroup Look { get; set; } = null!;
@@ -85,6 +92,26 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         Follow(trackable);
     }
 
+    /// <summary>Points at each of them in turn.</summary>
+    public void Track(IReadOnlyCollection<ITrackable>? trackables, TutorialHighlightType highLightType) => TrackWithDelay(trackables, 0, highLightType);
+
+    /// <summary>The same, and there is nothing to see at first.</summary>
+    public void TrackWithDelay(IReadOnlyCollection<ITrackable>? trackables, float seconds, TutorialHighlightType highLightType)
+    {
+        Forget();
+        if (trackables is not { Count: > 0 })
+        {
+            World.Log.Error("Tutorial is trying to track a null object or empty list of trackables!");
+            Hide();
+            return;
+        }
+
+        Choose(highLightType);
+        _trackables.AddRange(trackables);
+        Follow(_trackables[0]);
+        _start = World.Clock.Time + seconds;
+    }
+
     public bool IsTrackingTarget(ITrackable target) => _trackables.Contains(target);
 
     public void SetInteractive() => HitArea.Enabled = true;
@@ -100,7 +127,6 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnCreate()
     {
-        _originalSize = Rect.Size;
         _canvas = Owner.GetAbove<Canvas>();
         _shortcut = Owner.Add(new PressedBy { Keys = [Key.Enter], Points = true, Enabled = false });
     }
@@ -113,7 +139,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     {
         if (World.Clock.Frame % FramesBetweenSearches == 0)
             Search();
-        var isInSight = _trackable is { IsInSight: true };
+        var isInSight = _trackable is { IsInSight: true } && World.Clock.Time >= _start;
         if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
@@ -132,13 +158,19 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             Follow(_trackables[(_trackables.IndexOf(_trackable!) + 1) % _trackables.Count]);
     }
 
-    /// <summary>Leaves free what the target says: the end of a long button is as good as its words, and a card's picture fits inside.</summary>
+    /// <summary>Leaves free what the target says, and what stands beside it: the end of a long button is as good as its words.</summary>
     private void Surround(Vector2 target)
     {
-        var isLong = IsLong(target);
-        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * (isLong ? OuterRing : InnerRing)), isLong ? LeastGrowth : 1, MostGrowth);
-        if (isLong)
-            Rect.AnchoredPosition += new Vector2((target.X - Rect.Size.X * OuterRing) / 2, 0);
+        var (size, way) = (Vector2.Max(target + new Vector2(2 * Gap), new Vector2(Least)), Way);
+        if (_findWay != null && !_isOnWay)
+            (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
+        else if (IsLong(target))
+            (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
+        Rect.Size = size;
+        if (IsLong(target))
+            Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
+        foreach (var ring in Rings)
+            ring.Surround(way, Math.Min(size.X, size.Y) > LeastOnMap ? Roundness : size.X);
     }
 
     private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;
@@ -201,7 +233,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private void Forget()
     {
-        (_trackable, _find, _findWay, _isOnWay, LastSeen) = (null, null, null, false, null);
+        (_trackable, _find, _findWay, _isOnWay, LastSeen, _start) = (null, null, null, false, null, 0);
         _trackables.Clear();
     }
 

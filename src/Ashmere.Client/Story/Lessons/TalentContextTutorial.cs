@@ -58,7 +58,7 @@ public sealed class TalentContextTutorial : ScriptedChapter
 
         if (!_inspectorEntered)
         {
-            Explain("Tutorial.Talent.TapOnCard", proceedArrow: false);
+            Explain("Tutorial.Talent.TapOnCard", proceedArrow: false, below: BelowFirstCards);
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             if (!_inspectorEntered)
                 yield return Until(GameEvent.EnterItemInspector);

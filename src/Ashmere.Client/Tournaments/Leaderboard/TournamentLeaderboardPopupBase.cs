@@ -85,16 +85,15 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
         }
 
         Guid[] ids = [.. response.Entries.Select(entry => entry.PlayerId)];
-        Controller!.PlayerInfoController.GetPlayerInfos(ids, (portraits, players) =>
-            Controller.GuildController.GetGuildInfosById([.. players.Select(player => player.GuildId)], (guilds, _) =>
-            {
-                // Names take a while, too.
-                if (request != _leaderboardRequest)
-                    return;
-                _leaderboardRequest = null;
-                Show(request.Path, ViewModel!.TournamentTopContext, TournamentLeaderboardLoadState.Complete,
-                    [.. response.Entries.Select((entry, i) => new TournamentLeaderboardEntryViewModel.Row(players[i], portraits[i], guilds[i], entry.Score))]);
-            }));
+        Controller!.PlayerInfoController.GetPlayerAndGuildInfos(ids, Controller.GuildController, (portraits, players, guilds) =>
+        {
+            // Names take a while, too.
+            if (request != _leaderboardRequest)
+                return;
+            _leaderboardRequest = null;
+            Show(request.Path, ViewModel!.TournamentTopContext, TournamentLeaderboardLoadState.Complete,
+                [.. response.Entries.Select((entry, i) => new TournamentLeaderboardEntryViewModel.Row(players[i], portraits[i], guilds[i], entry.Score))]);
+        });
     }
 
     private void Show(TournamentLeaderboardPath path, TournamentLeaderboardPath top, TournamentLeaderboardLoadState state, IReadOnlyList<TournamentLeaderboardEntryViewModel.Row> rows)

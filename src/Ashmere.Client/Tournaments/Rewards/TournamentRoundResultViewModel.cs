@@ -44,7 +44,7 @@ public sealed class TournamentRoundResultViewModel : ViewModelBase
     public bool IsLastTournamentDivisionRound { get; }
     public bool HasReward { get; }
     public string Title => PlayerWasPromoted ? GetText("TournamentRoundResultPopup.Promoted", NextTournamentDivisionName) : TournamentDivisionName;
-    public string RankText => HasPlayerRank ? GetText("TournamentRoundResultPopup.Rank", PlayerRank, TournamentDivisionName) : "";
+    public string RankText => HasPlayerRank ? GetText("TournamentRoundResultPopup.Rank", PlayerRank, TournamentDivisionName) : GetText("TournamentRoundResultPopup.Missed");
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -54,8 +54,6 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     /// <summary>Off for a sheet with a rule of its own about when it may go.</summary>
     public bool StaysForLessons { get; set; } = true;
 
-    public bool IsHeldByLesson => StaysForLessons && !GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true);
-
     /// <summary>For sheets at the upper edge: when let go they go on to the next place of rest.</summary>
     public bool SnapToTarget { get; set; }
 
@@ -121,9 +119,12 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     public void HideUpwards() => Hide(MinimizedHeightPx);
     public void ResetToBegining() => Hide(0);
 
+    /// <summary>Unless a lesson needs the sheet. Then it says again what to do.</summary>
     public void HideDownwards()
     {
-        if (!IsHeldByLesson)
+        if (StaysForLessons && !GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true))
+            StoryManager.Instance.Guide.Repeat();
+        else
             Hide(-MinimizedHeightPx);
     }
 

@@ -43,6 +43,9 @@ public static partial class TextHelpers
     /// <summary>Whole, with its thousands apart as the player's language writes them.</summary>
     public static string Prettify(FixedPoint value) => ((long)value).ToString("#,0", Localization.Instance.Culture);
 
+    /// <summary>Two small digits for each byte.</summary>
+    public static string ByteArrayToHexString(byte[]? bytes) => Convert.ToHexStringLower(bytes ?? []);
+
     /// <summary>One after the other, with what the player's language puts between them.</summary>
     public static string Enumerate(IEnumerable<string> names) => names.DefaultIfEmpty("").Aggregate((list, name) => Localization.Instance.GetText("List.Next", list, name));
 

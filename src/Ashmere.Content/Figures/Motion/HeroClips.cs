@@ -237,8 +237,9 @@ internal static class HeroClips
             Stand(body, hold, time);
             var wave = Wave(time * 4);
             body.Turn(Bone.Head, -8, -8, 4 * wave);
-            body.Hand(0, new(0.34f, 0.9f, 0.05f), Quaternion.Identity);
-            body.Hand(3, new(-0.34f - 0.08f * wave, 1.9f, 0.14f), Angles.ToRotation(-90, 0, 20 * wave));
+            // A jar of pickles, and one for whoever looks.
+            body.Hand(0, new(0.2f, 1.16f, 0.3f), Quaternion.Identity);
+            body.Hand(3, new(-0.2f - 0.04f * wave, 1.42f, 0.42f), Angles.ToRotation(-20, 0, 10 * wave));
         },
         static (body, hold, time) =>
         {

@@ -92,7 +92,7 @@ public static class HeroMotion
     /// <summary>One way to stand for a picture; every other one is a blend away.</summary>
     private static AnimatorState Photo(Hold hold, int index) => Loop(
         $"Photobooth{index}", 4, (body, time, values) => s_photos[index](body, hold, time),
-        index == HeroClips.EmptyHanded ? [new(0, "HideWeapon")] : index == HeroClips.Aiming ? [new(0.4f, "OnShotEffects")] : [],
+        index == HeroClips.EmptyHanded ? [new(0, "HideWeapon"), new(0, "RevealPicklejar"), new(0, "RevealPickle")] : index == HeroClips.Aiming ? [new(0.4f, "OnShotEffects")] : [],
         [
             To("Idle", 0.15f, Off("photobooth")),
             .. s_photos.Select((_, other) => To(

@@ -103,6 +103,18 @@ public static partial class Bindings
         return node;
     }
 
+    internal const float ClosedAlpha = 0.4f;
+
+    /// <summary>What can't be used now looks so before anybody taps it.</summary>
+    public static TNode BindClosed<TNode>(this TNode node, Func<bool> value, bool negate = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.GetOrAdd<UiGroup>();
+        return negate
+            ? node.Bind(value, (UiGroup group, bool isOpen) => group.Alpha = isOpen ? 1 : ClosedAlpha, path)
+            : node.Bind(value, (UiGroup group, bool isClosed) => group.Alpha = isClosed ? ClosedAlpha : 1, path);
+    }
+
     /// <summary>Names the node, so that the screen finds where it stands among its <see cref="MviUiTarget"/>s.</summary>
     public static TNode BindTarget<TNode>(this TNode node, Func<string> name, [CallerArgumentExpression(nameof(name))] string path = "")
         where TNode : SceneObject

@@ -57,20 +57,10 @@ internal static class SeasonStage
         return shore;
     }
 
-    /// <summary>One arm up; the other hand on the hip, or up as well.</summary>
-    private static Movement Cheers(float side, bool both) => (body, _, _) =>
+    private static Movement Cheers(float side, bool both) => (body, time, _) =>
     {
-        body.Hips(new(0.02f * side, -0.015f, 0), yaw: 6 * side, roll: -2 * side);
-        body.Turn(Bone.Spine, -3, -2 * side, 2 * side);
-        body.Turn(Bone.Chest, -5, -4 * side, 2 * side);
-        body.Turn(Bone.Head, -10, 4 * side, -3 * side);
-        body.Foot(0, new(0.06f, 0, 0.04f), yaw: 20);
-        body.Foot(3, new(-0.06f, 0, -0.03f), yaw: -22);
-        (var up, var other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
-        body.Hand(up, new(0.4f * side, 1.94f, 0.08f), Angles.ToRotation(-86, 10 * side, 8 * side));
+        Cheering.Raise(body, time, side);
         if (both)
-            body.Hand(other, new(-0.4f * side, 1.9f, 0.1f), Angles.ToRotation(-86, -10 * side, -8 * side));
-        else
-            body.Hand(other, new(-0.21f * side, 1.03f, 0.1f), Angles.ToRotation(0, 70 * side));
+            body.Hand((byte)(side > 0 ? 3 : 0), new(-0.42f * side, 1.88f, 0.08f), Angles.ToRotation(-70, -14 * side, -8 * side));
     };
 }

@@ -102,18 +102,21 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
         sheet.Add(Text("", Lettering.Body, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowPerkDescription));
-        sheet.Add(Row(16).BindList(() => vm.Item.Stats, Stat));
+        sheet.Add(Row(12).BindList(() => vm.Item.StatsWithPower, Stat));
         sheet.Add(Row(24,
             Column(12,
-                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
+                Row(8,
+                    Icon(Icons.Gear, 34, Colors.Ash).BindImage(() => vm.TalentLevelUpToken).BindActive(() => vm.HasReachedLevelCapForLevelingUp),
+                    Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint)),
                 Row(12,
                     Row(12).BindList(() => vm.Talents, Talent),
-                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
+                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Gear, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),
                 Row(14).BindList(() => vm.StrongAgainst, Enemy)).BindActive(() => vm.StrongAgainst.Count)));
         learn.Find("Cost")!.BindValue(() => vm.LevelUpCost);
+        learn.Find("Icon")!.BindImage(() => vm.TalentLevelUpToken);
         sheet.Add(Text("", Lettering.Label, wrap: true).BindValue(() => vm.NextTalent).BindActive(() => vm.IsAllowedToLevelUp));
         sheet.Add(new UiNode("Copies")
         {
@@ -143,11 +146,11 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     private static UiNode Stat(ItemViewModel.ItemStats stat) => new UiNode("Stat")
     {
         new UiShape { Corners = new Corners(28, 14), TakesInput = false },
-        new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
+        new UiColumn { Padding = new Padding(14, 14, 12, 14), Spacing = 2 },
+        Row(6,
+            Icon(Icons.Power, 30).BindImage(() => stat.Icon).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash),
+            Shrinking(Text("", Lettering.Label), 18).Grow().BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
         Row(8,
-            Icon(Icons.Power, 34).BindImage(() => stat.Icon).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash),
-            Text("", Lettering.Label).BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
-        Row(12,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
             Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);

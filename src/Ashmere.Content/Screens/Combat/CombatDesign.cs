@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Screens;
 
 using Ashmere.Combat;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>The scene of fights: the player's eye, and room for a place around it.</summary>
 public sealed class CombatDesign : SceneDesign
@@ -9,7 +10,8 @@ public sealed class CombatDesign : SceneDesign
     {
         var eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
         // So near that words over close enemies stay as large as elsewhere on the screen.
-        eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false } });
+        var labels = eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false }, new PopupFilter { DisableCanvas = true } });
+        labels.Layer = Layers.Number("UI");
         eye.Transform.LocalPosition = new Vector3(0.05f, 1.62f, -0.3f);
         eye.Transform.LookAt(new Vector3(0, 1.5f, 10));
         eye.AddChild(PhotoboothDesign.WaterMark(eye, isShown: false));

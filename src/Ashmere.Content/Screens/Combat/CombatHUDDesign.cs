@@ -107,10 +107,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
     }
 
-    /// <summary>Two jaws without a gap: each tooth reaches below its neighbours.</summary>
+    /// <summary>Two jaws without a gap, as each tooth reaches below its neighbours, and blood along all edges.</summary>
     private static UiNode Wounds(CombatHUDViewModel vm)
     {
-        const float length = 150, halfHeight = 150;
+        const float length = 190, halfHeight = 150;
         ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
         UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)).Hidden(), right = new UiNode("Right").Span(new(1, 0), new(1, 1)).Hidden();
         for (var i = 0; i < teeth.Length; i++)
@@ -120,10 +120,16 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             right.Add(Tooth(up, teeth[^(i + 1)]));
         }
 
+        var blood = new UiNode("Blood")
+        {
+            Edge(new(0, 0), new(0, 1)), Edge(new(1, 0), new(1, 1)), Edge(new(0, 0), new(1, 0)), Edge(new(0, 1), new(1, 1)), new UiGroup { TakesInput = false }.Out(out var group),
+        }.Fill().Hidden();
         return new UiNode("Wounds")
         {
-            left, right, new WoundFrame { Left = left.Rect(), Right = right.Rect(), Length = length },
+            blood, left, right, new WoundFrame { Left = left, Right = right, Blood = group },
         }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health);
+
+        static UiNode Edge(Vector2 from, Vector2 to) => new UiNode("Edge") { new UiShape { Color = Colors.Rot, Shadow = new Shadow(0, 420, Colors.Rot), TakesInput = false } }.Span(from, to);
 
         // A square on its corner: half of it is in the picture.
         static UiNode Tooth(float up, float share)

@@ -76,14 +76,14 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup
         {
-            SortOnTopDepth = true, Controller = controller, Content = group, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
+            // What hangs in the air of the halted fight would shine through.
+            HideLayers = Layer, SortOnTopDepth = true, Controller = controller, Content = group, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
             AnimationRotationTarget = turn, BulletPointInfos = facts, WeakAgainstInfoTexts = weaknesses, WeakAgainstIcons = signs,
         };
     }
 
     protected override void Preview(RotlingIntroductionPopup popup)
     {
-        _ = PreviewGame.Current;
         popup.Init([RotlingType.Armored, RotlingType.Tank, RotlingType.Spiked], null);
     }
 

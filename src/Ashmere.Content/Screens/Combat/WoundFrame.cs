@@ -3,8 +3,8 @@ namespace Ashmere.Content.Screens;
 using Korvane.Sdk.Audio;
 
 /// <summary>
-/// The player's wounds: jaws at both sides of the picture. They snap with each blow, stay further in the less health is left,
-/// and beat like a heart when the end is near.
+/// The player's wounds: jaws at both sides of the picture, and blood that spreads from its edges. They snap with each blow,
+/// reach the further in the less health is left, and beat like a heart when the end is near.
 /// </summary>
 public sealed class WoundFrame : SceneComponent
 {
@@ -12,16 +12,14 @@ public sealed class WoundFrame : SceneComponent
 
     /// <summary>From here on the player hears his own heart.</summary>
     private const float HeardFrom = 0.7f;
-    private const float RestingShare = 0.6f, SnapSeconds = 0.22f, BeatsFrom = 0.5f, HeartBeat = 1.1f;
+    private const float FirstBite = 0.2f, LastBite = 0.85f, SnapSeconds = 0.22f, BeatsFrom = 0.5f, HeartBeat = 1.1f;
 
     private float _depth, _velocity;
     private bool _isHeard;
 
-    public required UiRect Left { get; set; }
-    public required UiRect Right { get; set; }
-
-    /// <summary>How far the longest tooth reaches into the picture.</summary>
-    public float Length { get; set; }
+    public required UiNode Left { get; set; }
+    public required UiNode Right { get; set; }
+    public required UiGroup Blood { get; set; }
 
     /// <summary>From 0 to 1.</summary>
     public float Health
@@ -39,11 +37,11 @@ public sealed class WoundFrame : SceneComponent
     {
         float lost = 1 - Math.Clamp(Health, 0, 1), beat = lost > BeatsFrom ? 0.12f * MathF.Sin((float)World.Clock.Time / HeartBeat * MathF.Tau) : 0;
         LetHear(lost is > HeardFrom and < 1);
-        _depth = Smooth.Damp(_depth, RestingShare * lost * (1 + beat), ref _velocity, SnapSeconds, World.Clock.Delta);
-        Left.Owner.Active = Right.Owner.Active = _depth > 0.01f;
-        var aside = Length * (1 - _depth);
-        Left.AnchoredPosition = new Vector2(-aside, 0);
-        Right.AnchoredPosition = new Vector2(aside, 0);
+        var bite = lost > 0 ? float.Lerp(FirstBite, LastBite, lost) * (1 + beat) : 0;
+        _depth = Smooth.Damp(_depth, bite, ref _velocity, SnapSeconds, World.Clock.Delta);
+        Left.Active = Right.Active = Blood.Owner.Active = _depth > 0.01f;
+        Left.Transform.LocalScale = Right.Transform.LocalScale = new Vector3(_depth, 1, 1);
+        Blood.Alpha = _depth;
     }
 
     protected override void OnDisable() => LetHear(false);

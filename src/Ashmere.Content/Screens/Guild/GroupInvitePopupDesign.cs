@@ -61,8 +61,6 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
 
     protected override void Preview(GroupInvitePopup popup)
     {
-        // Loads the game data.
-        _ = PreviewGame.Current;
         popup.Controller.Bind(new GroupInviteViewModel(
             new GuildInviteInfo
             {

@@ -134,7 +134,7 @@ internal static class CarouselFeedDesign
                     new UiNode("Face") { new UiImage { Corners = new Corners(50, 20), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.SenderImage),
                 }.Size(100, 108),
                 Text("", Lettering.Heading).BindValue(() => item.News!.SenderName).Grow(),
-                PopupDesign.Localized(Button(""), "CarouselFeed.ReadOn").BindClick("OnReadFullArticleButtonClicked"))));
+                PopupDesign.Localized(Button(""), "CarouselFeed.ReadOn").BindClick("OnReadFullArticleButtonClicked")))).With(CloseButton());
 
     private static UiNode Offer(CarouselFeedItemViewModel item)
     {
@@ -145,12 +145,15 @@ internal static class CarouselFeedDesign
                 new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
                 new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
                 new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
-            }.Size(0, 400),
+                }.Size(0, 400),
             Words(20,
-                Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}"),
+                Row(24,
+                    Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}").Grow(),
+                    Text("", Lettering.Display with { Size = 88 }).BindValue(() => item.ShopPromo!.ContentAmount)),
                 Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindKey(() => item.ShopPromo!.DescriptionKey, "{0}"),
                 new UiNode("Gap").Size(0, 0),
                 price));
+        offer.AddChild(CloseButton());
         offer.Add(new ShopProductPromoController { Button = price.Get<UiButton>()! });
         return offer.Bind(() => item.ShopPromo, (ShopProductPromoController seller, ShopProductViewModel? product) => seller.Product = product);
     }
@@ -166,6 +169,9 @@ internal static class CarouselFeedDesign
     private static UiNode Support(CarouselFeedItemViewModel item) => Words(28,
         Row(24, Icon(Icons.Help, 72), Text("", Lettering.Heading, wrap: true).BindValue(() => item.Support!.Message).Grow()),
         PopupDesign.Localized(Button(""), "CarouselFeed.Open").BindClick("OnButtonClick"));
+
+    /// <summary>A second tap on its stone closes a panel, but who knows that? An offer may even have opened unasked.</summary>
+    private static UiNode CloseButton() => IconButton(Icons.Close).Anchor(At.UpperRight, -24, -24).Free().BindClick("CloseClicked");
 
     private static UiNode Words(float gap, params ReadOnlySpan<SceneObject> content)
     {

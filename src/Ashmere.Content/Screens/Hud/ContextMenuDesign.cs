@@ -19,14 +19,17 @@ internal static class ContextMenuDesign
             {
                 new UiGroup().Out(out var ring),
                 Icon(s_arch, 900, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle, 0, 72),
-                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).LessonTarget(HighlightTarget.BuildButton).Out(out var safehouse),
-                Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).Out(out var flag),
-                Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).Out(out var bait),
-                Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out var backpack),
-                Action(Icons.Map, "FarhavenMap.Name", 297, -16).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
+                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).BindClosed(() => vm.IsSafehouseOpen, negate: true).LessonTarget(HighlightTarget.BuildButton).Out(out var safehouse),
+                Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).BindClosed(() => vm.IsRallyFlagOpen, negate: true).Out(out var flag),
+                Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).BindClosed(() => vm.IsBaitOpen, negate: true).Out(out var bait),
+                Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).BindClosed(() => vm.IsBackpackOpen, negate: true).Out(out var backpack),
+                Action(Icons.Map, "FarhavenMap.Name", 297, -16).BindClosed(() => vm.IsMapOpen, negate: true).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
             }.Size(0, 0).Anchor(At.Middle),
             IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
+        ring.Owner.AddChild(Note(-297, -16, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.SafehouseNote)).BindActive(() => vm.SafehouseNote.Length));
+        ring.Owner.AddChild(Note(-259, 273, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.RallyFlagNote)).BindActive(() => vm.RallyFlagNote.Length));
+        ring.Owner.AddChild(Note(0, 408, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.BaitNote)).BindActive(() => vm.BaitNote.Length));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
@@ -60,6 +63,10 @@ internal static class ContextMenuDesign
         button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId));
         return button;
     }
+
+    /// <summary>What opens the button there.</summary>
+    private static UiNode Note(float x, float y, UiNode words) =>
+        new UiNode("Note") { MarkerSigns.Locked().Anchor(At.Middle, 50, 50), words.Size(300, 36).Anchor(At.Middle, 0, -130) }.Size(0, 0).Anchor(At.Middle, x, y);
 
     private static UiNode Count() => Badge(gain: true).Size(52, 52).Anchor(At.UpperRight, 6, 6);
 

@@ -9,6 +9,8 @@ internal sealed class ContextMenuLook : UiComponent
     /// <summary>How far beside the feet the button lies.</summary>
     public const float Beside = 114;
 
+    private const float Radius = 40;
+
     private const float SecondsBetweenLooks = 0.5f;
 
     private static readonly Sprite s_plus = new(Icons.Plus), s_cross = new(Icons.Close);
@@ -55,11 +57,17 @@ internal sealed class ContextMenuLook : UiComponent
         {
             _nextLook = World.Clock.UnscaledTime + SecondsBetweenLooks;
             var way = new Vector2(Beside * scale, 0);
-            _side.To(Menu.IsMarkerAt(feet + way) && !Menu.IsMarkerAt(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
+            _side.To(HidesMarker(feet + way) && !HidesMarker(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
         }
 
         _side.Advance(World.Clock.UnscaledDelta);
         Toggle.Rect.AnchoredPosition = new Vector2(Beside * _side.Value, Toggle.Rect.AnchoredPosition.Y);
+
+        bool HidesMarker(Vector2 place)
+        {
+            var edge = new Vector2(0, Radius * scale);
+            return Menu.IsMarkerAt(place) || Menu.IsMarkerAt(place + edge) || Menu.IsMarkerAt(place - edge);
+        }
     }
 
     /// <summary>From Ink with a plus to Bone with a cross. A finger on the button would bring its first colours back.</summary>

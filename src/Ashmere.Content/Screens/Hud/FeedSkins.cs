@@ -48,7 +48,7 @@ public static class FeedSkins
     public static DefaultMessage Prompt()
     {
         var node = Bubble(out var text, out var description, out var arrow);
-        return Lead(node, new DefaultMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow });
+        return Lead(node, new DefaultMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, SpeakerPlate = SpeakerOf(node) });
     }
 
     /// <summary>The same over the head of the one who speaks.</summary>
@@ -58,7 +58,7 @@ public static class FeedSkins
         var pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
         pointer.Transform.LocalAngles = new(0, 0, 45);
         node.AddChild(pointer);
-        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer });
+        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer, SpeakerPlate = SpeakerOf(node) });
     }
 
     /// <summary>Somebody who isn't here.</summary>
@@ -71,7 +71,10 @@ public static class FeedSkins
             new UiNode("Face") { new UiImage { Corners = new Corners(46, 18), TakesInput = false, KeepProportions = true }.Out(out var face) }.Fill(),
         }.Size(92, 92).Anchor(At.UpperLeft, At.UpperLeft, 56, -44).Free();
         node.AddChild(portrait);
-        return Lead(node, new TalkingHeadMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PortraitHolder = portrait, Portrait = face });
+        return Lead(node, new TalkingHeadMessage
+        {
+            BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PortraitHolder = portrait, Portrait = face, SpeakerPlate = SpeakerOf(node),
+        });
     }
 
     public static QueryMessage Question()
@@ -191,6 +194,19 @@ public static class FeedSkins
     {
         Shape(ink, 14).Fill().Out(out var fill), new UiSlider { Fill = fill.Rect(), Interactable = false }.Out(out slider),
     }.Fill();
+
+    /// <summary>Across the upper edge, as in dialogues.</summary>
+    private static UiNode SpeakerOf(UiNode bubble)
+    {
+        var plate = new UiNode("Speaker")
+        {
+            new UiRow { Padding = new Padding(24, 0, 24, 4), Align = At.Middle },
+            Shape(Colors.Ink, new Corners(24, 10)).Fill().Free(),
+            Text("", Lettering.Heading with { Size = 36 }, Colors.Bone),
+        }.Size(0, 60).Anchor(At.UpperLeft, 44, 32).Fit(height: false).Free();
+        bubble.AddChild(plate);
+        return plate;
+    }
 
     private static UiNode Bubble(out UiText text, out UiText description, out UiNode arrow, float left = 56)
     {

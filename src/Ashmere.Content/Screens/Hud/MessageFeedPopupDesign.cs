@@ -43,7 +43,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
         popup.TopFeed.PostOutOfRangeMessage(0, null, null, Ged.Instance.MissionFlavor!.MaxBy(flavor => flavor.RotlingType?.Count ?? 0));
         popup.TopFeed.PostQuestTaskSoloMessage("Alone: hit 60 heads", 38, 51, 60, 6, "15", Icons.Headshot, 0.85f, 0.63f, 0, 0.1f);
         popup.TopFeed.PostQuestTaskGroupMessage("Together: stop 110 rotlings with explosions", 44, 110, 12, "12", Icons.Grenade, 0.4f, 0.16f, 0.11f, 0.11f);
-        popup.TopFeed.PromptWithArrow("Behind me! Tap its head, not mine.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        popup.TopFeed.PromptWithArrow("Behind me! Shoot the rotling: tap its head.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
     }
 
     private static UiNode Dimmer(string name, System.Numerics.Vector2 from, System.Numerics.Vector2 to, float upper, float lower, out UiGroup group) => new UiNode(name)

@@ -16,30 +16,32 @@ internal static class Navigation
         bar.Get<UiRow>()!.Align = At.Bottom;
         var messages = Badge();
         messages.Get<UiShape>()!.BorderColor = Colors.Ink;
-        hud.SocialButton = Place("Social", "ButtonTray.Social", UIElements.MapHUD.Action.Social, news: News(messages));
+        hud.SocialButton = Place("Social", "ButtonTray.Social", UIElements.MapHUD.Action.Social, GameFeature.NavigateToChat, news: News(messages));
         hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
-        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, HighlightTarget.CollectionTab, Upgrades());
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, GameFeature.NavigateToCollection, HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
-        hud.MapButton = Place("MapTab", "ButtonTray.Map", UIElements.MapHUD.Action.Map, HighlightTarget.MapTab);
+        hud.MapButton = Place("MapTab", "ButtonTray.Map", UIElements.MapHUD.Action.Map, GameFeature.NavigateToMap, HighlightTarget.MapTab);
         var rewards = Badge();
         rewards.Get<UiShape>()!.BorderColor = Colors.Ink;
-        hud.QuestButton = Place("Quests", "ButtonTray.Quests", UIElements.MapHUD.Action.Events, HighlightTarget.EventsTab, News(rewards));
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", UIElements.MapHUD.Action.Events, GameFeature.NavigateToEvents, HighlightTarget.EventsTab, News(rewards));
         hud.QuestButton.Owner.Add(new EventButton { ClaimIndicator = rewards, ClaimIndicatorLabel = rewards.GetBelow<UiText>()! });
-        hud.ShopButton = Place("Shop", "ButtonTray.Shop", UIElements.MapHUD.Action.Shop, HighlightTarget.ShopTab, Offers());
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", UIElements.MapHUD.Action.Shop, GameFeature.NavigateToShop, HighlightTarget.ShopTab, Offers());
         hud.ShopButton.Owner.Add(new ShopButton());
         hud.ButtonGroup = bar.Add(new ButtonGroup { ChoosesByTap = false, Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
 
-        UiButton Place(string name, string textId, string testId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
+        UiButton Place(string name, string textId, string testId, GameFeature way, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
             var place = PopupDesign.Localized(bar.Find(name)!, textId);
             (place.Rect().Grow, place.Rect().Width) = (0, Width);
             place.LessonTarget(lessons).TestId(testId);
             if (news != null)
                 place.AddChild(news);
+            place.AddChild(new UiNode("Closed") { MarkerSigns.Locked().Anchor(At.UpperRight, -24, -2) }.Fill().Free().Out(out var closed));
             place.Add(new PlaceLook
             {
+                Way = way, Lock = closed,
                 Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, News = news?.Get<UiGroup>(),
             });
             return place.Get<UiButton>()!;

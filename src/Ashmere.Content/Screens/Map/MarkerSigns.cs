@@ -33,7 +33,7 @@ public static class MarkerSigns
                 Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out var number),
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out var reward)).Out(out var badge),
-            Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out var locked),
+            Locked().Out(out var locked),
             Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out var warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         var rest = new UiNode("Rest")
@@ -99,7 +99,7 @@ public static class MarkerSigns
                 Disc(Colors.Bone, Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 28 }, align: At.Middle).Out(out UiText level)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12),
                 Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out var threat),
                 Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out var bike),
-                Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out var locked),
+                Locked().Out(out var locked),
             }.Size(Width, Height).Anchor(At.Bottom, 0, Tip),
         }.Size(Width, Height + Tip).Anchor(At.Bottom);
         (label.MinFontSize, label.Owner.Rect().Width) = (24, Width - 26);
@@ -112,6 +112,9 @@ public static class MarkerSigns
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Level = level, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
     }
+
+    /// <summary>Hangs at the corner of whatever opens later.</summary>
+    public static UiNode Locked() => Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern));
 
     /// <summary>Stands in the world, seen by the map's camera.</summary>
     public static SceneObject Reach(VectorIcon icon)

@@ -20,7 +20,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard).HeldBackBy(RiggedFeature.DisableHeroSelect), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
@@ -35,7 +35,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
                     Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
         canvas.Add(Shelf(sheet, out var shelf));
         popup.BottomShelf = shelf;
@@ -89,15 +89,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Row(26,
                         Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
                         Row(10,
-                            Mark(Icons.Social).BindActive(() => vm.IsHeroStrong),
-                            Mark(Icons.Damage).BindActive(() => vm.IsWeaponStrong),
+                            Mark(),
                             Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeakAgainst")).BindActive(() => vm.IsTeamStrong)),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
                     new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
-                    Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt),
+                    Icon(Icons.Survivor, 96).BindActive(() => vm.IsRewardSurvivor),
+                    Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt).BindActive(() => vm.IsRewardSurvivor, negate: true),
                     Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
                 }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
         };
@@ -116,14 +116,14 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
-        Row(4, Mark(Icons.Social).BindActive(() => enemy.HeroIsEffective), Mark(Icons.Damage).BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
+        Row(4, Mark().BindActive(() => enemy.HeroIsEffective), Mark().BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
-    /// <summary>A chosen card is good against them.</summary>
-    private static UiNode Mark(VectorIcon icon) => new UiNode("Mark")
+    /// <summary>A chosen card does more damage to them. That card bears the same sign.</summary>
+    private static UiNode Mark() => new UiNode("Mark")
     {
         new UiShape { Color = Colors.Moss, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
-        Icon(icon, 28).Anchor(At.Middle),
+        Icon(Icons.Damage, 28).Anchor(At.Middle),
     }.Size(42, 42);
 
     private static UiNode Card(string name, Action? choose = null, Action? inspect = null)
@@ -158,7 +158,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         new UiButton(),
         TeamWeaponSelectionPopupDesign.Ring(item),
-        ItemCard.Resting(ItemCard.Of(item), item).Fill(),
+        // A tap chooses the card; an arrow would promise an upgrade.
+        ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

@@ -90,11 +90,14 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 8, 28, 8) },
             }.BindList(() => vm.InfoToTell, Info, renew: true).BindActive(() => vm.IsVictory),
+            Column(4,
+                Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
+                Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).BindActive(() => vm.IsVictory, negate: true),
             new UiNode("Damage")
             {
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
-            }.BindList(() => vm.InfoToTell, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
+            }.BindList(() => vm.InfoOfDefeat, Damage, renew: true).BindActive(() => vm.InfoOfDefeat.Count),
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
             ChestBanner.Of(vm).Out(out var reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),

@@ -112,5 +112,5 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
         Column(0,
             Text("", Lettering.Title with { Size = 52 }).BindValue(() => number.Data),
             Shrinking(Text("", Lettering.Number with { Size = 30 }, Colors.Ash), 20).BindValue(() => number.StatName)).Grow(),
-    };
+    }.BindActive(() => number.HasBegun);
 }

@@ -1,7 +1,6 @@
 namespace Ashmere.Content.Screens;
 
 using Ashmere.Model;
-using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Korvane.Sdk.ModelFramework;
 using static Ashmere.Content.Kit;
@@ -43,7 +42,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     protected override void Preview(QuestsAndBattlePassPopup popup)
     {
         var game = PreviewGame.Current;
-        var now = StoryManager.Instance.Pipeline?.Time ?? 0;
+        var now = game.Pipeline.Time;
         var player = new PlayerModel
         {
             Level = SampleLevel,

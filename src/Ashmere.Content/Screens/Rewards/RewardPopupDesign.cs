@@ -47,6 +47,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             CloseButtonCaption = close.GetBelow<UiText>()!,
             GetPlaces = count => chest.IsThere ? CardPlaces.Around(count) : CardPlaces.InLight(count),
             SpawnPlace = new CardPlace(new Vector2(0, -190), 0.2f),
+            CollectionPlace = new Vector2(-216, -870),
         };
         hands.BackgroundTap.Add(popup.OnBackgroundClick);
         return popup;

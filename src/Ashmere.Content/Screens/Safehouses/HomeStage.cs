@@ -129,17 +129,5 @@ internal static class HomeStage
         body.Hand(3, new(-0.2f, 1.04f, 0.1f), Angles.ToRotation(0, 70));
     };
 
-    private static Movement Cheer(float side) => (body, time, _) =>
-    {
-        var wave = Wave(time * 2);
-        body.Hips(new(0.02f * side, -0.015f, 0), yaw: 6 * side, roll: -2 * side);
-        body.Turn(Bone.Spine, -3, -2 * side, 2 * side);
-        body.Turn(Bone.Chest, -5, -4 * side, 2 * side);
-        body.Turn(Bone.Head, -10, 4 * side, -3 * side);
-        body.Foot(0, new(0.06f, 0, 0.04f), yaw: 20);
-        body.Foot(3, new(-0.06f, 0, -0.03f), yaw: -22);
-        (var up, var other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
-        body.Hand(up, new(0.4f * side + 0.05f * wave, 1.94f, 0.08f), Angles.ToRotation(-86, 10 * side, 8 * side + 10 * wave));
-        body.Hand(other, new(-0.21f * side, 1.03f, 0.1f), Angles.ToRotation(0, 70 * side));
-    };
+    private static Movement Cheer(float side) => (body, time, _) => Cheering.Raise(body, time, side);
 }

@@ -42,17 +42,20 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
             new UiRow { Align = At.Middle, Spacing = 14 },
             button,
             Text("", Lettering.Number, Colors.Mist, At.Middle).Out(out UiText label),
-            new UiNode("Timer")
-            {
-                new UiShape { Color = Colors.Ink, Corners = 12, TakesInput = false },
-                new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
-                Text("", Lettering.Number with { Size = 30 }, Colors.Lantern).Out(out UiText time),
-            }.Size(0, 42).Out(out var timer),
-            Badge().Out(out Badge badge),
+            // Not a badge: they are for sale, and nothing has to be done about them.
+            Note("Amount", Colors.Mist, out var amount),
+            Note("Timer", Colors.Lantern, out var time),
         }.Grow();
         tab.Rect().SizeDelta = new(0, 80);
         tab.Add(new TabLook { Face = face, Label = label });
-        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = timer, NotificationBadge = badge.Owner, NotificationAmount = badge.Label! });
+        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = time.Owner.Parent!, NotificationBadge = amount.Owner.Parent!, NotificationAmount = amount });
         return tab;
     }
+
+    private static UiNode Note(string name, Color color, out UiText text) => new UiNode(name)
+    {
+        new UiShape { Color = Colors.Ink, Corners = 12, TakesInput = false },
+        new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
+        Text("", Lettering.Number with { Size = 30 }, color).Out(out text),
+    }.Size(0, 42);
 }

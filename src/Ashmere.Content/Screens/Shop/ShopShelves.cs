@@ -69,13 +69,13 @@ public static class ShopShelves
             art,
             Row(8,
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 18).BindKey(() => product.ItemName, "{0}").Grow(),
-                Text("", Lettering.Number).BindValue(() => product.SingleContentAmount)).Top(44, 210, 20),
+                Text("", Lettering.Number).BindValue(() => product.ContentAmount)).Top(44, 210, 20),
             new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out var floor),
             Left(product).Anchor(At.Top, At.Middle, 0, 8),
         }.Size(CardWidth, CardHeight);
         foreach (var part in foot)
             floor.Add(part);
-        return card.Tinted().BindClick("ItemClicked").LessonItem(() => product.ItemId);
+        return card.Tinted().BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId);
     }
 
     private static UiNode Banner(ShopProductViewModel product)
@@ -109,7 +109,7 @@ public static class ShopShelves
         foreach (var part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
-        return banner.BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
+        return banner.BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }
 
     /// <summary>Tells how many the player can still have.</summary>
@@ -119,7 +119,7 @@ public static class ShopShelves
         new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
         new SizeFitter { Width = true },
         Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
-    }.Size(0, 46).BindActive(() => product.ShowAvailabilityCount);
+    }.Size(0, 46).BindActive(() => product.IsRunningOut);
 
     /// <summary>Tells how long the fair goes on, and what the player has to spend.</summary>
     private static UiNode Fair(ShopProductViewModel product) => new UiNode("Fair")

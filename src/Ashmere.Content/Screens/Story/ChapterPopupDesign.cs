@@ -61,8 +61,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
 
     protected override void Preview(ChapterPopup popup)
     {
-        _ = PreviewGame.Current;
-        popup.SetChapter("Chapter 1", "Wet feet", 1, showLogo: false, endAnimation: false);
+        popup.SetChapter("Chapter 1", "The way to the harbour", 1, showLogo: false, endAnimation: false);
     }
 
     private static UiNode Dots(out PopupTierRoot dots)

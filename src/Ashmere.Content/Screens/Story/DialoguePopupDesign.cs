@@ -47,7 +47,7 @@ public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
     protected override void Preview(DialoguePopup popup)
     {
         popup.Initialize(() => true);
-        popup.MessageBox.Show("Dagny", "You lit four lamps. I have answered for three nights. You can't read signals, can you?", autoClose: false);
+        popup.MessageBox.Show("Dagny", "I'm Dagny, from the lighthouse. I have signalled to you for three nights.", autoClose: false);
     }
 
     private static UiNode Shade(float above, float below)

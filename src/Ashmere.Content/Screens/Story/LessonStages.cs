@@ -73,7 +73,7 @@ internal static class LessonStages
             .Sheet(Inks.Ember, new(0.02f, 3.05f, 1.5f), new(1.17f, 2.88f, 1.5f), new(1.12f, 2.2f, 1.5f), new(0.02f, 2.3f, 1.5f));
         ChapterStages.Show(stage, flag, "Flag");
         foreach ((var name, var x, var z, var yaw, var side) in (ReadOnlySpan<(string, float, float, float, float)>)
-            [("Maren", 0.62f, 0.9f, 205, 1), ("Ottilie", -0.62f, 0.7f, 160, -1), ("Tolvar", -1.5f, 1.2f, 140, 1), ("Wrenna", 1.56f, 1.3f, 222, -1)])
+            [(Heroes.Player, 0.62f, 0.9f, 205, 1), ("Ottilie", -0.62f, 0.7f, 160, -1), ("Tolvar", -1.5f, 1.2f, 140, 1), ("Wrenna", 1.56f, 1.3f, 222, -1)])
         {
             ChapterStages.AddPerson(stage, Cast.Walker(name), new(x, 0, z), yaw, (body, time, _) =>
             {
@@ -126,7 +126,7 @@ internal static class LessonStages
         var light = Evening();
         var stage = Meadow("HoldBait", 9, Daylight.Dusk, light, new(12, 7, 5), 7, 4);
         ChapterStages.Show(stage, new MeshBuilder().Add(MapStructures.Bait(), new(0.3f, 0, 2.6f), yaw: 180, scale: 0.24f), "Bell");
-        foreach ((var name, var x, var z, var yaw) in (ReadOnlySpan<(string, float, float, float)>)[(Heroes.Avatar, -1.3f, 0.2f, 52), ("Ottilie", -2.1f, 0.9f, 62)])
+        foreach ((var name, var x, var z, var yaw) in (ReadOnlySpan<(string, float, float, float)>)[(Heroes.Player, -1.3f, 0.2f, 52), ("Ottilie", -2.1f, 0.9f, 62)])
         {
             var hero = stage.AddChild(Cast.Hero(name).Copy());
             (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (new(x, 0, z), Angles.ToRotation(0, yaw));

@@ -12,7 +12,7 @@ internal static class RoadSights
     [
         // Lamps along the shore
         (new(0.6f, 0, 5), () => Props.Lantern().Add(Props.Lamp(true), new(0.9f, 0, 0), scale: 1.1f)),
-        (new(0.6f, 0, 4.6f), PostOffice),
+        (new(0.6f, 0, 4.6f), () => House("#A8533C", "#5B4350", 4.4f, 3.6f, 2.5f, 2.1f)),
         (new(0.4f, 0, 1.4f), Toll),
         (new(0.8f, 0, 7), () => House("#9DB0A2", "#3F6E70", 4, 5, 2.2f, 1.9f, lit: 1)),
         (new(0.4f, 0, 3), Chest),
@@ -20,7 +20,7 @@ internal static class RoadSights
         (new(0.2f, -1.5f, 19), Church),
         (new(0.4f, 0, 4.4f), Orchard),
         (new(0.6f, 0, 5.2f), Lighthouse),
-        (new(0.4f, 0, 4.4f), Quarry),
+        (new(0.4f, 0, 4.8f), () => House("#8E4A3A", "#3F4A4E", 5, 4, 2.8f, 2.4f)),
         (new(0.6f, 0, 6.4f), () => House("#8C7A86", "#3E4A60", 5, 4, 3, 1.8f, lit: 1)),
         (new(0.4f, 0, 3), Chest),
         // High water
@@ -48,15 +48,6 @@ internal static class RoadSights
         new MeshBuilder().Add(new HouseLook(Hex(wall), Hex(roof)) { Width = width, Depth = depth, Height = height, RoofHeight = roofHeight, Lit = lit, Seed = (int)(width * 3 + height) }.Build(), Vector3.Zero, yaw: 172);
 
     private static MeshBuilder Chest() => new MeshBuilder().Add(MapStructures.Stash(), Vector3.Zero, yaw: 12, scale: 0.16f);
-
-    /// <summary>Letters dry on a line before it.</summary>
-    private static MeshBuilder PostOffice()
-    {
-        var post = House("#C9B79A", "#8E4A3A", 3.4f, 3.4f, 2.4f, 1.9f).Limb(new(-1.9f, 1.7f, -2.2f), new(1.9f, 1.7f, -2.2f), 0.02f, 0.02f, s_wood, 3);
-        for (var i = 0; i < 7; i++)
-            post.Sheet(i % 3 == 0 ? s_red : s_white, new(-1.7f + i * 0.5f, 1.68f, -2.2f), new(-1.36f + i * 0.5f, 1.68f, -2.2f), new(-1.36f + i * 0.5f, 1.42f, -2.24f), new(-1.7f + i * 0.5f, 1.42f, -2.24f));
-        return post;
-    }
 
     private static MeshBuilder Toll()
     {
@@ -98,14 +89,6 @@ internal static class RoadSights
             .Loft(10, Hex("#33424A"), new(6.2f, 1.25f), new(6.42f, 1.25f)).Loft(10, s_red, new(7.4f, 0.95f), new(8.2f, 0.05f)).Box(new(0, 0.9f, -1.48f), new(0.8f, 1.7f, 0.2f), Hex("#4A3A34"));
         tower.Glow = 1;
         return new MeshBuilder().Add(tower.Loft(10, Inks.Lantern, new(6.42f, 0.72f), new(7.4f, 0.72f)), Vector3.Zero, yaw: 14);
-    }
-
-    private static MeshBuilder Quarry()
-    {
-        var quarry = new MeshBuilder();
-        for (var k = 0; k < 6; k++)
-            quarry.Ball(new((k - 2.5f) * 0.9f, 0.3f, k % 3), new Vector3(0.9f, 0.8f + k % 3 * 0.6f, 0.9f), s_stone.Dark(0.8f + 0.06f * (k % 4)), 6, 4, k);
-        return quarry;
     }
 
     private static MeshBuilder Sluice()

@@ -91,8 +91,18 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished),
             Disc(Icons.Lock, Colors.Ink).BindActive(() => milestone.IsUnlocked, negate: true),
         }.Size(132, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission),
+        Row(28, Lived("FTUE.Chapter_01.title"), Lived("FTUE.Chapter_02.title")).Size(0, 150).Anchor(At.Left, At.Right, 60, 0).Fit(height: false).BindActive(() => milestone.IsFirst),
         new UiNode("Chest") { Picture(null).Fill().BindImage(() => milestone.Sprite), Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished) }.Size(150, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission, negate: true),
     }.Size(Stone, 230).BindClick("OnMilestoneClick");
+
+    /// <summary>A chapter of the first hour. It has no missions to look back at.</summary>
+    private static UiNode Lived(string title) => new UiNode("Lived")
+    {
+        new UiShape { Color = Colors.Ink, Corners = new Corners(66, 20), Shadow = SmallShadow, TakesInput = false },
+        Shape(Colors.Sand, new Corners(60, 14)).Fill(6),
+        Localized(Shrinking(Text("", Lettering.Label, Colors.Ink, At.Middle, wrap: true), 20), title).Fill(14, 20, 14, 0),
+        Disc(Icons.Check, Colors.Mere),
+    }.Size(132, 150);
 
     private static UiNode Disc(VectorIcon icon, Color color) => new UiNode("Disc")
     {

@@ -69,6 +69,9 @@ public static class TutorialAssets
     public static T LessonItem<T>(this T node, Func<string?> id, [CallerArgumentExpression(nameof(id))] string path = "") where T : SceneObject =>
         node.With(new CardLessonTarget()).Bind(id, (CardLessonTarget target, string? item) => target.ItemId = item ?? "", path);
 
+    /// <summary>Looks closed while a lesson wants something else first.</summary>
+    public static T HeldBackBy<T>(this T node, RiggedFeature lesson) where T : SceneObject => node.With(new HeldBack { By = lesson, Look = node.GetOrAdd<UiGroup>() });
+
     /// <summary>Shows a part of a screen only while lessons allow its feature.</summary>
     public static UiNode DrivenBy(this UiNode node, GameFeature feature)
     {
@@ -102,6 +105,7 @@ public static class TutorialAssets
             Look = look,
             HitArea = area,
             Hand = rings.Find("Hand")!.Rect(),
+            Rings = [.. rings.GetAllBelow<CircularHighlightAnimator>()],
             Highlights =
             [
                 rings.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rings }),
@@ -116,9 +120,9 @@ public static class TutorialAssets
         var ring = new UiNode("Ring")
         {
             new UiGroup().Out(out var look),
-            new UiNode("Edge") { new UiShape { Color = Color.Clear, Corners = 140, Border = 20, BorderColor = Colors.Ink.WithAlpha(0.5f), TakesInput = false } }.Fill(-4),
-            new UiNode("Line") { new UiShape { Color = Color.Clear, Corners = 130, Border = 12, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(),
+            new UiNode("Edge") { new UiShape { Color = Color.Clear, Border = 20, BorderColor = Colors.Ink.WithAlpha(0.5f), TakesInput = false }.Out(out var edge) }.Fill(-4),
+            new UiNode("Line") { new UiShape { Color = Color.Clear, Border = 12, BorderColor = Colors.Lantern, TakesInput = false }.Out(out var line) }.Fill(),
         }.Fill();
-        return ring.With(new CircularHighlightAnimator { Look = look, CycleOffsetSeconds = offset });
+        return ring.With(new CircularHighlightAnimator { Look = look, Lines = [edge, line], CycleOffsetSeconds = offset });
     }
 }

@@ -29,7 +29,7 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
                 new UiShape { Color = Colors.Mere, Corners = new Corners(46, 16), TakesInput = false },
                 Icon(Icons.Check, 56, Colors.Bone).Anchor(At.Middle),
             }.Size(92, 100).BindActive(() => vm.PlayerWasPromoted),
-            Text("", Lettering.Title with { Size = 60 }, wrap: true).Grow().BindValue(() => vm.RankText)).BindActive(() => vm.HasPlayerRank));
+            Text("", Lettering.Title with { Size = 60 }, wrap: true).Grow().BindValue(() => vm.RankText)));
         sheet.Add(Button("", large: true).Named("OpenRewardButton").BindText(() => vm.HasReward, "TournamentRoundResultPopup.OpenReward", "TournamentRoundResultPopup.GoOn").BindClick("OnCloseClick"));
         return new TournamentRoundResultPopup { Controller = controller };
     }
@@ -42,10 +42,6 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
         return number = new UiNode("Number") { text }.Size(2, 2).Anchor(At.Middle, -13, -390);
     }
 
-    protected override void Preview(TournamentRoundResultPopup popup)
-    {
-        // It brings the game data along.
-        var cup = PreviewCup.Controller;
-        popup.Initialize(Ged.Instance.TournamentLookup, new TournamentLeaderboardPath(0, 0, 0, 3), cup, null, null, playerRank: 11, playerWasPromoted: true);
-    }
+    protected override void Preview(TournamentRoundResultPopup popup) =>
+        popup.Initialize(Ged.Instance.TournamentLookup, new TournamentLeaderboardPath(0, 0, 0, 3), PreviewCup.Controller, null, null, playerRank: 11, playerWasPromoted: true);
 }

@@ -20,12 +20,12 @@ public sealed class MapMarkerEncounter : MapMissionMarker
         else
         {
             for (var i = 0; i < Math.Min(types.Length, MostFigures); i++)
-                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, MostFigures)), 172 + i * 14);
+                PlaceFigure(assets.GetMapRotlingVisual(types[i].Type), Spot(i, Math.Min(types.Length, MostFigures)), 172 + i * 14);
             return;
         }
 
         // Whoever is rarest keeps it, and reaches for who waits on the roof.
-        var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+        var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1].Type), new Vector3(9, 0, -3), 190);
         if (subtype.Id.Contains("Rescue"))
             keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
     }

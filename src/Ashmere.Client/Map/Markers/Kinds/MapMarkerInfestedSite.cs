@@ -1,5 +1,7 @@
 namespace Ashmere.Map;
 
+using Korvane.Sdk.Math;
+
 /// <summary>A house that something has grown into, and who comes out of it.</summary>
 public sealed class MapMarkerInfestedSite : MapMissionMarker
 {
@@ -12,7 +14,12 @@ public sealed class MapMarkerInfestedSite : MapMissionMarker
     {
         Place(Nests[Math.Min((int)subtype.DynamicRarity, Nests.Length - 1)]);
         var types = GetRotlings();
-        for (var i = 0; types.Length > 0 && i < s_doors.Length; i++)
-            PlaceFigure(MapAssetHolder.Instance.GetMapRotlingVisual(types[i % types.Length]), s_doors[i].At, s_doors[i].Yaw);
+        if (types.Length == 0)
+            return;
+        // At each site somebody else, but always the same.
+        var chance = new Random(MissionPoint.Id.GetFnv1aHashCode());
+        var weights = Array.ConvertAll(types, entry => entry.Weight);
+        foreach ((var at, var yaw) in s_doors)
+            PlaceFigure(MapAssetHolder.Instance.GetMapRotlingVisual(types[weights.WeightedRandom(chance)].Type), at, yaw);
     }
 }

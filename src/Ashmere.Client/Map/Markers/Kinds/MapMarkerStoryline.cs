@@ -15,8 +15,12 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     protected override float LeastPillarWidth => 1;
 
-    /// <summary>Whoever is on his way there knows it by its number.</summary>
-    protected override bool ShowsSign => base.ShowsSign || (IsSelected && !IsInCooldown);
+    /// <summary>At any time one look tells where the story goes on, and how far that is.</summary>
+    public override bool TellsWay => base.TellsWay || IsNext;
+
+    protected override bool ShowsSign => base.ShowsSign || (IsSelected && !IsInCooldown) || IsNext;
+
+    private bool IsNext => Manager.StoryInSight == this;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 

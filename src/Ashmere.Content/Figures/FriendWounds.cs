@@ -1,0 +1,34 @@
+namespace Ashmere.Content.Figures;
+
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
+
+/// <summary>
+/// How somebody is who fights beside the player or waits to be saved: each blow lights him up in red, and the less health is
+/// left, the redder his edges stay. Against raiders a card tells it.
+/// </summary>
+public sealed class FriendWounds : SceneComponent
+{
+    private const float FlareSeconds = 0.4f, FlareCover = 0.6f;
+
+    private static readonly Color s_rim = new(1.2f, 0.1f, 0.16f);
+
+    private CombatActorView? _friend;
+    private FigureView? _skin;
+    private float _lost, _flare;
+
+    protected override void OnStart() => (_friend, _skin) = (Get<CombatActorView>(), Owner.GetBelow<FigureView>(includeInactive: true));
+
+    protected override void OnFrame()
+    {
+        var lost = _friend?.ActorModel is { } model and not CombatHeroModel { AIMode: not AIMode.AttackRotlings } ? 1 - Math.Clamp((float)(model.Health / model.MaxHealth), 0, 1) : 0;
+        if (lost == _lost && _flare == 0)
+            return;
+        _flare = lost > _lost ? 1 : MathF.Max(_flare - World.Clock.Delta / FlareSeconds, 0);
+        _lost = lost;
+        var material = _skin!.OwnMaterial();
+        // Nobody needs help any more who has fallen.
+        material.Rim = Color.Lerp(Color.Clear, s_rim, MathF.Max(lost < 1 ? lost : 0, _flare));
+        material.Cover = Inks.Rot.WithAlpha(FlareCover * _flare);
+    }
+}
