@@ -30,6 +30,8 @@ internal static class ContextMenuDesign
         ring.Owner.AddChild(Note(-297, -16, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.SafehouseNote)).BindActive(() => vm.SafehouseNote.Length));
         ring.Owner.AddChild(Note(-259, 273, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.RallyFlagNote)).BindActive(() => vm.RallyFlagNote.Length));
         ring.Owner.AddChild(Note(0, 408, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.BaitNote)).BindActive(() => vm.BaitNote.Length));
+        ring.Owner.AddChild(Note(259, 273, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.BackpackNote)).BindActive(() => vm.BackpackNote.Length));
+        ring.Owner.AddChild(Note(297, -16, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.BackpackNote)).BindActive(() => vm.BackpackNote.Length));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
