@@ -32,6 +32,9 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _preventItemDetailsExit = false;
+        // Whoever has found out by himself needs no more than a hint.
+        if (CardUpgradeFromCollectionTutorial.HasUpgraded)
+            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
         var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
         // No card answers before.
         yield return Until((e, parameters) => e == GameEvent.GachaOpenAnimationCompleted || (e == GameEvent.PopUpClosed && parameters is RewardPopup));
@@ -62,14 +65,14 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
     }
 
-    /// <param name="isFirst">Later ones need no words.</param>
+    /// <param name="isFirst">Later ones need no words, and neither does who knows how.</param>
     private IEnumerator Raise(bool isFirst)
     {
         var isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
-        if (isFirst)
+        if (isFirst && !isExplained)
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
@@ -97,7 +100,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             if (!PointAt(HighlightTarget.UpgradeButton))
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
-            if (isFirst)
+            if (isFirst && !isExplained)
                 Explain(words, proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeWeapon);
             words = "Tutorial.CardUpgrade.UpgradeAgain";
