@@ -10,7 +10,7 @@ using Korvane.Sdk.Core;
 public sealed partial class GlobalState
 {
     private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
-    private const float RestBetweenPages = 0.3f, UntilStreetsStand = 5;
+    private const float RestBetweenPages = 0.3f, UntilStreetsStand = 4;
     private const string KnownTokenKey = "KnownDeviceToken";
 
     private PopupBorderSetting? _popupBorderSettings;
