@@ -33,6 +33,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
 
     public UiImage BonusIcon { get; set; } = null!;
 
+    public float StashFirstCardSpawnSec { get; set; }
     public float StashNextCardSpawnSec { get; set; } = 0.1f;
     public float DismissStepSec { get; set; } = 0.1f;
 
@@ -173,7 +174,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
             _cards[i].InitAsStashCard(
                 this, item, viewModel.RewardInfos[i], places[i], new CardPlace(ToCanvas(source), 0.1f), ToCanvas(target), counter,
                 Bursts.Find(burst => burst.ItemId == item.Id), interactive);
-            _cards[i].PrerollTimer = StashNextCardSpawnSec * i;
+            _cards[i].PrerollTimer = StashFirstCardSpawnSec + StashNextCardSpawnSec * i;
         }
 
         BonusOverlay.Active = doubledItems.Count > 0;

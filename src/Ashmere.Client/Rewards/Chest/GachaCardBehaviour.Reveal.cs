@@ -7,7 +7,6 @@ using Korvane.Sdk.Audio;
 public sealed partial class GachaCardBehaviour
 {
     private const float TurnSeconds = 0.36f;
-    private const float TallyPreroll = 0.75f, TallyMinSeconds = 0.25f, TallyMaxSeconds = 1.25f;
     private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25, TallySteps = 12;
 
     private bool _revealed;
@@ -79,9 +78,9 @@ public sealed partial class GachaCardBehaviour
 
     private IEnumerator CountUp()
     {
-        yield return Wait.RealSeconds(TallyPreroll);
+        yield return Wait.RealSeconds(AnimationCardTallyPrerollSec);
         (var start, var gain, var upgrade) = (RewardInfo.AmountInitialInventory, Math.Max(0, RewardInfo.AmountRewardObtained), RewardInfo.AmountNextUpgrade);
-        var seconds = TallyMinSeconds + float.Min(0.025f * gain, TallyMaxSeconds - TallyMinSeconds);
+        var seconds = AnimationCardTallyMinSec + float.Min(0.025f * gain, AnimationCardTallyMaxSec - AnimationCardTallyMinSec);
         var shown = start;
         var canUpgrade = start >= upgrade;
         float sinceEmphasis = 1;

@@ -23,6 +23,11 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
     /// <summary>How large a card is that the player looks at.</summary>
     public float FocusedScale { get; set; } = 1;
 
+    /// <summary>How long a turned card waits before it counts up what was won, and how long that takes.</summary>
+    public float AnimationCardTallyPrerollSec { get; set; } = 0.75f;
+    public float AnimationCardTallyMinSec { get; set; } = 0.25f;
+    public float AnimationCardTallyMaxSec { get; set; } = 1.25f;
+
     public string ItemId { get; private set; } = "";
     public ItemCategory Category { get; private set; }
     public GachaVariant Variant { get; private set; }
