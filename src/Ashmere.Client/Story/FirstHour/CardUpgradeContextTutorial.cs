@@ -65,14 +65,14 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
     }
 
-    /// <param name="isFirst">Later ones need no words, and neither does who knows how.</param>
+    /// <param name="isFirst">Later ones need no words.</param>
     private IEnumerator Raise(bool isFirst)
     {
         var isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
-        if (isFirst && !isExplained)
+        if (isFirst)
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
@@ -100,7 +100,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             if (!PointAt(HighlightTarget.UpgradeButton))
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
-            if (isFirst && !isExplained)
+            if (isFirst)
                 Explain(words, proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeWeapon);
             words = "Tutorial.CardUpgrade.UpgradeAgain";

@@ -6,7 +6,7 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     private string? _allowedItemId;
     private bool _enteredItemInspection = true;
 
-    /// <summary>Whoever has raised a card by himself needn't be taught.</summary>
+    /// <summary>Whoever has raised a card by himself needs no explanation.</summary>
     public static bool HasUpgraded => Player.Inventory.Exists(item => item.Level > 1 && Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon);
 
     /// <summary>The first card that is ready; null when there is none.</summary>
@@ -43,9 +43,7 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     {
         (_allowedItemId, _enteredItemInspection) = (null, true);
         yield return UntilMapIsInteractive();
-        if (HasUpgraded)
-            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
-        else if (AllowedItemID != null)
+        if (AllowedItemID != null)
             yield return Raise();
         Story.BeginChapter<GuildBoard103>();
     }

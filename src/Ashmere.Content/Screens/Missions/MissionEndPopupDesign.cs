@@ -59,6 +59,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiRow { Padding = new Padding(20, 6, 24, 8), Spacing = 12, Align = At.Middle },
                 Icon(Icons.Story, 44, Colors.Ink),
                 Text("", Lettering.Subheading).BindValue(() => vm.StorylineMissionShortTitle),
+                Text("", Lettering.Subheading).BindValue(() => vm.StorylineMissionName),
             }.Anchor(At.Top, 0, -312).Fit().BindColor(() => vm.StorylineMissionDifficultyColor).BindActive(() => vm.IsStorylineMission),
         }.Fill().Beyond().BindActive(() => vm.IsVictory));
         content.Add(new UiNode("Lost")
