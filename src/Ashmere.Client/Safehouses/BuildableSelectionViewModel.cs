@@ -11,8 +11,8 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
     public List<BuildableItemViewModel> Buildables { get; private set; } = [];
 
-    /// <summary>Whoever can't build anything wants to know where plans come from.</summary>
-    public bool LacksPlans => Buildables.TrueForAll(row => !row.Deployable && !row.EnoughTokens);
+    /// <summary>Whoever lacks a plan wants to know where plans come from.</summary>
+    public bool LacksPlans => Buildables.Exists(row => !row.Deployable && !row.EnoughTokens);
 
     public void InitBuildables(PlayerController playerController, ItemType itemType)
     {

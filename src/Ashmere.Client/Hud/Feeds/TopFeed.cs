@@ -199,6 +199,8 @@ public sealed class TopFeed : MessageFeed
     private void PostNote(MessageType type, string text)
     {
         Clear();
+        // The words of a lesson may have stood lower.
+        MoveDown(0);
         var message = GetMessage(type, DefaultMessageSkin);
         message.SetContent(text, "", useProceedArrow: false);
         Post(message);

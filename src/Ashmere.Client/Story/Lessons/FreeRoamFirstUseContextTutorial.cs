@@ -52,7 +52,8 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
         _blockFreeRoamMove = false;
         // Whoever only looks on learns the rest all the same.
         var moved = AtMost(20, (e, _) => e == GameEvent.OnFreeRoamLocationUpdated);
-        Post("FreeRoam.Tutorial.FirstUseInput", proceedArrow: false);
+        // The hand shows it below.
+        Post("FreeRoam.Tutorial.FirstUseInput", proceedArrow: false, below: 0);
         Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutotialFreeRoamGesture);
         yield return moved;
         StopTalking();

@@ -64,9 +64,9 @@ public abstract class FreeRoamTutorial : ContextTutorial
         AbilityMenuController.Instance?.CloseAll();
     }
 
-    protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(proceedArrow, feed =>
+    protected static void Post(string key, bool proceedArrow, string? argument = null, float below = BelowPanel) => Feed(proceedArrow, feed =>
     {
-        feed.MoveDown(BelowPanel);
+        feed.MoveDown(below);
         var text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
         feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
     });

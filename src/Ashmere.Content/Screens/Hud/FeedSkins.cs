@@ -216,7 +216,7 @@ public static class FeedSkins
             new UiColumn { Padding = new Padding(left, 40, 56, 46), Spacing = 16 },
             Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out var said),
             Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out var more),
-            Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -36, 28).Free().Out(out arrow),
+            Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -10, 24).Free().Out(out arrow),
         };
         (text, description) = (said.Get<UiText>()!, more.Get<UiText>()!);
         return node;

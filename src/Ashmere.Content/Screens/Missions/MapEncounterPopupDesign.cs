@@ -37,7 +37,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
-        canvas.Add(Shelf(sheet, out var shelf));
+        canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
+        // Whoever taps the map wants to be back there.
+        place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnCloseButtonClicked } });
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
