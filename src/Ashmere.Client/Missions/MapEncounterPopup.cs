@@ -124,7 +124,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         _mapController?.FillLoadout();
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
-        ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
+        // Before a lesson has handed them out, nobody can throw any.
+        ShowCard(CurrentThrowableCard, null, GameFeatureManager.Instance.IsEnabled(GameFeature.UseThrowables, tutorialOverrides: true) ? Player.GetItem(Player.CurrentThrowableId) : null);
         _mission.Enemies = GetEnemies();
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
         MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";
