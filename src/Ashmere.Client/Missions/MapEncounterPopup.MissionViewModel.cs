@@ -52,6 +52,12 @@ public sealed partial class MapEncounterPopup
         /// <summary>The difficulty above the player's power.</summary>
         public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
+        /// <summary>As cards tell theirs: one like this is a match for the rotlings.</summary>
+        public string RotlingPower => Show(PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0));
+
+        /// <summary>Of the hero and the weapon together.</summary>
+        public string CardPower => Show(player.GetCurrentPowerDisplayValue(Ged, ForcedCompanionId, ForcedWeaponId));
+
         public string DifficultyText
         {
             get
@@ -150,11 +156,16 @@ public sealed partial class MapEncounterPopup
                     StorylinePopup.HintedUid = Mission.StorylineMissionUid;
                     StateManager.Instance.ApplyStateTransition("storyline");
                     break;
+                case "Power" when sender != null:
+                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.Power", CardPower));
+                    break;
                 case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
                     Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);
                     break;
             }
         }
+
+        private static string Show(int power) => power.ToString(CultureInfo.InvariantCulture);
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

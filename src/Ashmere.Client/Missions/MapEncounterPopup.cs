@@ -129,7 +129,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         _mapController?.FillLoadout();
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
-        ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
+        // Before a lesson has handed them out, nobody can throw any.
+        ShowCard(CurrentThrowableCard, null, HasThrowables ? Player.GetItem(Player.CurrentThrowableId) : null);
         _mission.Enemies = GetEnemies();
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
         MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";
@@ -234,6 +235,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private static int HealCost => Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost");
 
     private static bool IsHeldBack => PopupManager.Instance.IsOpen<MapReportPopup>() || StoryManager.Instance.IsRigged(RiggedFeature.DisableCombatEntry);
+
+    private static bool HasThrowables => !StoryManager.Instance.HasOngoingFTUE() || StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialGachaClaimed);
 
     private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
 

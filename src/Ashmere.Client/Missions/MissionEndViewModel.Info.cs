@@ -3,6 +3,9 @@ namespace Ashmere.UX.Popup;
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
+    private const int FewShots = 5, SecondsOfReading = 10;
+    private const string Idle = "Idle";
+
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
 
@@ -12,7 +15,7 @@ public sealed partial class MissionEndViewModel
     public string DefeatReason => Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
 
     /// <summary>The one thing that helps.</summary>
-    public string DefeatAdvice => field ??= Fighters.FirstOrDefault(CanUpgrade) is { } card
+    public string DefeatAdvice => field ??= WhyLost != Idle && Fighters.FirstOrDefault(CanUpgrade) is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
@@ -27,6 +30,9 @@ public sealed partial class MissionEndViewModel
         get
         {
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
+            // Whoever stood still learns nothing about his cards.
+            if (_player.LastCombatResults is { ShotsFired: < FewShots })
+                return Idle;
             return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";
         }
     }
@@ -94,8 +100,8 @@ public sealed partial class MissionEndViewModel
         var isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
         foreach (var hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
         {
-            // Whoever is fit again within a second would rest "for 0 s".
-            var rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= 1000 && (isTeam || ShowCompanionInfo);
+            // Whoever is fit again while the player still reads would rest "for 0 s".
+            var rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= SecondsOfReading * 1000 && (isTeam || ShowCompanionInfo);
             if (rests)
                 MissionEndInfo.Add(new(_pipeline, _player, "StatHealth", GetLocalizedCompanionStatusMessage(hero.Id), hero.FatiguedUntilUtcUnixMs, hero.Id));
             if (isTeam || !rests)

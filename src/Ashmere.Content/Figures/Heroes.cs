@@ -293,6 +293,64 @@ public static class Heroes
             Legs = Hex("#3A3F46"),
             Bulk = 1.16f,
         }),
+
+        // Whom a player can be from the beginning: bare-headed, so that no hero looks like one of them.
+        ["Newcomer1"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#D19A74"),
+            Hair = Hex("#3A2418"),
+            HairStyle = HairStyles.Ponytail,
+            Coat = Hex("#3E7C86"),
+            Shirt = Hex("#E8DCC2"),
+            Scarf = Hex("#F2B84B"),
+        }),
+        ["Newcomer2"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#6B432F"),
+            Hair = Hex("#15110F"),
+            Beard = Hex("#15110F"),
+            Coat = Hex("#C8553A"),
+            Shirt = Hex("#F0E2C6"),
+            Bulk = 1.06f,
+        }),
+        ["Newcomer3"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#E8BC9A"),
+            Hair = Hex("#C4472E"),
+            HairStyle = HairStyles.Plaits,
+            Coat = Hex("#5F7A4C"),
+            Shirt = Hex("#F3EBDA"),
+            Pack = Hex("#7C5A3C"),
+            Bulk = 0.94f,
+        }),
+        ["Newcomer4"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#B07A52"),
+            Hair = Hex("#1B1414"),
+            HairStyle = HairStyles.Bob,
+            Coat = Hex("#6A5A86"),
+            Shirt = Hex("#FFC552"),
+            Bulk = 0.95f,
+        }),
+        ["Newcomer5"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#E3B392"),
+            Hair = Hex("#D9C08A"),
+            Beard = Hex("#D9C08A"),
+            Coat = Hex("#35607C"),
+            Shirt = Hex("#E8DCC2"),
+            Scarf = Hex("#C94B3A"),
+            Bulk = 1.08f,
+        }),
+        ["Newcomer6"] = new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#5E3B2A"),
+            Hair = Hex("#120F0E"),
+            HairStyle = HairStyles.Long,
+            Coat = Hex("#D9A43C"),
+            Shirt = Hex("#2F3A3C"),
+            Pack = Hex("#3E7C86"),
+        }),
     };
 
     private const string Prefix = "Hero";

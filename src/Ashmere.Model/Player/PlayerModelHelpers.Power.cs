@@ -40,13 +40,14 @@ public static partial class PlayerModelHelpers
 
     /// <summary>The same with other items in place of those equipped, if the player has them.</summary>
     public static int GetCurrentPowerLevel(
-        this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId)
-    {
-        var companion = GetPreferred(player, preferredCompanionId) ?? player.GetCurrentCompanionItem();
-        var weapon = GetPreferred(player, preferredWeaponId) ?? player.GetCurrentWeaponItem();
-        return companion == null || weapon == null
-            ? 1 : ToWholeLevel(GetPowerLevel(companion, ged) + GetPowerLevel(weapon, ged));
-    }
+        this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId) =>
+        GetLoadout(player, preferredCompanionId, preferredWeaponId) is { Count: 2 } cards
+            ? ToWholeLevel(GetPowerLevel(cards[0], ged) + GetPowerLevel(cards[1], ged)) : 1;
+
+    /// <summary>The number that players see.</summary>
+    public static int GetCurrentPowerDisplayValue(
+        this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId) =>
+        GetLoadout(player, preferredCompanionId, preferredWeaponId) is { Count: 2 } cards ? GetTeamPowerDisplayValue(ged, cards) : 10;
 
     /// <param name="members">At least one.</param>
     public static float GetTeamPowerLevel(Ged ged, List<ItemModel> members)
@@ -116,6 +117,11 @@ public static partial class PlayerModelHelpers
             ged.GetConfig<int>($"Economy.PlayerPowerLevel.NumberOf{type}TopCards"),
             ged.GetConfig<int>($"Economy.PlayerPowerLevel.NumberOf{type}TopCardsToDiscard"));
     }
+
+    private static List<ItemModel> GetLoadout(PlayerModel player, string? companionId, string? weaponId) =>
+    [
+        .. new[] { GetPreferred(player, companionId) ?? player.GetCurrentCompanionItem(), GetPreferred(player, weaponId) ?? player.GetCurrentWeaponItem() }.OfType<ItemModel>(),
+    ];
 
     private static ItemModel? GetPreferred(PlayerModel player, string? id) =>
         string.IsNullOrEmpty(id) ? null : player.GetItem(id);

@@ -50,6 +50,10 @@ public sealed class MissionEndTests : IDisposable
         _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);
         Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);
+
+        _table.Player.LastCombatResults!.ShotsFired = 1;
+        result = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
+        Assert.Equal(("MissionEnd.Defeat.Why.Idle", "MissionEnd.Defeat.Next.Idle"), (result.DefeatReason, result.DefeatAdvice));
     }
 
     [Fact]

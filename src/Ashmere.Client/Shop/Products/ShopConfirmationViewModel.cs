@@ -26,7 +26,10 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
 
     public string Name => ShopUtil.GetConfirmationName(Product.Definition.Name);
     public string Description => ShopUtil.GetConfirmationDetail(Product.Definition.Name);
-    public string Price => Product.ItemPriceInConfirmationView;
+    /// <summary>A voucher is called by its name: nobody has seen its sign before, and it could be money.</summary>
+    public string Price => Product.Definition.PriceCurrency == CurrencyHelpers.TutorialCompletionToken
+        ? $"{Product.ItemPriceInConfirmationView} {Localization.Instance.GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name")}"
+        : Product.ItemPriceInConfirmationView;
     public Sprite? CurrencyIcon => Product.ItemCurrencyIcon;
     public bool HasCurrencyIcon => Product.Definition.CostsInGameCurrency() && Product.HasCurrencyIcon;
     public bool ShowDropRates => Product.ShowDropRates;

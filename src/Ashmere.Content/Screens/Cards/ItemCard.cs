@@ -85,20 +85,18 @@ public static class ItemCard
         Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => item.UseCost),
     }.Size(74, 48).Anchor(At.UpperRight, At.UpperRight, 8, -134).BindActive(() => item.ShowUseCost);
 
-    /// <summary>Over cards that are on offer for a mission: what counts first there, and so what their signs mean.</summary>
-    public static UiNode Order(CardOrder order) => Kit.Row(10,
+    /// <summary>Over cards that are on offer for a mission: what their signs mean, in the order in which they count there.</summary>
+    public static UiNode Order(CardOrder order) => Kit.Row(28,
         Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
         Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
         Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
-        Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power"),
-        Kit.Row(10, Then(), Sign(Icons.Damage, Colors.Rot), Word("CardOrder.Bad")).BindActive(() => order.HasBad)).Fill();
+        Kit.Row(6, Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power")),
+        Reason(Icons.Damage, Colors.Rot, "CardOrder.Bad").BindActive(() => order.HasBad)).Fill();
 
-    private static UiNode Reason(VectorIcon icon, Color color, string text) => Kit.Row(10, Sign(icon, color), Word(text), Then());
+    private static UiNode Reason(VectorIcon icon, Color color, string text) => Kit.Row(10, Sign(icon, color), Word(text));
 
     private static UiNode Word(string key) => PopupDesign.Localized(Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Ash), key);
-
-    private static UiNode Then() => Kit.Icon(Icons.Next, 24, Colors.Ash);
 
     private static UiNode Sign(VectorIcon icon, Color color) => new UiNode("Sign")
     {

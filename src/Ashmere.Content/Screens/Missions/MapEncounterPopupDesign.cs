@@ -10,7 +10,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 {
-    private const float FaceWidth = 104;
+    private const float FaceWidth = 104, PowerSize = 56;
 
     /// <summary>Of a cost that the player can't pay: red that can be read on the button.</summary>
     private static readonly Color s_short = Color.Hex("#8E1226");
@@ -102,7 +102,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt).BindActive(() => vm.IsRewardSurvivor, negate: true),
                     Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
                 }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
+            new UiNode("Powers")
+            {
+                MapRaiderEncounterPopupDesign.Side(Colors.Rot, new Corners(24, 0, 0, 24), Colors.White, "MapEncounterPopup.Rotlings.Power", false, out var rotlings, PowerSize).Span(At.LowerLeft, new(0.5f, 1)),
+                MapRaiderEncounterPopupDesign.Side(Colors.Mere, new Corners(0, 24, 24, 0), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out var cards, PowerSize).Span(new(0.5f, 0), At.UpperRight),
+                new UiButton(),
+            }.Size(0, 76).BindClick("Power"),
         };
+        rotlings.BindValue(() => vm.RotlingPower);
+        cards.BindValue(() => vm.CardPower);
         return node;
     }
 

@@ -31,7 +31,7 @@ internal static class RewardCard
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Coin, 44).Anchor(At.Middle).BindImage(() => item.TalentTriggeredIcon),
             }.Size(68, 68).Anchor(At.UpperLeft, At.UpperLeft, -5, 18).BindActive(() => item.ShowTalentTriggered),
-            IconButton(Icons.Info, size: 64).With(new PopIn()).Named("Details").Anchor(At.Bottom, 0, -70).Out(out UiButton details),
+            IconButton(Icons.Info, size: 64).With(new PopIn()).Named("Details").Anchor(At.UpperLeft, At.UpperLeft, -14, -56).Out(out UiButton details),
         }.Fill();
         news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
         front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
