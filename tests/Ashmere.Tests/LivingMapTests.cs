@@ -122,6 +122,20 @@ public sealed class LivingMapTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_freed_looks_the_same_on_the_map_also_when_nothing_is_chosen_there()
+    {
+        var controller = Map.Controller!;
+        controller.ClearSelection();
+        controller.Player.Inventory.RemoveAll(item => item.Id == "Rescuee");
+        controller.Player.Inventory.Add(new ItemModel { Id = "Rescuee", Amount = 1 });
+        controller.Player.LastCombatResults = new() { Rescuees = ["Rescuee_E"] };
+        controller.SessionState.ShowReturnFromCombatActivitiesOnMap = true;
+        controller.OnMapReady();
+        Assert.Equal("Rescuee_E", Assert.Single(Rescuees.MapRescueeContainer.GetAllBelow<MapRescueeBehaviour>(includeInactive: true)).Id);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Beginners_are_shown_what_they_can_reach_and_nobody_else()
     {
         GoToMission();

@@ -42,7 +42,9 @@ public static class ChestLook
             mesh.Sheet(
                 ink, new(side * HalfWidth, 0, -HalfDepth), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, Height, HalfDepth),
                 new(side * HalfWidth, Height, -HalfDepth));
-            mesh.Box(new(side * Band, Height / 2, 0), new(0.12f, Height + 0.02f, Depth + 0.07f), gun);
+            // Before and behind the wood: an open chest has nothing across its mouth.
+            foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+                mesh.Box(new(side * Band, Height / 2, end * (HalfDepth + 0.0175f)), new(0.12f, Height + 0.02f, 0.035f), gun);
         }
 
         mesh.Box(new(0, 0.04f, 0), new(Width + 0.07f, 0.1f, Depth + 0.07f), gun);
