@@ -3,6 +3,9 @@ namespace Ashmere.UX.Popup;
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
+    /// <summary>So few shots lose a fight that any cards could have won.</summary>
+    private const int HardlyAny = 4;
+
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
 
@@ -12,7 +15,7 @@ public sealed partial class MissionEndViewModel
     public string DefeatReason => Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
 
     /// <summary>The one thing that helps.</summary>
-    public string DefeatAdvice => field ??= Fighters.FirstOrDefault(CanUpgrade) is { } card
+    public string DefeatAdvice => field ??= WhyLost != "Idle" && Fighters.FirstOrDefault(CanUpgrade) is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
@@ -26,6 +29,10 @@ public sealed partial class MissionEndViewModel
     {
         get
         {
+            if (HasFled)
+                return "Fled";
+            if (_player.LastCombatResults is { ShotsFired: <= HardlyAny })
+                return "Idle";
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
             return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";
         }
