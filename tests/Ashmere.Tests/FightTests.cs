@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Combat;
+using Ashmere.Content;
 using Ashmere.Model.Combat;
 using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
@@ -73,6 +74,19 @@ public sealed class FightTests : IDisposable
         (combat.Rotlings[0].AggroLevel, combat.Rotlings[0].Health) = (AggroLevel.Attack, 100000);
         _game.Until(() => combat.AliveCompanions.Count == 0, 60);
         _game.Until(() => combat.PlayerActor.Health < combat.PlayerActor.MaxHealth, 30);
+    }
+
+    [Fact]
+    public void A_companion_with_an_axe_can_be_held_as_well()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Calder", "10"]));
+        var combat = Player.Combat!;
+        var shooting = _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
+        _game.Until(() => combat.ShotsFiredCounts > 0);
+        shooting.Stop();
+        TestCombatControls.Instance.Release();
+        _game.Until(() => combat.AliveCompanions.Count == 0, 90);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed class MissionEndPopup : PopupBase
 
     public bool IsVictory { get; private set; }
 
+    /// <summary>Whether the player ran from the fight. To be set before <see cref="Initialize"/>.</summary>
+    public bool HasFled { get; set; }
+
     public MviController Controller { get; set; } = null!;
     public UiButton CloseButton { get; set; } = null!;
     public SceneObject ContentRoot { get; set; } = null!;
@@ -48,7 +51,10 @@ public sealed class MissionEndPopup : PopupBase
     {
         IsVictory = victory;
         var viewModel = new MissionEndViewModel(
-            pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained);
+            pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained)
+        {
+            HasFled = HasFled,
+        };
         if (victory)
             GatherTeam(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
         ContentRoot.Active = true;

@@ -3,7 +3,9 @@ namespace Ashmere.UX.Popup;
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
-    private const int FewShots = 5, SecondsOfReading = 10;
+    /// <summary>Fewer lose a fight that any cards could have won.</summary>
+    private const int FewShots = 5;
+    private const int SecondsOfReading = 10;
     private const string Idle = "Idle";
 
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
@@ -29,10 +31,12 @@ public sealed partial class MissionEndViewModel
     {
         get
         {
-            var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
+            if (HasFled)
+                return "Fled";
             // Whoever stood still learns nothing about his cards.
             if (_player.LastCombatResults is { ShotsFired: < FewShots })
                 return Idle;
+            var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
             return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";
         }
     }

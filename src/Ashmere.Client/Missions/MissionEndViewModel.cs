@@ -58,6 +58,9 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     public bool IsVictory { get; }
 
+    /// <summary>The player ran, and knows why.</summary>
+    public bool HasFled { get; init; }
+
     public bool IsStorylineMission { get; set; }
     public string StorylineMissionShortTitle { get; set; } = "";
     public string StorylineMissionName { get; } = "";

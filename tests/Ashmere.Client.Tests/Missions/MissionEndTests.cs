@@ -57,6 +57,17 @@ public sealed class MissionEndTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_ran_or_hardly_shot_is_not_told_that_his_cards_were_weak()
+    {
+        _table.Give("HeroA", amount: 4);
+        _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
+        _table.Player.LastCombatResults!.ShotsFired = 1;
+        var idle = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
+        Assert.Equal(("MissionEnd.Defeat.Why.Idle", "MissionEnd.Defeat.Next.Idle"), (idle.DefeatReason, idle.DefeatAdvice));
+        Assert.Equal("MissionEnd.Defeat.Why.Fled", End("Rescue", MissionType.Encounter, victory: false, hasFled: true).DefeatReason);
+    }
+
+    [Fact]
     public void Only_cards_count_in_the_chest_of_a_victory_and_coins_show_beside_them()
     {
         var result = End("Rescue", MissionType.Encounter, victory: true);
@@ -81,7 +92,7 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
     }
 
-    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "") => new(
+    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false) => new(
         _table.Pipeline, [], _table.Player, victory,
-        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0);
+        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0) { HasFled = hasFled };
 }

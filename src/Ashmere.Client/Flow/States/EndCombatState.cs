@@ -70,6 +70,7 @@ public sealed class EndCombatState : StateBase
         PopupManager.Instance.Open<MissionEndPopup>(popup =>
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
+            popup.HasFled = combat.Flee;
             popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             Action goOn = !_isVictory ? Exit
                 : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared
