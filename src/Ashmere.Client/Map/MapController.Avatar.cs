@@ -32,12 +32,12 @@ public sealed partial class MapController
         _viewRoot.FreeRoamAvatarFxController.Initialize(Pipeline, _playerController, _avatar);
     }
 
-    /// <summary>Those whom the last fight freed come from where it was.</summary>
+    /// <summary>Those whom the last fight freed come from where it was; when that is no longer known, they stand beside the player.</summary>
     private void ShowRescuees()
     {
         var figures = _viewRoot.RescueeManager;
         var count = GetRescueeCount();
-        if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed || !Selection.HasSelection())
+        if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed)
         {
             figures.SetRescueeCount(count);
             return;
@@ -45,7 +45,7 @@ public sealed partial class MapController
 
         freed = freed[..Math.Min(freed.Length, count)];
         figures.SetRescueeCount(count - freed.Length);
-        figures.GainRescuees(freed, _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()));
+        figures.GainRescuees(freed, Selection.HasSelection() ? _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()) : (figures.RescueeTarget ?? _viewRoot.AvatarContainer.Transform).Position);
     }
 
     private void ReleaseAvatar()

@@ -50,7 +50,7 @@ public sealed class MissionEndPopup : PopupBase
         var viewModel = new MissionEndViewModel(
             pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained);
         if (victory)
-            Gather(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
+            GatherTeam(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
         ContentRoot.Active = true;
         FailureBg.Active = !victory;
         VictoryBg.Active = victory;
@@ -85,19 +85,28 @@ public sealed class MissionEndPopup : PopupBase
         figure.MoveToLayer(place.Layer);
     }
 
-    private void Gather(CommandPipeline pipeline, List<string> companionsIds, List<string> rescuees, Weapon weapon)
+    private void GatherTeam(CommandPipeline pipeline, List<string> companionsIds, List<string> rescuees, Weapon weapon)
     {
+        // Whoever hasn't chosen a face yet would see somebody else in his place.
+        var story = StoryManager.Instance;
+        if (companionsIds.Count > 0 && story.HasOngoingFTUE() && !story.IsCheckpointPassed(Checkpoint.FirstTimeAvatar))
+        {
+            Gather(null, companionsIds, rescuees, null);
+            return;
+        }
+
         Gather(PortraitInfo.DefaultHero, companionsIds, rescuees, weapon);
-        StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
+        story.GlobalState?.PlayerInfoController?.GetPortrait(
             pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds, rescuees, weapon));
     }
 
-    private void Gather(string player, List<string> companionsIds, List<string> rescuees, Weapon weapon)
+    /// <param name="player">Null when only the others are seen.</param>
+    private void Gather(string? player, List<string> companionsIds, List<string> rescuees, Weapon? weapon)
     {
         // Nobody stands beside himself, also when the player wears a companion's face.
         SceneObject?[] team =
         [
-            Hero(player), .. companionsIds.Where(companion => companion != player).Select(Hero),
+            .. companionsIds.Where(companion => companion != player).Prepend(player).OfType<string>().Select(Hero),
             .. rescuees.Select(id => ShownHero.GetRescuee(id)),
         ];
         var alone = team.Length == 1;

@@ -36,6 +36,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
         {
             IsStorylineMission = true;
             StorylineMissionShortTitle = StorylineLocalization.GetMissionShortTitle(storylineMission);
+            StorylineMissionName = StorylineLocalization.GetMissionName(storylineMission);
             StorylineMissionBadgeSprite = StorylineSprites.GetMissionBadgeSprite(storylineMission);
             StorylineMissionDifficultyColor = StorylineSprites.GetMissionDifficultyColor(player, storylineMission);
         }
@@ -59,6 +60,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     public bool IsStorylineMission { get; set; }
     public string StorylineMissionShortTitle { get; set; } = "";
+    public string StorylineMissionName { get; } = "";
     public Sprite? StorylineMissionBadgeSprite { get; set; }
     public Color StorylineMissionDifficultyColor { get; set; } = Color.White;
 
@@ -84,7 +86,10 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     public string LocalizedButtonText =>
         Texts.GetText(HasMissionGacha && !(UnwrappedType == MissionType.InfestedSite && _mission.IsCompleted()) ? "MissionEnd.ClaimReward" : "MissionEnd.Accept");
 
-    public bool HasQuestProgress => HasPlayerQuestProgress || HasGuildQuestProgress;
+    public bool HasQuestProgress => ShowsPlayerQuests || HasGuildQuestProgress;
+
+    /// <summary>Only once there is a page that tells of them.</summary>
+    public bool ShowsPlayerQuests => HasPlayerQuestProgress && !LessonGuide.IsBeforeTown;
 
     public bool HasGuildQuestProgress => GuildQuestProgresses.Count > 0;
 

@@ -69,7 +69,7 @@ public static class CombatAssets
             PvpEnvironments = [FightPlaces.Street],
             TournamentProps = [Falling(CupWeather.Confetti), Falling(CupWeather.Petals), Falling(CupWeather.Snow)],
             TournamentEnvironments = [FightPlaces.Cup],
-            FTUEEnvironments = [FightPlaces.UrbanAlley],
+            FTUEEnvironments = [FightPlaces.UrbanAlley, .. FightPlaces.Lamps],
             Hats = [new("Winter", [Hat("Winter", SeasonalHats.Winter())]), new("Harvest", [Hat("Harvest", SeasonalHats.Harvest())])],
             ARMovementBounds = FloorAssets.MovementBounds(),
             ARPointCloudParticles = FloorAssets.PointCloud(),

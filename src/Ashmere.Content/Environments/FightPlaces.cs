@@ -23,6 +23,15 @@ public static class FightPlaces
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build);
     public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build, atWater: true, s_onPlanks);
 
+    /// <summary>Where the story's lamps stand, before and after somebody lights them.</summary>
+    public static List<MissionEnvironment> Lamps { get; } =
+    [
+        Create("StreetDark", time => Environments.Street.Build(time, lampsWork: false).WithLamp(time, isLit: false)),
+        Create("StreetLit", time => Environments.Street.Build(time).WithLamp(time, isLit: true)),
+        Create("QuayDark", time => Environments.Quay.Build(time).WithLamp(time, isLit: false), atWater: true, s_onPlanks),
+        Create("QuayLit", time => Environments.Quay.Build(time).WithLamp(time, isLit: true), atWater: true, s_onPlanks),
+    ];
+
     /// <summary>Where dialogues happen that name no other place. Rotlings come in its three middle lanes.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build, edge: s_betweenWalls);
 

@@ -35,7 +35,7 @@ public static class MapCompany
     public static SceneObject Rescuees()
     {
         var figures = new SceneObject("Figures");
-        RescueeAsset[] rescuees = [.. "ABC".Select((letter, i) => new RescueeAsset("Rescuee_" + letter, Follower("Rescuee_" + letter, i)))];
+        RescueeAsset[] rescuees = [.. "ABCDEFGH".Select((letter, i) => new RescueeAsset("Rescuee_" + letter, Follower("Rescuee_" + letter, i)))];
         return Node("Rescuees", new MapRescueeManager { Rescuees = rescuees, MapRescueeContainer = figures }, figures);
     }
 

@@ -12,11 +12,13 @@ public static class Street
         (Hex("#D9C29C"), Hex("#A2503A")), (Hex("#9DB0A2"), Hex("#5A4A44")), (Hex("#E2CFAE"), Hex("#3F6E70")), (Hex("#C98D6B"), Hex("#59493F")),
     ];
 
-    public static SceneObject Build(Daylight time)
+    public static SceneObject Build(Daylight time) => Build(time, lampsWork: true);
+
+    public static SceneObject Build(Daylight time, bool lampsWork)
     {
         var place = new Scenery("Street") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var chance = new Random(5);
-        var dark = time.Name != "Day";
+        bool dark = time.Name != "Day", lampsBurn = dark && lampsWork;
         var solids = place.Solids;
         var mirror = new Mirror(time.Light, time.Water);
         var mirrored = new List<(MeshBuilder, Color)>();
@@ -43,7 +45,7 @@ public static class Street
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var z = (side < 0 ? 10.5f : 15) + 11 * i;
-                var lamp = new MeshBuilder().Add(Dressing.Lamp(dark), new(side * 3.75f, 0, z), yaw: side > 0 ? 180 : 0);
+                var lamp = new MeshBuilder().Add(Dressing.Lamp(lampsBurn), new(side * 3.75f, 0, z), yaw: side > 0 ? 180 : 0);
                 solids.Add(lamp);
                 if (z > Shore)
                     mirrored.Add((lamp, Lerp(Hex("#3A3440"), time.Light.Fog, Math.Clamp((z - 9) / 53, 0, 1) * 0.8f)));
@@ -51,7 +53,7 @@ public static class Street
         }
 
         var lights = new List<(Vector3, float)>();
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 4 && lampsBurn; i++)
             lights.AddRange([(new(-3.05f, 4.1f, 10.5f + 11 * i), 0.85f), (new(3.05f, 4.1f, 15 + 11 * i), 0.85f)]);
         lights.Add((new(1.95f, 1.22f, Shore - 0.12f), 0.6f));
         AddStory(solids);

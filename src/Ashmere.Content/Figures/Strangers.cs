@@ -65,5 +65,25 @@ public static class Strangers
             Skin = Hex("#D8A27E"), Hair = Hex("#C9A15F"), Hat = Hats.Cap, HatInk = Hex("#C9B27C"), Coat = Hex("#C9C2AC"), Shirt = Hex("#7DB08A"),
             Legs = Hex("#6A5A4C"), Strap = false, Bulk = 1.08f
         },
+        new()
+        {
+            Skin = Hex("#E6BFA0"), Hair = Hex("#D8D2C6"), HairStyle = HairStyles.Bun, Coat = Hex("#C58E8E"), Shirt = Hex("#F3EBDA"),
+            Legs = Hex("#5E5468"), Strap = false, Bulk = 0.96f
+        },
+        new()
+        {
+            Skin = Hex("#8A5A41"), Hair = Hex("#1E1714"), Beard = Hex("#1E1714"), Hat = Hats.Kerchief, HatInk = Hex("#E0B65A"), Coat = Hex("#D9BE7C"),
+            Shirt = Hex("#F3EBDA"), Legs = Hex("#4E5A56"), Strap = false, Bulk = 1.1f
+        },
+        new()
+        {
+            Skin = Hex("#D9A98A"), Hair = Hex("#15110F"), HairStyle = HairStyles.Plaits, Coat = Hex("#8FB58C"), Shirt = Hex("#F3EBDA"),
+            Legs = Hex("#6A5A4C"), Strap = false, Bulk = 0.9f
+        },
+        new()
+        {
+            Skin = Hex("#E0B090"), Hair = Hex("#B4532A"), Beard = Hex("#B4532A"), Coat = Hex("#7F93B8"), Shirt = Hex("#E8DCC2"),
+            Legs = Hex("#54483E"), Strap = false, Bulk = 1.12f
+        },
     ];
 }

@@ -14,10 +14,9 @@ public sealed class CastScene : DeveloperScene
         foreach (var name in Heroes.All.Keys)
             Stage.Place(world, Cast.Hero(name), At(place++), yaw: 180);
         for (var i = 0; i < 2; i++)
-        {
             Stage.Place(world, Cast.Raider(i), At(place++), yaw: 180);
+        for (var i = 0; i < Strangers.Survivors.Count; i++)
             Stage.Place(world, Cast.Survivor(i), At(place++), yaw: 180);
-        }
 
         static System.Numerics.Vector3 At(int place) => new((place % 4 - 1.5f) * 1.25f, 0, place / 4 * 1.7f - 3);
     }

@@ -59,6 +59,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiRow { Padding = new Padding(20, 6, 24, 8), Spacing = 12, Align = At.Middle },
                 Icon(Icons.Story, 44, Colors.Ink),
                 Text("", Lettering.Subheading).BindValue(() => vm.StorylineMissionShortTitle),
+                Text("", Lettering.Subheading).BindValue(() => vm.StorylineMissionName),
             }.Anchor(At.Top, 0, -312).Fit().BindColor(() => vm.StorylineMissionDifficultyColor).BindActive(() => vm.IsStorylineMission),
         }.Fill().Beyond().BindActive(() => vm.IsVictory));
         content.Add(new UiNode("Lost")
@@ -169,7 +170,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             26,
             Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
+                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
             Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),

@@ -1,0 +1,19 @@
+namespace Ashmere.Content.Environments;
+
+/// <summary>One of the great lamps that show survivors the way home. It stands before the water, where everybody sees whether it burns.</summary>
+internal static class ShoreLamp
+{
+    private const float Height = 3.9f, Size = 6.4f;
+
+    /// <summary>Between two lanes, so that nobody walks into it.</summary>
+    private static readonly Vector3 s_foot = new(0.5f, 0, 15.2f);
+
+    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit)
+    {
+        var lamp = new MeshBuilder().Loft(6, Inks.Gun, new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
+        place.AddChild(new SceneObject("ShoreLamp") { Transform = { LocalPosition = s_foot } }).AddChild(lamp.ToObject("Lamp"));
+        if (isLit)
+            place.AddChild(Air.Halos([(s_foot + new Vector3(0, Height, 0.4f), 1.9f)], time.HasLamps ? 0.3f : 0.4f, Color.Hex("#FFC25A")));
+        return place;
+    }
+}
