@@ -1,6 +1,7 @@
 namespace Ashmere;
 
 using Ashmere.States;
+using Korvane.Engine;
 
 /// <summary>A way past the lessons for whoever wants to look at something else.</summary>
 internal static class FirstHour
@@ -10,6 +11,9 @@ internal static class FirstHour
 
     /// <summary>The step with which a script begins where the first hour is over, but not all lessons are.</summary>
     public const string LaterStep = "later lessons";
+
+    /// <summary>The step with which a script begins that reads the warning before the first walk.</summary>
+    public const string WarningStep = "warning";
 
     /// <summary>Applies to sessions that begin after it.</summary>
     /// <param name="isPlayed">The first hour.</param>
@@ -21,8 +25,14 @@ internal static class FirstHour
         build.DisableContextualTutorial = build.DisableFreeRoamTutorials = !isFollowed;
     }
 
-    public static void ChooseFor(string? script)
+    /// <summary>Whoever comes for something else isn't warned of cars before each walk.</summary>
+    public static void SkipWarning(World world) =>
+        world.Every(FramePhase.Components, static () => GrownPlayer.Session?.MapSessionState.ShowInitialWarningPopup = false);
+
+    public static void ChooseFor(World world, string? script)
     {
+        if (!IsWantedBy(script, WarningStep))
+            SkipWarning(world);
         var isPlayed = IsWantedBy(script, Step);
         Choose(isPlayed, isPlayed || IsWantedBy(script, LaterStep));
     }

@@ -95,7 +95,7 @@ if (scene == null)
     DesignerAssets.MakeAhead(nameof(MapAssetHolder));
 // Also after a restart in the middle of the script.
 if (options.Judges && scene == null)
-    FirstHour.ChooseFor(options.Script);
+    FirstHour.ChooseFor(world, options.Script);
 
 var director = new Director(world, window, report, options, scene);
 window.Run();

@@ -41,6 +41,7 @@ internal sealed class GameRun : IDisposable
         AshmereGame.Start(World);
         BuildConfigurationManager.Instance.Load();
         FirstHour.Choose(isPlayed: false, isFollowed: false);
+        FirstHour.SkipWarning(World);
         change?.Invoke(BuildConfiguration.Active);
     }
 

@@ -20,10 +20,8 @@ public sealed class TeamTests : IDisposable
     public void A_team_is_put_together_without_a_mission()
     {
         var heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id);
-        float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
         PlayerModelClientHelpers.ChooseRandomTeam(Player, Session.Pipeline);
         Assert.Equal(3, Player.AttackTeam.Distinct().Count());
-        Assert.True(Player.AttackTeam.Min(Power) >= heroes.Except(Player.AttackTeam).Max(Power));
 
         Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [heroes[0], heroes[4], heroes[2]]));
         PlayerModelClientHelpers.ChooseTeamMember(Player, Session.Pipeline, heroes[1], 1);

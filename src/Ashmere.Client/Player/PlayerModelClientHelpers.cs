@@ -65,9 +65,7 @@ public static class PlayerModelClientHelpers
     {
         var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ToArray();
         Random.Shared.Shuffle(heroes);
-        // Chance decides between equals: nobody wants to go there with the weakest.
-        ChooseTeam(player, pipeline, heroes.OrderByDescending(hero => PlayerModelHelpers.GetPowerLevel(hero, Ged.Instance))
-            .Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")).Select(hero => hero.Id));
+        ChooseTeam(player, pipeline, heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")).Select(hero => hero.Id));
     }
 
     public static void CompletePlayerLevelCheckpoints(PlayerModel player, CommandPipeline? pipeline)

@@ -16,9 +16,10 @@ public static class RewardSounds
     [
         Coins("UI/CoinsFew", 3), Coins("UI/Coins", 5), Coins("UI/CoinsMany", 8),
         .. Enumerable.Range(0, TallySteps).Select(Tally),
-        new("UI/ChestArrive", _ => new SoundSketch(1.1f, 6)
-            .Strike(0, 1.3f, 84, Body.Hollow).Strike(0, 0.6f, 250, Body.Wood).Noise(0, 1, Hit(0.1f), Glide(1200, 200, 0.08f))
-            .Strike(0.03f, 0.4f, 900, Body.Iron).Pieces(0.05f, 0.2f, 6, 0.2f, 2300, Body.Bell, 2).Room(0.12f)) { Volume = 0.5f },
+        // It begins with the fall, of which nothing is heard.
+        new("UI/ChestOpen", _ => new SoundSketch(2, 6)
+            .Strike(0.9f, 1.3f, 84, Body.Hollow).Strike(0.9f, 0.6f, 250, Body.Wood).Noise(0.9f, 1, Hit(0.1f), Glide(1200, 200, 0.08f))
+            .Strike(0.93f, 0.4f, 900, Body.Iron).Pieces(0.95f, 0.2f, 6, 0.2f, 2300, Body.Bell, 2).Room(0.12f)) { Volume = 0.5f },
         new("UI/ChestShake", take => new SoundSketch(0.9f, take + 2)
             .Strike(0, 0.7f, 330, Body.Wood).Strike(0.09f, 0.6f, 290, Body.Wood).Strike(0.19f, 0.7f, 340, Body.Wood).Strike(0.28f, 0.5f, 300, Body.Wood)
             .Pieces(0.02f, 0.34f, 9, 0.22f, 2200, Body.Bell, take + 4)) { Takes = 2, Volume = 0.5f },

@@ -45,7 +45,7 @@ public static class UiSounds
         new("UI/CardRare", _ => Pips(2)) { Volume = 0.75f, PitchSpread = 0, IsFanfare = true },
         new("UI/CardEpic", _ => Pips(3)) { Volume = 0.75f, PitchSpread = 0, IsFanfare = true },
         new("UI/CardLegendary", _ => Pips(4)) { Volume = 0.8f, PitchSpread = 0, IsFanfare = true },
-        new("UI/ChestOpen", _ => new SoundSketch(2.8f)
+        new("UI/ChestLid", _ => new SoundSketch(2.8f)
             .Strike(0, 0.8f, 900, Body.Iron)
             .Strike(0.07f, 0.5f, 640, Body.Iron)
             .Creak(0.16f, 0.3f, 0.16f, 28, 60, 480)

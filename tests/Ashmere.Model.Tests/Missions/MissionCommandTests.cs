@@ -113,9 +113,9 @@ public sealed class MissionCommandTests
     {
         foreach (var subtype in _game.Ged.MissionSubtype!)
             subtype.InitialFatigue = initialFatigue;
-        Player.Heroes.Add(new HeroModel { Id = Player.CurrentCompanionId!, FatiguedUntilUtcUnixMs = 7 });
+        Player.Heroes.Add(new HeroModel { Id = Player.CurrentCompanionId!, FatiguedUntilUtcUnixMs = _game.Time + 7 });
         _game.Run(TestMissions.Start(_game, type, $"{type}"));
-        Assert.Equal(minutes == 0 ? 7 : _game.Time + minutes * 60000, Player.Heroes[0].FatiguedUntilUtcUnixMs);
+        Assert.Equal(_game.Time + (minutes == 0 ? 7 : minutes * 60000), Player.Heroes[0].FatiguedUntilUtcUnixMs);
     }
 
     [Fact]

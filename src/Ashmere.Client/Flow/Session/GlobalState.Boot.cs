@@ -16,6 +16,7 @@ using Korvane.Sdk.UX.Globalization;
 public sealed partial class GlobalState
 {
     private const double TimeoutSeconds = 45;
+    private const float PollSeconds = 0.1f;
     private const int WaitEventSeconds = 5;
     private const string MainData = "BinaryMultipartGameDataMain";
     private const string ShopData = "BinaryMultipartGameDataShop";
@@ -108,7 +109,7 @@ public sealed partial class GlobalState
             }
 
             onPoll?.Invoke();
-            yield return null;
+            yield return Wait.RealSeconds(PollSeconds);
         }
 
         // The start is over; leaving this state ends its routine.

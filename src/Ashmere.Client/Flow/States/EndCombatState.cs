@@ -38,6 +38,7 @@ public sealed class EndCombatState : StateBase
             : combat.PlayerActor.IsAlive;
         _isVictory = isAlive && !combat.Flee;
         var fight = GetParent<CombatState>().CombatController;
+        fight.CombatCamera.Fog = false;
         _arEnabled = fight.AREnabled;
         _recorder = fight.ScreenRecordController as DesktopScreenRecordController;
         fight.ShutDownAR();

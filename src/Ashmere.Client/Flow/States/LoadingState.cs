@@ -30,7 +30,7 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain =>
         {
             // With the same picture on it, nobody sees it close.
-            curtain.Init(still == null ? 0 : 1, 0, 4, 2.5f);
+            curtain.Init(0, 0, 4, 2.5f);
             curtain.Still.Sprite = still;
         });
     }

@@ -87,12 +87,11 @@ public sealed class MapViewState : StateBase
             links.ShowPendingDeepLink();
     }
 
-    /// <summary>At a desk nobody walks into anything.</summary>
     private IEnumerator WarnBeforeFirstWalk()
     {
         var isFirst = _globalState.MapSessionState.ShowInitialWarningPopup;
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
-        if (!isFirst || !GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true) || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
+        if (!isFirst || !GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true))
             yield break;
         PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
         while (PopupManager.Instance.IsOpen<SessionStartPopup>())

@@ -18,11 +18,11 @@ public sealed class ChestBehaviour : SceneComponent
     public SceneObject Stage { get; set; } = null!;
 
     /// <summary>How long the chest waits before it comes, and how long it takes, in seconds.</summary>
-    public float PrerollTimeSec { get; set; } = 0.2f;
+    public float PrerollTimeSec { get; set; } = 0.5f;
 
-    public float MaxAnimationTime { get; set; } = 0.7f;
-    public Vector3 StartPosition { get; set; }
-    public Vector3 EndPosition { get; set; }
+    public float MaxAnimationTime { get; set; } = 5.5f;
+    public Vector3 StartPosition { get; set; } = new(0, -0.1f, 2.5f);
+    public Vector3 EndPosition { get; set; } = new(0, -0.2f, 1.11f);
 
     [NotCopied]
     public SceneObject? Visualization { get; private set; }
@@ -63,7 +63,9 @@ public sealed class ChestBehaviour : SceneComponent
         }
 
         _player = Visualization.GetBelow<ClipPlayer>();
-        if (_player == null)
+        if (_player != null)
+            AudioEventManager.Instance.PlayEvent("UI/ChestOpen");
+        else
             s_log.Error(() => $"Animator is null on {Owner.Name} when trying to init spriteDefinition id: {spriteDefinitionId}");
     }
 
@@ -71,7 +73,7 @@ public sealed class ChestBehaviour : SceneComponent
     {
         IsOpen = true;
         if (_player?.Play("Open") == true)
-            AudioEventManager.Instance.PlayEvent("UI/ChestOpen");
+            AudioEventManager.Instance.PlayEvent("UI/ChestLid");
     }
 
     public void Reset()
@@ -87,12 +89,9 @@ public sealed class ChestBehaviour : SceneComponent
         _timer += World.Clock.UnscaledDelta;
         if (Phase == ChestPhase.Intro)
         {
-            Visualization.Transform.LocalPosition = Vector3.Lerp(StartPosition, EndPosition, 1 - MathF.Pow(1 - Arrival, 3));
+            Visualization.Transform.LocalPosition = Vector3.Lerp(Visualization.Transform.LocalPosition, EndPosition, Smooth.Ease(1 - MathF.Pow(1 - Arrival, 3)));
             if (Arrival >= 1)
-            {
                 Phase = ChestPhase.Finished;
-                AudioEventManager.Instance.PlayEvent("UI/ChestArrive");
-            }
         }
         else if (!IsOpen && (_untilShake -= World.Clock.UnscaledDelta) < 0)
         {

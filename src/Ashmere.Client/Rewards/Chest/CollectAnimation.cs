@@ -1,20 +1,23 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.Map.Features;
 using Korvane.Sdk.Audio;
 
 /// <summary>One thing that bursts out of its place, flies to another one and is gone. No two take the same way.</summary>
 public sealed class CollectAnimation : UiComponent
 {
-    private Vector2 _start, _explosionEnd, _end, _bend;
-    private float _time;
+    private Vector2 _start, _explosionEnd, _end;
+    private float _time, _randomSeed, _distance;
     private bool _animate;
 
-    public float Duration { get; set; } = 0.6f;
-    public float ExplosionDuration { get; set; } = 0.2f;
+    /// <summary>Of the way after the burst, in seconds. Some take up to twice as long.</summary>
+    public float Duration { get; set; } = 1;
+
+    public float ExplosionDuration { get; set; } = 1;
     public float ExplosionDistance { get; set; } = 50;
     public float ExplosionDistanceVariation { get; set; } = 10;
 
-    /// <summary>How far the way may bend to either side.</summary>
+    /// <summary>How much the way may sway.</summary>
     public float Randomness { get; set; } = 100;
 
     /// <summary>How much larger it gets half way.</summary>
@@ -25,8 +28,9 @@ public sealed class CollectAnimation : UiComponent
         (_start, _end) = (currencyIconSource, currencyIconDestination);
         (var sin, var cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
         _explosionEnd = _start + new Vector2(cos, sin) * (ExplosionDistance + ExplosionDistanceVariation * Spread());
-        var way = _end - _explosionEnd;
-        _bend = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-3f)) * Randomness * Spread();
+        _randomSeed = Random.Shared.NextSingle() * 1024;
+        Duration *= 1 + Random.Shared.NextSingle();
+        _distance = _end.Length() + 1;
         Rect.AnchoredPosition = _start;
 
         static float Spread() => Random.Shared.NextSingle() * 2 - 1;
@@ -54,11 +58,15 @@ public sealed class CollectAnimation : UiComponent
             return;
         }
 
-        // Nothing bends or swells at either end.
-        var middle = 4 * share * (1 - share);
-        Rect.AnchoredPosition = Vector2.Lerp(_explosionEnd, _end, share * share) + _bend * middle;
-        var scale = 1 + ScaleBoost * middle - 0.4f * share;
+        // Nothing sways or swells at either end.
+        var middle = Smooth.Ease(share) * (1 - Smooth.Ease(share));
+        var place = Vector2.Lerp(_explosionEnd, _end, share * share);
+        var sway = new Vector2(Noise(0.876f, 0.777f), Noise(0.759f, 0.883f)) - new Vector2(0.5f);
+        Rect.AnchoredPosition = place + 10 * Randomness * middle * sway;
+        var scale = 1 + 2 * ScaleBoost * middle;
         Transform.LocalScale = new Vector3(scale, scale, 1);
+
+        float Noise(float x, float y) => PlaceNumbers.Noise(_randomSeed + x * place.X / _distance, _randomSeed + y * place.Y / _distance, 0);
     }
 
     protected override void OnDisable()

@@ -2,6 +2,7 @@ namespace Ashmere.UX.Popup;
 
 using Ashmere.Combat;
 using Ashmere.States;
+using Ashmere.UX.ViewModel;
 
 /// <summary>Celebrates a new level: the player's hero, and page by page what is out there from now on.</summary>
 public sealed partial class PlayerLevelUpPopup : PopupBase
@@ -49,6 +50,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         PlayerModelClientHelpers.ClaimLevelUpRewards(playerModel, pipeline);
         _viewModel = new PlayerLevelUpViewModel(playerModel, pipeline, playerModel.Level);
         Controller.Bind(_viewModel);
+        AddClickHandlers();
         playerInfoController?.GetPortrait(pipeline.PublicId, (portrait, _) => InstantiateAvatar(portrait.HeroId ?? PortraitInfo.DefaultHero));
         OkButton.Owner.Active = ClaimRewardButton.Owner.Active = false;
         _isOver = false;
@@ -78,12 +80,9 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _playerModel);
     }
 
-    /// <summary>Of one of the cards that the level has opened.</summary>
-    public void ShowCardDetails(string id)
+    /// <summary>Nothing interrupts the celebration: the player reads about his new cards in the collection.</summary>
+    public void ShowCardDetails(ItemViewModel item)
     {
-        var all = _viewModel.Items.ConvertAll(card => card.Item);
-        PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
-            all.Find(item => item.Id == id)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: false, null));
     }
 
     public void OnOkClicked()
@@ -107,6 +106,12 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         if (StoryManager.Instance.GlobalState != null)
             StateManager.Instance.ApplyStateTransition(transition);
+    }
+
+    private void AddClickHandlers()
+    {
+        foreach (var (card, item) in LevelUpFeed.CardUnlockSkin.Owner.GetAllBelow<UnlockedCard>(includeInactive: true).Zip(_viewModel.Items))
+            card.Init(this, item);
     }
 
     private void TellOfEnd()

@@ -13,7 +13,7 @@ internal static class ChestStage
         var stage = new SceneObject("ChestStage") { Transform = { LocalPosition = new Vector3(0, -4000, 0) } };
         stage.Add(new EventPackTool());
         var picture = Filmed.Create(stage, s_shot, Studio.Light);
-        chest = picture.Add(new ChestBehaviour { Stage = stage });
+        chest = picture.Add(new ChestBehaviour { Stage = stage, PrerollTimeSec = 0.2f, MaxAnimationTime = 0.7f, StartPosition = default, EndPosition = default });
         return picture;
     }
 }

@@ -86,8 +86,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             ClaimRewardButton = claim,
             ClaimRewardButtonCaption = claim.Owner.GetBelow<UiText>()!,
         };
-        items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising()
-            .With(new UnlockedCard { Popup = popup }).Bind(() => item.Id, (UnlockedCard card, string id) => card.ItemId = id));
+        items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising().With(new UnlockedCard()));
         return popup;
     }
 

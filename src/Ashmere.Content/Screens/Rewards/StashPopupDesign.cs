@@ -71,7 +71,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
         {
             new UiShape { Color = s_coinRim, Corners = 46, Shadow = SmallShadow, TakesInput = false },
             Icon(icon, 72, color).Anchor(At.Middle),
-            new CollectAnimation(),
+            new CollectAnimation { Duration = 0.45f, ExplosionDuration = 0.2f },
         }.Size(92, 92).Anchor(At.Middle),
     };
 

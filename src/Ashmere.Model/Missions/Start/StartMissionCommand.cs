@@ -128,9 +128,6 @@ public abstract class StartMissionCommand : ModelCommand, ILocationAwareCommand,
         var type = MissionType == MissionType.Storyline ? subtype.MissionType : MissionType;
         if (type is MissionType.Stash or MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.Pvp or MissionType.LocationAdSupplyDrop)
             return;
-        // Else each stash of a day would end the rest of a tired companion.
-        if (type is MissionType.DynamicStash && subtype.InitialFatigue == 0)
-            return;
 
         var minutes = type == MissionType.Bait
             ? ged.GetConfig<int>("Combat.BaitFatigueMinutes")
@@ -146,7 +143,8 @@ public abstract class StartMissionCommand : ModelCommand, ILocationAwareCommand,
         var fatigue = new HeroAddFatigueParameters(
             subtype.InitialFatigue * minutes * (int)TimeSpan.MillisecondsPerMinute / 100);
         player.TalentEvents.OnHeroAddFatigue.Invoke(fatigue, companionId);
-        hero.FatiguedUntilUtcUnixMs = context.Time + (long)fatigue.Fatigue;
+        // A stash can be opened with a tired companion, who doesn't recover by that.
+        hero.FatiguedUntilUtcUnixMs = Math.Max(hero.FatiguedUntilUtcUnixMs, context.Time + (long)fatigue.Fatigue);
     }
 
     protected void CheckPlayableArea(Ged ged)

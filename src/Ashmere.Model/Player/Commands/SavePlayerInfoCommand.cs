@@ -44,16 +44,8 @@ public sealed class SavePlayerInfoCommand : ModelCommand
         player.Info = info;
         player.Country = Country ?? player.Country;
 
-        if (nameUpdateType != NameUpdateType.None)
-        {
-            if (PayForName(player, ged, oldInfo, info))
-                RememberNameUpdate(player, ged, info, nameUpdateType, context.Time);
-            else if (oldInfo != null)
-            {
-                info.PlayerName = oldInfo.PlayerName;
-                info.NameProfanityStatus = oldInfo.NameProfanityStatus;
-            }
-        }
+        if (nameUpdateType != NameUpdateType.None && PayForName(player, ged, oldInfo, info))
+            RememberNameUpdate(player, ged, info, nameUpdateType, context.Time);
         context.SaveDiscoverable(info);
     }
 

@@ -3,10 +3,10 @@ namespace Ashmere.Model.Tests;
 public sealed class SavePlayerInfoCommandTests
 {
     [Theory]
-    [InlineData(1, ProfanityStatus.Unchecked, "Eve", 0, true)]
-    [InlineData(0, ProfanityStatus.Unchecked, "Ada", 0, false)] // Without a token the old name stays.
-    [InlineData(0, ProfanityStatus.Profane, "Eve", 0, true)] // Who has to change the name needn't pay.
-    public void A_new_name_costs_a_token(int tokens, ProfanityStatus status, string name, int tokensLeft, bool isRenamed)
+    [InlineData(1, ProfanityStatus.Unchecked, true)]
+    [InlineData(0, ProfanityStatus.Unchecked, false)] // It is a name like the first one, which nobody chose.
+    [InlineData(0, ProfanityStatus.Profane, true)] // Who has to change the name needn't pay.
+    public void A_new_name_costs_a_token(int tokens, ProfanityStatus status, bool isRenamed)
     {
         var game = TestGame.Start();
         game.Player.GetItem("ChangeNameToken")!.Amount = tokens;
@@ -17,8 +17,8 @@ public sealed class SavePlayerInfoCommandTests
             "DE",
             NameUpdateType.Changed));
 
-        Assert.Equal((name, "Fox", "DE"), (game.Player.Info!.PlayerName, game.Player.Info.IconId, game.Player.Country));
-        Assert.Equal(tokensLeft, game.Count("ChangeNameToken"));
+        Assert.Equal(("Eve", "Fox", "DE"), (game.Player.Info!.PlayerName, game.Player.Info.IconId, game.Player.Country));
+        Assert.Equal(0, game.Count("ChangeNameToken"));
         Assert.Equal(isRenamed, game.Player.LastNameChangeTimestamp == game.Time);
         Assert.Equal(isRenamed, game.Player.Blackboard.GetToggle(BlackboardModel.ToggleHasPlayerEverChangedNames));
         Assert.Equal(2, game.Platform.Calls.Count(call => call.StartsWith("DiscoveryService.SaveDiscoverable(")));
