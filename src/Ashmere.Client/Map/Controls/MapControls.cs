@@ -28,6 +28,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private bool _backButtonEnabled;
     private bool _isFreeRoamLongTapAllowed;
     private float _freeRoamLongTapTimer;
+
+    /// <summary>By how much this finger has turned the map.</summary>
+    private float _turned;
     private float _freeRoamBaseMoveSpeedKilometersPerHour = 10;
 
     private enum Gesture
@@ -142,6 +145,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         {
             HidePopups();
             _gesture = Gesture.Orbit;
+            _turned = 0;
             finger.StartPos = finger.Pos;
         }
 
@@ -210,7 +214,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
         var to = GetTouchWorldPos(finger.Pos) - middle;
         var angle = Angles.Difference(YawOf(to), YawOf(from)) * Grip(from, to);
         _controller.ManipulateZoomPan(0, angle);
-        if (float.Abs(angle) > 1)
+        // A slow finger turns it by less than that in any one frame.
+        _turned += angle;
+        if (float.Abs(_turned) > 1)
             StoryManager.Instance.Event(GameEvent.CameraPanned, null);
 
         static float YawOf(Vector3 way) => float.RadiansToDegrees(float.Atan2(way.X, way.Z));
