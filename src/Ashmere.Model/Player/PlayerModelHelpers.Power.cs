@@ -41,13 +41,13 @@ public static partial class PlayerModelHelpers
     /// <summary>The same with other items in place of those equipped, if the player has them.</summary>
     public static int GetCurrentPowerLevel(
         this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId) =>
-        GetLoadout(player, preferredCompanionId, preferredWeaponId) is { Count: 2 } cards
-            ? ToWholeLevel(GetPowerLevel(cards[0], ged) + GetPowerLevel(cards[1], ged)) : 1;
+        GetLoadout(player, preferredCompanionId, preferredWeaponId) is ({ } companion, { } weapon)
+            ? ToWholeLevel(GetPowerLevel(companion, ged) + GetPowerLevel(weapon, ged)) : 1;
 
     /// <summary>The number that players see.</summary>
     public static int GetCurrentPowerDisplayValue(
         this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId) =>
-        GetLoadout(player, preferredCompanionId, preferredWeaponId) is { Count: 2 } cards ? GetTeamPowerDisplayValue(ged, cards) : 10;
+        GetLoadout(player, preferredCompanionId, preferredWeaponId) is ({ } companion, { } weapon) ? GetTeamPowerDisplayValue(ged, [companion, weapon]) : 10;
 
     /// <param name="members">At least one.</param>
     public static float GetTeamPowerLevel(Ged ged, List<ItemModel> members)
@@ -118,10 +118,9 @@ public static partial class PlayerModelHelpers
             ged.GetConfig<int>($"Economy.PlayerPowerLevel.NumberOf{type}TopCardsToDiscard"));
     }
 
-    private static List<ItemModel> GetLoadout(PlayerModel player, string? companionId, string? weaponId) =>
-    [
-        .. new[] { GetPreferred(player, companionId) ?? player.GetCurrentCompanionItem(), GetPreferred(player, weaponId) ?? player.GetCurrentWeaponItem() }.OfType<ItemModel>(),
-    ];
+    /// <summary>Every marker on the map asks for it in each frame, so that makes no garbage.</summary>
+    private static (ItemModel? Companion, ItemModel? Weapon) GetLoadout(PlayerModel player, string? companionId, string? weaponId) =>
+        (GetPreferred(player, companionId) ?? player.GetCurrentCompanionItem(), GetPreferred(player, weaponId) ?? player.GetCurrentWeaponItem());
 
     private static ItemModel? GetPreferred(PlayerModel player, string? id) =>
         string.IsNullOrEmpty(id) ? null : player.GetItem(id);

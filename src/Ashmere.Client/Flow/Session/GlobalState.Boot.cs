@@ -16,7 +16,6 @@ using Korvane.Sdk.UX.Globalization;
 public sealed partial class GlobalState
 {
     private const double TimeoutSeconds = 45;
-    private const float PollSeconds = 0.1f;
     private const int WaitEventSeconds = 5;
     private const string MainData = "BinaryMultipartGameDataMain";
     private const string ShopData = "BinaryMultipartGameDataShop";
@@ -109,7 +108,7 @@ public sealed partial class GlobalState
             }
 
             onPoll?.Invoke();
-            yield return Wait.RealSeconds(PollSeconds);
+            yield return null;
         }
 
         // The start is over; leaving this state ends its routine.
