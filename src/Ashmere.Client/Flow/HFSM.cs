@@ -47,9 +47,17 @@ public sealed class HFSM(SceneComponent owner)
         Owner.StartRoutine(TransitionRoutine());
     }
 
-    /// <summary>The innermost active state of this type.</summary>
-    public T GetParent<T>() where T : class =>
-        _stateStack.OfType<T>().FirstOrDefault() ?? throw new InvalidOperationException("Parent not found");
+    /// <summary>The innermost active state of this type. Some ask in every frame, so that makes no garbage.</summary>
+    public T GetParent<T>() where T : class
+    {
+        foreach (var state in _stateStack)
+        {
+            if (state is T parent)
+                return parent;
+        }
+
+        throw new InvalidOperationException("Parent not found");
+    }
 
     /// <summary>Lets the machine go on after a transition that failed.</summary>
     public void ResetTransitionRoutine() => IsTransitionRoutineRunning = false;
