@@ -18,6 +18,7 @@ public static class AshmereGame
     public static void Start(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
+        AssetHolder.Prepare = DesignerAssets.MakeAhead;
         world.SceneSource = SceneDesign.Find;
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);

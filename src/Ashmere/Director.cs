@@ -104,7 +104,9 @@ internal sealed class Director
     {
         // With a fixed step the next frame is drawn as finely as the machine can.
         _window.FixedStep = 1 / 60f;
-        yield return null;
+        // The first frame finds out which portraits are missing, and the second takes them.
+        for (var i = 0; i < 3; i++)
+            yield return null;
         yield return Wait.EndOfFrame;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);

@@ -119,8 +119,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         {
             Game = new GameRun(_folder);
             Game.EnterMap();
-            // The map opens its own displays.
-            Game.Run(3);
+            // The map opens its own displays, and makes some pages ahead.
+            Game.Run(6);
         }
 
         internal GameRun Game { get; }

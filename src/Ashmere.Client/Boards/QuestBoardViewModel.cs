@@ -66,9 +66,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string BoardTimer => _controller.IsRunning() ? _controller.GetStylizedTimeLeft() : _controller.GetTimeToNextStart();
 
     // What the foot of the page tells of. One at a time.
-    public bool IsActiveChallengeDetail => SelectedTask == null && Board != null && !IsActiveCompletedBoardClaim;
+    public bool IsActiveChallengeDetail => SelectedTask == null && Board != null && !IsActiveCompletedBoardClaim && !IsActiveCollectedBoard;
     public bool HasSelection => SelectedTask != null;
     public bool IsActiveCompletedBoardClaim => SelectedTask == null && CurrentTierView.ShowClaim;
+    public bool IsActiveCollectedBoard => SelectedTask == null && _controller.IsRunning() && _controller.IsCompleted(Index) && _controller.HasCollected(Index)
+        && !_controller.IsBoardRewardNotAvailableForJoiningPlayer(Index);
 
     public string BoardDescription => Board is not { } board ? ""
         : _controller.IsRunning() ? Text("GuildQuest.BoardDescription", board.GetCompletableTasksAmount(Index) - board.GetCompletedNonRewardTasksAmount(Index), CompletionReward)

@@ -95,12 +95,12 @@ public sealed partial class ContextMenu
         _viewModel.MarkDirty();
     }
 
-    /// <summary>False for what a lesson keeps closed; it says again what comes first.</summary>
+    /// <summary>False for what a lesson keeps closed; the player hears what comes first.</summary>
     private static bool IsOpen(GameFeature feature)
     {
         var isOpen = IsEnabled(feature);
         if (!isOpen)
-            LessonGuide.Refuse();
+            LessonGuide.RefuseBeforeTown();
         return isOpen;
     }
 

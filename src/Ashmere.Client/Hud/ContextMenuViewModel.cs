@@ -1,6 +1,7 @@
 namespace Ashmere.UX;
 
 using Ashmere.Map;
+using Korvane.Sdk.UX.Globalization;
 
 /// <summary>What the player has to put up around him.</summary>
 public sealed class ContextMenuViewModel(PlayerController playerController, MapController controller, FarhavenMapViewModel farhavenMap, ContextMenu contextMenu)
@@ -25,7 +26,10 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public string BaitNote => GetNote(GameFeature.BaitPlayable);
 
-    public string RallyFlagNote => controller.IsPlayerInGuild ? "" : Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("RallyFlag.NeedsGuild");
+    public string RallyFlagNote => BackpackNote.Length > 0 ? BackpackNote : controller.IsPlayerInGuild ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
+
+    /// <summary>The same for the paper map.</summary>
+    public string BackpackNote => LessonGuide.IsBeforeTown ? Localization.Instance.GetText("Feature.OpensInTown") : "";
 
     /// <summary>Lessons keep some of it closed for a moment.</summary>
     public bool IsSafehouseOpen => SafehouseNote.Length == 0 && IsEnabled(GameFeature.Safehouse);

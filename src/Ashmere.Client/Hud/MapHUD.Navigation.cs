@@ -40,7 +40,8 @@ public sealed partial class MapHUD
         && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true));
 
     /// <summary>The player has got far enough for it.</summary>
-    public static bool IsUnlocked(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false);
+    public static bool IsUnlocked(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
+        && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
 
     public void ClickMapButton() => MapButton.Clicked.Tell();
 
@@ -124,14 +125,14 @@ public sealed partial class MapHUD
         {
             Leave("social");
         }
-        else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToChat, false))
+        else if (!LessonGuide.IsBeforeTown && !IsUnlocked(GameFeature.NavigateToChat))
         {
             PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
                 GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.NavigateToChat)));
         }
         else
         {
-            LessonGuide.Refuse();
+            LessonGuide.RefuseBeforeTown();
         }
     }
 
@@ -158,7 +159,7 @@ public sealed partial class MapHUD
         else if (IsOpen(GameFeature.NavigateToShop))
             Leave("shop");
         else
-            LessonGuide.Refuse();
+            LessonGuide.RefuseBeforeTown();
     }
 
     private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");

@@ -48,6 +48,7 @@ public sealed partial class MapController
     public bool CloseMapPopups()
     {
         MinimizeSelection();
+        PopupManager.Instance.GetFromCache<StashPopup>()?.AdvanceSequence(force: false);
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)

@@ -62,6 +62,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>The stage of a site; 0 elsewhere.</summary>
     public int MissionTier => MissionType == MissionType.InfestedSite ? _mission?.Tier ?? 1 : 0;
 
+    /// <summary>A lesson keeps the sheet of the mission that comes next. Whoever looks at another one may leave it.</summary>
+    public bool IsKeptByLesson => StoryManager.Instance.GetRigParameter(RiggedFeature.FTUESuggestSpecificTypeOfMission) is not string { Length: > 0 } next
+        || (_mapMarker as MapMissionMarker)?.MissionSubtype?.Id == next;
+
     private PlayerModel Player => _playerController.Player;
 
     private MissionPoint Point => _mapMarker.MissionPoint!;
@@ -84,6 +88,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             mapMarker, Player, pipeline,
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
         Selector.Owner.Active = false;
+        BottomShelf.StaysForLessons = IsKeptByLesson;
         OnFocus();
         if (MissionType == MissionType.InfestedSite && mapController is { GoesOnBehindSheets: false })
             controlCamera!.MoveToTarget(cameraTarget!);

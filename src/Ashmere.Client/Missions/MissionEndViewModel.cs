@@ -86,7 +86,10 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     public string LocalizedButtonText =>
         Texts.GetText(HasMissionGacha && !(UnwrappedType == MissionType.InfestedSite && _mission.IsCompleted()) ? "MissionEnd.ClaimReward" : "MissionEnd.Accept");
 
-    public bool HasQuestProgress => HasPlayerQuestProgress || HasGuildQuestProgress;
+    public bool HasQuestProgress => ShowsPlayerQuests || HasGuildQuestProgress;
+
+    /// <summary>Only once there is a page that tells of them.</summary>
+    public bool ShowsPlayerQuests => HasPlayerQuestProgress && !LessonGuide.IsBeforeTown;
 
     public bool HasGuildQuestProgress => GuildQuestProgresses.Count > 0;
 

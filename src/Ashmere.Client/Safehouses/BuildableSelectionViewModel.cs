@@ -11,6 +11,9 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
     public List<BuildableItemViewModel> Buildables { get; private set; } = [];
 
+    /// <summary>Whoever can't build anything wants to know where plans come from.</summary>
+    public bool LacksPlans => Buildables.TrueForAll(row => !row.Deployable && !row.EnoughTokens);
+
     public void InitBuildables(PlayerController playerController, ItemType itemType)
     {
         var owned = playerController.FilterItemsWith(Ged.Instance, itemType);

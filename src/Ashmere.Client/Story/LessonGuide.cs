@@ -41,8 +41,20 @@ public sealed class LessonGuide(StoryManager story)
         Post();
     }
 
+    /// <summary>The first lessons leave much closed that opens for good in the player's own town.</summary>
+    public static bool IsBeforeTown => StoryManager.Instance is { } story && story.HasOngoingTutorial() && !story.ShouldHaveAccessToDeviceLocation();
+
     /// <summary>Whoever taps what a lesson keeps closed is told once more what to do first.</summary>
     public static void Refuse() => StoryManager.Instance.Guide.Repeat();
+
+    /// <summary>The same for what is closed before the player's own town.</summary>
+    public static void RefuseBeforeTown()
+    {
+        if (IsBeforeTown)
+            Note("Feature.OpensInTown");
+        else
+            Refuse();
+    }
 
     public void StopTalking()
     {
@@ -138,9 +150,11 @@ public sealed class LessonGuide(StoryManager story)
             return;
         }
 
-        var note = story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed";
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText(note)));
+        Note(story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed");
     }
+
+    private static void Note(string textId) =>
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText(textId)));
 
     private void BeAboutThis()
     {

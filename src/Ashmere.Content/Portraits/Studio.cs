@@ -7,7 +7,7 @@ namespace Ashmere.Content.Portraits;
 public sealed class Studio : WorldService
 {
     /// <summary>A picture larger than a portrait comes alone.</summary>
-    private const int PicturesPerFrame = 3, PixelsPerFrame = PicturesPerFrame * 480 * 528;
+    private const int PicturesPerFrame = 3, Portrait = 480 * 528, PixelsPerFrame = PicturesPerFrame * Portrait;
 
     /// <summary>In seconds. A longer frame has no time for pictures that nobody looks at yet.</summary>
     private const float QuietFrame = 0.04f;
@@ -66,9 +66,9 @@ public sealed class Studio : WorldService
             var place = _waiting.FindIndex(static waiting => waiting.Picture.Missed);
             if (place < 0)
             {
-                // Large ones stop the game for a moment, which nobody feels beneath the curtain.
+                // Large ones stop the game for a moment, which nobody feels beneath the curtain. Whole scenes may never be looked at.
                 var covered = World.Use<Screen>().Covered;
-                place = covered ? _waiting.FindIndex(static waiting => waiting.Shot.Large) : _waiting.FindIndex(static waiting => !waiting.Shot.Large);
+                place = covered ? _waiting.FindIndex(static waiting => waiting.Shot.Large) : _waiting.FindIndex(static waiting => !waiting.Shot.Large && waiting.Shot.Width * waiting.Shot.Height <= Portrait);
                 if (place < 0 || (!covered && World.Clock.UnscaledDelta > QuietFrame))
                     return;
             }

@@ -5,7 +5,7 @@ using Ashmere.Content.Portraits;
 /// <summary>A stage of its own as a moving picture on a canvas.</summary>
 internal static class Filmed
 {
-    private const string Layer = "UI3D";
+    public const string Layer = "UI3D";
 
     /// <summary>The film is as large as its place on the canvas.</summary>
     /// <param name="stage">

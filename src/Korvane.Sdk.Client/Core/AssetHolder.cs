@@ -14,6 +14,9 @@ public abstract class AssetHolder
     /// <summary>Makes the app's asset of a name, or answers null. The project that holds the designers' work sets it.</summary>
     public static Func<string, AssetHolder?> Resources { get; set; } = _ => null;
 
+    /// <summary>Has another thread make an asset of a name, for whoever needs it later.</summary>
+    public static Action<string> Prepare { get; set; } = _ => { };
+
     /// <summary>Makes an asset before its first use, on any thread. It counts once <see cref="Resources"/> hands it out.</summary>
     public static AssetHolder? MakeAhead(Func<AssetHolder?> make)
     {

@@ -4,12 +4,13 @@ using System.Globalization;
 using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.UX.Popup.Tournament;
+using Korvane.Sdk.Core;
 
 /// <summary>What a session does for all its screens, and what it asks the player before the first one.</summary>
 public sealed partial class GlobalState
 {
     private const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
-    private const float RestBetweenPages = 0.4f, UntilStreetsStand = 5;
+    private const float RestBetweenPages = 0.3f, UntilStreetsStand = 4;
     private const string KnownTokenKey = "KnownDeviceToken";
 
     private PopupBorderSetting? _popupBorderSettings;
@@ -41,7 +42,7 @@ public sealed partial class GlobalState
     /// </summary>
     private IEnumerator PreHeatPages()
     {
-        List<Action> pages = [Load<SocialWidget>, static () => CombatAssetHolder.Instance.BuildPlacesAhead(), Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
+        List<Action> pages = [LoadFirst, Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
             pages.Add(Load<TournamentPopup>);
         var input = World.Current.Use<InputService>();
@@ -49,13 +50,24 @@ public sealed partial class GlobalState
         {
             do
                 yield return Wait.Seconds(RestBetweenPages);
-            while (!MapState.MasterMapState || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial() || input.Pointers.Any(finger => finger.IsDown));
+            while (!LooksAtMap());
             load();
         }
 
+        _ = CombatAssetHolder.Instance.BuildPlacesAhead();
         yield return Wait.Seconds(UntilStreetsStand);
         // What the start has made stays, and so much of it would soon call for a full collection, in the middle of the game.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
+        bool LooksAtMap() => MapState.MasterMapState && PopupManager.Instance.GetFromCache<TransitionHUD>() is not { Owner.Active: true }
+            && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial() && !input.Pointers.Any(finger => finger.IsDown);
+
+        static void LoadFirst()
+        {
+            // Ready when the last page is.
+            AssetHolder.Prepare(nameof(CombatAssetHolder));
+            Load<SocialWidget>();
+        }
 
         static void Load<T>() where T : PopupBase => PopupManager.Instance.Get<T>(null);
     }

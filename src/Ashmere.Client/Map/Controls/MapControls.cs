@@ -187,7 +187,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         if (_controller.SelectMarkerAt(pixel))
             return;
-        if (!IsEnabled(GameFeature.MapBackgroundClick))
+        if (!IsEnabled(GameFeature.MapBackgroundClick) && PopupManager.Instance.GetFromCache<MapEncounterPopup>() is not { State: PopupBase.PopupState.Open, IsKeptByLesson: false })
             return;
 
         StoryManager.Instance.Event(GameEvent.BackgroundClick, null);

@@ -76,8 +76,8 @@ public sealed class MissionSuggestionController
         {
             if (_ftueEvaluator.AccessibleMissionCount > 0 && !_showMissionAvailability)
                 Announce(MissionAvailability.OnScreen);
-            // Again and again, until its sign is there to be pointed at.
-            if (_showMissionAvailability && Now >= _nextSuggestCheckTimestamp)
+            // Again and again, until its sign is there to be pointed at. A lesson that points at something itself knows better.
+            if (_showMissionAvailability && Now >= _nextSuggestCheckTimestamp && StoryManager.Instance.Highlight is not { IsShown: true })
                 TrySuggestMission(_ftueEvaluator.BestCandidate, forceHighlight: true);
             return;
         }

@@ -67,7 +67,7 @@ public sealed class MviValue : ValueBinding
             return;
         CurrentValue = value;
         var member = FieldName[(FieldName.LastIndexOf('.') + 1)..];
-        BindingContext.GetType().GetMember(member)[0].SetValue(BindingContext, value);
+        BindingContext.GetType().FindMember(member)!.SetValue(BindingContext, value);
         ViewModel?.MarkDirty();
     }
 }

@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Content.Environments;
 using Ashmere.Content.Portraits;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
@@ -30,7 +31,15 @@ internal static class GuildPictures
     public static UiNode SupperBehind(float height)
     {
         const float below = 560, shaded = 140;
-        var stage = GuildStages.Supper(hasGuests: true);
+        // The page is made while players look at the map, so another thread builds what they see once they open it.
+        var supper = new Lazy<SceneObject>(() =>
+        {
+            var scene = GuildStages.Supper(hasGuests: true);
+            scene.MoveToLayer(Layers.Number(Screens.Filmed.Layer));
+            return scene;
+        });
+        Task.Run(() => supper.Value);
+        var stage = SceneDesign.Node("Stage", SceneDesign.Node("Place", new BuiltWhenSeen { Content = supper }));
         stage.Transform.LocalPosition = new(7000, 0, 0);
         return new UiNode("Supper")
         {

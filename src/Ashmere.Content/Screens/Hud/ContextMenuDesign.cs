@@ -27,9 +27,11 @@ internal static class ContextMenuDesign
             }.Size(0, 0).Anchor(At.Middle),
             IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
-        ring.Owner.AddChild(Note(-297, -16, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.SafehouseNote)).BindActive(() => vm.SafehouseNote.Length));
-        ring.Owner.AddChild(Note(-259, 273, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.RallyFlagNote)).BindActive(() => vm.RallyFlagNote.Length));
-        ring.Owner.AddChild(Note(0, 408, Text("", Lettering.Label, Colors.Lantern, At.Middle).BindValue(() => vm.BaitNote)).BindActive(() => vm.BaitNote.Length));
+        ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote.Length));
+        ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote.Length));
+        ring.Owner.AddChild(Note(0, 408).BindValue(() => vm.BaitNote).BindActive(() => vm.BaitNote.Length));
+        ring.Owner.AddChild(Note(259, 273).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote.Length));
+        ring.Owner.AddChild(Note(297, -16).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote.Length));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
@@ -60,13 +62,23 @@ internal static class ContextMenuDesign
     private static UiNode Action(VectorIcon icon, string textId, float x, float y)
     {
         var button = IconButton(icon, round: true, size: 132).Anchor(At.Middle, x, y);
-        button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId));
+        button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId)
+            // Whoever wonders why it is closed reads what it is.
+            .With(new UiGroup { IgnoreParents = true, TakesInput = false }));
         return button;
     }
 
     /// <summary>What opens the button there.</summary>
-    private static UiNode Note(float x, float y, UiNode words) =>
-        new UiNode("Note") { MarkerSigns.Locked().Anchor(At.Middle, 50, 50), words.Size(300, 36).Anchor(At.Middle, 0, -130) }.Size(0, 0).Anchor(At.Middle, x, y);
+    private static UiNode Note(float x, float y) => new UiNode("Note")
+    {
+        MarkerSigns.Locked().Anchor(At.Middle, 50, 50),
+        new UiNode("Words")
+        {
+            new UiShape { Color = Colors.Ink, Corners = 14, TakesInput = false },
+            new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
+            Text("", Lettering.Label, Colors.Lantern),
+        }.Size(0, 44).Fit(height: false).Anchor(At.Middle, 0, -134),
+    }.Size(0, 0).Anchor(At.Middle, x, y);
 
     private static UiNode Count() => Badge(gain: true).Size(52, 52).Anchor(At.UpperRight, 6, 6);
 

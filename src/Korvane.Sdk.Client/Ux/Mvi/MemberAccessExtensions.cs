@@ -6,6 +6,11 @@ public static class MemberAccessExtensions
 {
     private const int MostTraceLines = 4;
 
+    /// <summary>The public member of that name. Nearly all are properties, and to look among the methods as well takes five times as long.</summary>
+    public static MemberInfo? FindMember(this Type type, string name) =>
+        type.GetMember(name, MemberTypes.Property | MemberTypes.Field, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public).FirstOrDefault()
+        ?? type.GetMember(name).FirstOrDefault();
+
     public static object? GetValue(this MemberInfo memberInfo, object? target)
     {
         if (target == null)

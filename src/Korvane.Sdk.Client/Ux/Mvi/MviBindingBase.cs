@@ -276,10 +276,10 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         {
             holder = Mvi.FieldPath.IsIndex(token) && holder is IList list
                 ? list.Cast<object?>().ElementAtOrDefault(int.Parse(token, CultureInfo.InvariantCulture))
-                : holder?.GetType().GetMember(token).FirstOrDefault()?.GetValue(holder);
+                : holder?.GetType().FindMember(token)?.GetValue(holder);
         }
 
-        if (holder == null || holder.GetType().GetMember(path[^1]).Length == 0)
+        if (holder == null || holder.GetType().FindMember(path[^1]) == null)
             WarnForFieldNotFound(fieldName, source);
         return holder;
     }

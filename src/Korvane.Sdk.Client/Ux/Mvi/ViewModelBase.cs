@@ -120,7 +120,7 @@ public abstract class ViewModelBase
             Log.Debug(() => $"Token: {token}, field name {member?.Name}, index: -1");
             if (current == null)
                 throw new InvalidOperationException($"Nothing stands before '{token}' in the path {path}.");
-            member = current.GetType().GetMember(token).FirstOrDefault()
+            member = current.GetType().FindMember(token)
                 ?? throw new InvalidOperationException($"Member {token} not found from object {current.GetType()}");
             holder = current;
             current = member.GetValue(holder);

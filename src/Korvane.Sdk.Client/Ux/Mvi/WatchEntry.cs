@@ -89,7 +89,7 @@ public class WatchEntry
     {
         if (s_members.Get(name, type) is { } known)
             return known;
-        var info = type.GetMember(name).FirstOrDefault()
+        var info = type.FindMember(name)
             ?? throw new InvalidOperationException($"Member {name} not found from object {type}");
         var member = WatchedMember.Create(type, info);
         s_members.Add(name, type, member);
