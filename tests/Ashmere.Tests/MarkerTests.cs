@@ -87,12 +87,14 @@ public sealed class MarkerTests : IDisposable
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);
         _game.Until(() => Map.Controller!.MapInteractive);
-        Map.Controller!.SelectMarker(marker);
+        Map.Controller!.LookAtMapMarker(marker, animate: false);
+        Map.Controller.SelectMarker(marker);
         var feed = _game.Popup<MessageFeedPopup>().TopFeed;
         _game.Until(() => feed.ShownMessages is [MissionOutOfReachMessage { Visible: true }]);
         var faces = ((MissionOutOfReachMessage)feed.ShownMessages[0]).RotlingsListRoot;
         Assert.Equal(
             MissionFlavorHelper.GetExpectedTypes(marker.MissionPoint.Flavor).Count, faces.Active ? faces.Transform.Children.Count(face => face.Owner.Active) : 0);
+        Assert.NotNull(marker.HUD?.HighlightTarget);
 
         _game.GoTo(marker);
         _game.Popup<MapEncounterPopup>();

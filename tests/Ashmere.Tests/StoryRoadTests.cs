@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Map;
 using Ashmere.Model.Storyline;
 
 /// <summary>How far the story has come.</summary>
@@ -40,5 +41,28 @@ public sealed class StoryRoadTests : IDisposable
         var last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
         Assert.Equal("6-5", new StorylineViewModel(session.Pipeline, player, last).SelectedMilestone.ShortTitle);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Of_all_places_where_the_story_goes_on_only_the_nearest_tells_its_way()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => FindPlaces().Count > 1);
+        markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        var othersSeen = 0;
+        for (var heading = 0; heading < 360; heading += 45)
+        {
+            markers.MapCamera.SetTargetHeading(heading, animate: false);
+            _game.Run(0.3f);
+            var places = FindPlaces();
+            Assert.Equal([places[0]], places.Where(place => place.TellsWay));
+            othersSeen += places[0].OnScreen ? 0 : places.Count(place => place.OnScreen);
+        }
+
+        Assert.True(othersSeen > 0);
+        Assert.Empty(_game.Problems);
+
+        List<MapMarkerStoryline> FindPlaces() =>
+            [.. markers.NearbyMarkers.OfType<MapMarkerStoryline>().Where(place => place.IsInteractable() && !place.IsLocked()).OrderBy(place => place.DistanceFromPlayer)];
     }
 }

@@ -41,6 +41,7 @@ public partial class ItemViewModel
     public bool IsForceEquippedInfoVisible { get; private set; }
     public bool ChangeHeroIsBlocked => _isForceEquippedItem && ItemDef.Type == ItemType.Hero && !IsLocked;
     public bool ChangeWeaponIsBlocked => _isForceEquippedItem && ItemDef.Type == ItemType.Weapon && !IsLocked;
+    public bool ChangeIsBlocked => ChangeHeroIsBlocked || ChangeWeaponIsBlocked;
 
     /// <summary>What a tournament multiplies the card's score by.</summary>
     public FixedPoint HooksValue { get; set; }

@@ -35,7 +35,7 @@ public sealed partial class MapController
     {
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
-        for (var begin = World.Current.Clock.RealTime; (next = FindStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
+        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
             yield return null;
         if (!MapInteractive)
             yield break;
@@ -54,7 +54,4 @@ public sealed partial class MapController
         next.IsSelected = true;
         ShowSelection();
     }
-
-    private MapMarker? FindStory() => _mapMarkerManager.NearbyMarkers
-        .Where(marker => marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer);
 }

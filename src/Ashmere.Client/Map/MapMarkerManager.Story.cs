@@ -26,23 +26,30 @@ public sealed partial class MapMarkerManager
 
     public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
 
-    /// <summary>Where the story goes on: the nearest of its places that the player sees.</summary>
-    public MapMarker? StoryInSight { get; private set; }
+    /// <summary>The place of the story whose sign tells the way.</summary>
+    public MapMarker? NextOfStory { get; private set; }
 
-    /// <summary>As he turns, it may be another one.</summary>
-    private void FindStoryInSight()
+    /// <summary>Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks.</summary>
+    public MapMarker? FindNextOfStory()
     {
         MapMarker? next = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is MapMarkerStoryline { OnScreen: true } && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer < marker.DistanceFromPlayer))
+            if (marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer <= marker.DistanceFromPlayer))
                 next = marker;
         }
 
-        if (next == StoryInSight)
+        return next;
+    }
+
+    /// <summary>As he walks, it may be another one.</summary>
+    private void FollowStory()
+    {
+        var next = FindNextOfStory();
+        if (next == NextOfStory)
             return;
-        var last = StoryInSight;
-        StoryInSight = next;
+        var last = NextOfStory;
+        NextOfStory = next;
         // It may have gone meanwhile.
         if (last != null && NearbyMarkers.Contains(last))
             last.RefreshContent();

@@ -304,7 +304,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private void Choose(ItemViewModel? current, MviController card, SelectorType type, ref double noteUntil)
     {
         var heroes = type == SelectorType.Hero;
-        if (current is { ChangeHeroIsBlocked: true } or { ChangeWeaponIsBlocked: true })
+        if (current is { ChangeIsBlocked: true })
         {
             noteUntil = World.Clock.Time + ForceEquippedDisplayInfoDuration;
             current.UpdateForcedItemInfoDisplayStatus(true);

@@ -207,7 +207,7 @@ public sealed partial class MapRaiderEncounterPopup
 
         private void Change(ItemViewModel? card, TeamWeaponSelectionPopup.SelectionMode mode)
         {
-            if (card is { ChangeHeroIsBlocked: true } or { ChangeWeaponIsBlocked: true })
+            if (card is { ChangeIsBlocked: true })
             {
                 _popup.Explain(card);
                 return;

@@ -99,7 +99,7 @@ public sealed partial class TeamWeaponSelectionPopup
 
         private void Change(ItemViewModel card, SelectionMode mode)
         {
-            if (card.ChangeHeroIsBlocked || card.ChangeWeaponIsBlocked)
+            if (card.ChangeIsBlocked)
             {
                 _popup.Explain(card);
                 return;

@@ -19,7 +19,7 @@ public sealed class Latecomers : SceneComponent
         for (var i = 0; i < Most; i++)
         {
             var figure = Owner.AddChild(new SceneObject("Figure")).Transform;
-            figure.Owner.Add(new MeshView { Mesh = s_figure, CastsShadow = false, Fog = false });
+            figure.Owner.Add(new MeshView { Mesh = s_figure, CastsShadow = false });
             figure.LocalPosition = new Vector3((i * 7 % Most - (Most - 1) / 2f) * Gap, Wading, Nearest + i * 0.3f);
             figure.LocalScale = new Vector3(i % 2 == 0 ? 1 : -1, 0.92f + i * 5 % 4 * 0.06f, 1);
             _figures.Add(figure);

@@ -22,7 +22,15 @@ public static partial class Icons
         .Fill("M9.5 4 14.5 6.5v14l-5-2.5Z")
         .Fill("M16 6.5 22 4v14l-6 2.5Z");
 
+    /// <summary>The player's own errands.</summary>
     public static readonly VectorIcon Quests = new VectorIcon("quests")
+        .Stroke("M3.4 6.4 5.8 8.8 10 3.8", 2.8f)
+        .Stroke("M14 6.5H20.4", 3.2f)
+        .Stroke("M3.4 17.4 5.8 19.8 10 14.8", 2.8f)
+        .Stroke("M14 17.5H20.4", 3.2f);
+
+    /// <summary>What the guild does together.</summary>
+    public static readonly VectorIcon Board = new VectorIcon("board")
         .Fill("M5 2.5h14a1.5 1.5 0 0 1 1.5 1.5v17.5L16 19l-4 2.5L8 19l-4.5 2.5V4A1.5 1.5 0 0 1 5 2.5ZM7 7v2.4h10V7Zm0 5v2.4h6.5V12Z");
 
     public static readonly VectorIcon Shop = new VectorIcon("shop")

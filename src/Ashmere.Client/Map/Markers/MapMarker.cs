@@ -104,8 +104,8 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>How far it is stands over it, unless the player is there.</summary>
     public virtual bool TellsWay => IsSelected;
 
-    /// <summary>Whether there is a sign to read. Whoever places a flare reads them all.</summary>
-    protected virtual bool ShowsSign => IsInRange || Manager.PlacedFlare != null;
+    /// <summary>Whether there is a sign to read. Whoever places a flare reads them all, and a distance alone would tell nothing.</summary>
+    protected virtual bool ShowsSign => IsInRange || TellsWay || Manager.PlacedFlare != null;
 
     private Camera Camera => Manager.MapCamera.GetCamera();
 
@@ -223,7 +223,7 @@ public abstract class MapMarker : PoolableBehaviour
         _lockType = MissionPoint is { } point && point.IsRevealed() ? point.GetLockType(Player, Pipeline.Time) : LockType.Unlocked;
         Button.Interactable = !IsLocked();
         Visualization.Active = OnScreen && ShowsVisualization && DistanceFromPlayer < FigureDistance;
-        if (OnScreen && (ShowsSign || IsSelected))
+        if (OnScreen && ShowsSign)
             HUD ??= CreateHUD();
         HUD?.RefreshContent(OnScreen && ShowsSign);
     }

@@ -49,7 +49,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        var tellsWay = Marker is { TellsWay: true, IsInRange: false, OnScreen: true };
+        var tellsWay = _isOpen && Marker is { TellsWay: true, IsInRange: false };
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
@@ -75,7 +75,7 @@ public abstract class MapMarkerHUD : SceneComponent
     protected override void OnLateFrame()
     {
         var delta = World.Clock.UnscaledDelta;
-        var alpha = !_isOpen && !Distance.Owner.Active ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
+        var alpha = !_isOpen ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
         Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / FadeSeconds, delta / FadeSeconds);
         if (_spin < 1 || _size != Marker.Button.Scale)
         {

@@ -43,7 +43,8 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
     public override void RefreshContent(bool isOpen)
     {
-        if (isOpen && !Mission.IsInCooldown && Mission.MissionSubtype is { } subtype)
+        // One that only tells its way is seen as well.
+        if ((isOpen || Group.Alpha > 0) && !Mission.IsInCooldown && Mission.MissionSubtype is { } subtype)
             Show(Describe(subtype));
         Stone.Active = !Mission.IsInCooldown;
         Rest.Active = Mission.IsInCooldown;

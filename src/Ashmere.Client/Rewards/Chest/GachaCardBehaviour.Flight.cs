@@ -68,7 +68,7 @@ public sealed partial class GachaCardBehaviour
 
     private IEnumerator FlyPast()
     {
-        while (_place != _basePlace)
+        while (Phase == CardPhase.SpawnCards)
             yield return null;
         yield return Wait.RealSeconds(LookSeconds);
         Phase = CardPhase.Dismissed;

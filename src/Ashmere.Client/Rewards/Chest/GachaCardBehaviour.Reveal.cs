@@ -7,9 +7,23 @@ using Korvane.Sdk.Audio;
 public sealed partial class GachaCardBehaviour
 {
     private const float TurnSeconds = 0.36f;
-    private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25, TallySteps = 12;
+    private const int TallySteps = 12;
 
     private bool _revealed;
+
+    /// <summary>From the turn of the card until its number grows, in seconds.</summary>
+    public float AnimationCardTallyPrerollSec { get; set; } = 0.75f;
+
+    /// <summary>How long the number grows: the more there is to count, the longer.</summary>
+    public float AnimationCardTallyMinSec { get; set; } = 0.25f;
+
+    public float AnimationCardTallyMaxSec { get; set; } = 1.25f;
+
+    /// <summary>How long the bar swells once the card can be raised, in thirtieths of a second.</summary>
+    public int AnimationUpdateAvailableFrames { get; set; } = 25;
+
+    /// <summary>The same for the number at each step.</summary>
+    public int AnimationCountEmphasisFrames { get; set; } = 3;
 
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()
@@ -92,17 +106,17 @@ public sealed partial class GachaCardBehaviour
             {
                 ShowProgress(shown = amount);
                 AudioEventManager.Instance.PlayEvent($"UI/Tally{TallySteps * (shown - start) / gain}");
-                if (sinceEmphasis >= CountEmphasisFrames)
+                if (sinceEmphasis >= AnimationCountEmphasisFrames)
                 {
                     sinceEmphasis = 0;
-                    StartRoutine(Emphasize(CountEmphasisFrames, share => Card.EmphasizeCount(1 - share)));
+                    StartRoutine(Emphasize(AnimationCountEmphasisFrames, share => Card.EmphasizeCount(1 - share)));
                 }
             }
 
             if (!canUpgrade && shown >= upgrade)
             {
                 canUpgrade = true;
-                StartRoutine(Emphasize(BarEmphasisFrames, share => Card.EmphasizeBar(MathF.Sin(MathF.PI * share))));
+                StartRoutine(Emphasize(AnimationUpdateAvailableFrames, share => Card.EmphasizeBar(MathF.Sin(MathF.PI * share))));
             }
 
             yield return null;

@@ -8,13 +8,13 @@ using Ashmere.UX.ViewModel;
 /// </summary>
 public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPointerClick, IPointerDrag
 {
-    private const float SecondsToPlace = 0.55f, WayToFocus = 0.75f;
+    private const float SecondsToAppear = 0.55f, SecondsToPlace = 1.5f, WayToFocus = 0.75f;
 
     /// <summary>How much of the way is left after a thirtieth of a second.</summary>
-    private const float Viscosity = 0.8f;
+    private const float Viscosity = 0.85f;
 
     private IGachaCardManager _gachaManager = null!;
-    private CardPlace _basePlace, _targetPlace, _startPlace, _place;
+    private CardPlace _basePlace, _targetPlace, _place;
     private float _animationTimer;
     private ItemRarity _rarity;
 
@@ -22,11 +22,6 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
 
     /// <summary>How large a card is that the player looks at.</summary>
     public float FocusedScale { get; set; } = 1;
-
-    /// <summary>How long a turned card waits before it counts up what was won, and how long that takes.</summary>
-    public float AnimationCardTallyPrerollSec { get; set; } = 0.75f;
-    public float AnimationCardTallyMinSec { get; set; } = 0.25f;
-    public float AnimationCardTallyMaxSec { get; set; } = 1.25f;
 
     public string ItemId { get; private set; } = "";
     public ItemCategory Category { get; private set; }
@@ -92,9 +87,9 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         if (Phase == CardPhase.SpawnCards)
         {
             _animationTimer += delta;
-            var share = float.Min(_animationTimer / SecondsToPlace, 1);
-            Lie(CardPlace.Lerp(_startPlace, _targetPlace, 1 - MathF.Pow(1 - share, 3)));
-            if (share >= 1)
+            // Ever faster; the last bit of the way it goes as a card that already lies there.
+            Lie(CardPlace.Lerp(_targetPlace, _place, MathF.Pow(1 - float.Min(_animationTimer / SecondsToPlace, 1), 30 * delta)));
+            if (_animationTimer >= SecondsToAppear)
                 Phase = CardPhase.Interactive;
         }
         else if (_place != _targetPlace && Phase == CardPhase.Interactive)
@@ -109,7 +104,6 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         (_gachaManager, RewardInfo, Variant) = (system, rewardInfo, variant);
         (ItemId, Category, _rarity) = (item.Id, item.ItemDef.Category, item.Rarity);
         _basePlace = _targetPlace = basePlace;
-        _startPlace = spawnPlace;
         Lie(spawnPlace);
         // The card is there, so that its bindings work, but nobody sees it yet.
         Owner.Get<UiGroup>()!.Alpha = 0;

@@ -15,7 +15,7 @@ public sealed class QuestBoardSeasonsIntroPopupDesign : PopupDesign<QuestBoardSe
             new SizeFitter { Height = true },
             new DialogEntrance(),
             new Standing(),
-            Emblem(Icon(Icons.Quests, 130, Colors.Lantern).Anchor(At.Middle)),
+            Emblem(Icon(Icons.Board, 130, Colors.Lantern).Anchor(At.Middle)),
             Text("", Lettering.Title with { Size = 64 }, align: At.Middle, wrap: true).BindValue(() => vm.TextLineOne),
             Line().BindValue(() => vm.TextLineTwo),
             Line().BindValue(() => vm.TextLineThree),

@@ -145,7 +145,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Panel("Goal", new UiNode("Sign")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(66, 22), TakesInput = false },
-                Icon(Icons.Quests, 88, Colors.Bone).Anchor(At.Middle).BindImage(() => task.TaskIcon),
+                Icon(Icons.Board, 88, Colors.Bone).Anchor(At.Middle).BindImage(() => task.TaskIcon),
                 new UiNode("Number")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },

@@ -13,7 +13,7 @@ public sealed class ButtonTrayDesign : PopupDesign<ButtonTray>
     {
         (VectorIcon, string)[] places =
         [
-            (Icons.Backpack, "Inventory"), (Icons.Quests, "Events"), (Icons.Map, "Map"), (Icons.Cards, "Collection"), (Icons.Shop, "Shop"),
+            (Icons.Backpack, "Inventory"), (Icons.Board, "Events"), (Icons.Map, "Map"), (Icons.Cards, "Collection"), (Icons.Shop, "Shop"),
         ];
         var tray = BottomNavigation(Active, places);
         canvas.Add(tray);

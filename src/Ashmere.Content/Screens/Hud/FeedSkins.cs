@@ -160,7 +160,7 @@ public static class FeedSkins
         var sign = new UiNode("Sign")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(56, 20), TakesInput = false },
-            Icon(Icons.Quests, 72, Colors.Bone).Anchor(At.Middle).Out(out icon),
+            Icon(Icons.Board, 72, Colors.Bone).Anchor(At.Middle).Out(out icon),
             new UiNode("Number")
             {
                 new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },

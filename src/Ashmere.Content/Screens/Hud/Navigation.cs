@@ -12,7 +12,7 @@ internal static class Navigation
 
     public static UiNode Bar(MapHUD hud)
     {
-        var bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
+        var bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Board, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
         var messages = Badge();
         messages.Get<UiShape>()!.BorderColor = Colors.Ink;

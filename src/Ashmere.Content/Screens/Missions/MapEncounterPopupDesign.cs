@@ -147,6 +147,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             face.Add(ItemCard.Signs(item));
             face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, "").Top(52, 186, 8), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
             face.Add(new UiButton { Clicked = { choose } });
+            // Whoever wonders at a card that he didn't choose reads why in place of the rest.
+            var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
+            note.Parent!.AddChild(Localized(Text("", Lettering.Number with { Size = 26 }, Colors.Lantern), "Item.Lent").Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).BindActive(() => item.ChangeIsBlocked));
         }
 
         if (inspect != null)

@@ -15,12 +15,10 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     protected override float LeastPillarWidth => 1;
 
-    /// <summary>At any time one look tells where the story goes on, and how far that is.</summary>
+    /// <summary>One sign tells where the story goes on, and how far that is.</summary>
     public override bool TellsWay => base.TellsWay || IsNext;
 
-    protected override bool ShowsSign => base.ShowsSign || (IsSelected && !IsInCooldown) || IsNext;
-
-    private bool IsNext => Manager.StoryInSight == this;
+    private bool IsNext => Manager.NextOfStory == this;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
