@@ -74,6 +74,17 @@ public sealed partial class MapController
         StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
 
+    /// <summary>Fills the sheet of a fight before anybody opens it, in several frames: the first time takes too long for one.</summary>
+    public void FillEncounterAhead()
+    {
+        if (PopupManager.Instance.GetFromCache<MapEncounterPopup>() is not { State: PopupBase.PopupState.Unknown } popup
+            || _mapMarkerManager.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter) is not { MissionPoint: not null } marker)
+            return;
+        // Without the map, which would hand out weapons.
+        popup.BindItem(marker, null, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, null, Pipeline, animateProgress: false, null);
+        _mapMarkerManager.StartRoutine(popup.Fill().GetEnumerator());
+    }
+
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);

@@ -89,7 +89,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
         Selector.Owner.Active = false;
         BottomShelf.StaysForLessons = IsKeptByLesson;
-        OnFocus();
         if (MissionType == MissionType.InfestedSite && mapController is { GoesOnBehindSheets: false })
             controlCamera!.MoveToTarget(cameraTarget!);
     }
@@ -127,10 +126,21 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (_mission == null)
             return;
         _mapController?.FillLoadout();
-        _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
+        foreach (var _ in Fill())
+        {
+        }
+    }
+
+    /// <summary>Shows the mission and what the player takes along, a part in each step.</summary>
+    public IEnumerable<object?> Fill()
+    {
+        _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission!.ForcedCompanionId), Player.GetCurrentCompanionItem());
+        yield return null;
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
+        yield return null;
         // Before a lesson has handed them out, nobody can throw any.
         ShowCard(CurrentThrowableCard, null, HasThrowables ? Player.GetItem(Player.CurrentThrowableId) : null);
+        yield return null;
         _mission.Enemies = GetEnemies();
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
         MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";

@@ -45,6 +45,7 @@ public sealed partial class GlobalState
         List<Action> pages = [LoadFirst, Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
             pages.Add(Load<TournamentPopup>);
+        pages.Add(static () => StoryManager.Instance.MapController?.FillEncounterAhead());
         var input = World.Current.Use<InputService>();
         foreach (var load in pages)
         {
