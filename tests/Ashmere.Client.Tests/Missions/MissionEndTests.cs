@@ -94,5 +94,6 @@ public sealed class MissionEndTests : IDisposable
 
     private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false) => new(
         _table.Pipeline, [], _table.Player, victory,
-        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0) { HasFled = hasFled };
+        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0)
+    { HasFled = hasFled };
 }
