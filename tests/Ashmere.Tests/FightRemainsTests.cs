@@ -17,6 +17,8 @@ public sealed class FightRemainsTests : IDisposable
         Ged.Instance.Find<Configuration>("Combat.RotlingHatSpawnRate")!.FixedPointValue = 1;
         var opening = _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
         _game.Until(() => opening.Done, 60);
+        // In some places they come a little later.
+        _game.Until(() => _game.World.Find<CombatController>()!.Rotlings.Count > 0);
     }
 
     private Transform Ground => _game.World.Find<GroundPlane>(includeInactive: true)!.Transform;
