@@ -12,17 +12,38 @@ public sealed partial class GachaCardBehaviour
     /// <summary>How small a card gets that vanishes in somebody's bag.</summary>
     private const float SmallestScale = 0.12f;
 
-    /// <summary>Of the particles around a card: how large they are, how long each takes to get there, and how far they turn in a second.</summary>
-    private const float RingScale = 0.62f, SecondsToRing = 0.5f, RingTurn = 0.35f;
+    /// <summary>Of the particles around a card: how large they are, and how long each takes to get there.</summary>
+    private const float SpiralScale = 0.62f, SecondsToSpiral = 0.5f;
 
-    private static readonly Vector2 s_ring = new(160, 204);
+    /// <summary>What a unit of <see cref="ParticleBlastRadius"/> is on the canvas.</summary>
+    private const float BlastUnit = 24;
 
-    private readonly List<CollectAnimation> _ring = [];
-    private float _ringTime;
+    private readonly List<CollectAnimation> _spiral = [];
+    private readonly float _spiralStart = Random.Shared.NextSingle() * MathF.Tau;
+    private float _spiralTime;
     private Vector2 _dismissPosition;
     private CurrencyHUD? _associatedHUD;
     private ItemParticleBurstDefinition? _burst;
     private bool _hastenDismissal;
+
+    /// <summary>How long each particle flies to its counter, and how much later the last one leaves than the first.</summary>
+    public float ParticleFlyoutTime { get; set; } = 0.5f;
+
+    public float ParticleFlyoutSuctionJitterTime { get; set; } = 0.25f;
+
+    /// <summary>So many particles begin the spiral with other steps.</summary>
+    public int ParticleSpiralNumInitialParticles { get; set; } = 5;
+
+    public float ParticleSpiralStepInitialDeg { get; set; } = 100;
+    public float ParticleSpiralStepDeg { get; set; } = 30;
+
+    /// <summary>How far away the outermost lie.</summary>
+    public float ParticleBlastRadius { get; set; } = 8.5f;
+
+    /// <summary>So many lie further in, if they have their usual size. Larger ones get out sooner.</summary>
+    public int ParticlesInsideBlastRadius { get; set; } = 20;
+
+    public float ParticleSizeNominal { get; set; } = 50;
 
     /// <param name="dismissPosition">Where it flies to in the end, from the middle of the canvas.</param>
     /// <param name="currencyWidget">The counter there, if there is one.</param>
@@ -108,47 +129,50 @@ public sealed partial class GachaCardBehaviour
     private IEnumerator Stream(ItemParticleBurstDefinition burst)
     {
         var count = burst.GetParticleCount(RewardInfo.AmountReward);
-        while (_ring.Count < count)
-            AddToRing(burst);
+        while (_spiral.Count < count)
+            AddParticle(burst);
         for (var i = 0; i < count; i++)
         {
-            var particle = _ring[i];
+            var particle = _spiral[i];
             var start = _place.Position + particle.Rect.AnchoredPosition * _place.Scale;
             particle.Transform.SetParent(Transform.Parent, keepWorld: true);
+            particle.Duration = ParticleFlyoutTime;
             particle.InitAnimation(start, _dismissPosition);
             particle.Go();
             Owner.Get<UiGroup>()!.Alpha = 1 - (i + 1f) / count;
-            if (i < 4)
-                HoldCounter();
-            yield return Wait.RealSeconds(SecondsBetweenParticles);
+            HoldCounter();
+            yield return Wait.RealSeconds(ParticleFlyoutSuctionJitterTime / count);
         }
 
         yield return Wait.RealSeconds(0.6f);
     }
 
-    /// <summary>While the card rests, what will fly circles behind it.</summary>
-    private void MoveRing(float delta)
+    /// <summary>While the card rests, what will fly spreads around it in a spiral.</summary>
+    private void SpreadParticles(float delta)
     {
         if (_burst == null || Phase == CardPhase.Dismissed)
             return;
-        _ringTime += delta;
-        var count = _burst.GetParticleCount(RewardInfo.AmountReward);
-        if (_ring.Count < count && _ringTime >= _ring.Count * SecondsBetweenParticles)
-            AddToRing(_burst);
-        for (var i = 0; i < _ring.Count; i++)
+        _spiralTime += delta;
+        if (_spiral.Count < _burst.GetParticleCount(RewardInfo.AmountReward) && _spiralTime >= _spiral.Count * SecondsBetweenParticles)
+            AddParticle(_burst);
+        for (var i = 0; i < _spiral.Count; i++)
         {
-            var way = Smooth.Ease((_ringTime - i * SecondsBetweenParticles) / SecondsToRing);
-            (var sin, var cos) = MathF.SinCos(MathF.Tau * i / count + RingTurn * _ringTime);
-            _ring[i].Rect.AnchoredPosition = way * s_ring * new Vector2(cos, -sin);
+            var particle = _spiral[i].Rect;
+            var inside = ParticlesInsideBlastRadius / ((particle.Width * SpiralScale / ParticleSizeNominal - 1) * 7.5f + 1);
+            var radius = ParticleBlastRadius * BlastUnit * TableInterpolator.InterpolateLinearf(TableInterpolator.saturate, i, 0, inside);
+            var begins = Math.Clamp(1 - (float)i / ParticleSpiralNumInitialParticles, 0, 1);
+            var angle = _spiralStart + float.DegreesToRadians(ParticleSpiralStepDeg * i + (ParticleSpiralStepInitialDeg - ParticleSpiralStepDeg) * begins);
+            var way = Smooth.Ease((_spiralTime - i * SecondsBetweenParticles) / SecondsToSpiral);
+            particle.AnchoredPosition = way * radius * new Vector2(MathF.Cos(angle), -MathF.Sin(angle));
         }
     }
 
-    private void AddToRing(ItemParticleBurstDefinition burst)
+    private void AddParticle(ItemParticleBurstDefinition burst)
     {
         var particle = World.Copy(burst.Particle, Transform).Get<CollectAnimation>()!;
-        particle.Transform.LocalScale = new Vector3(RingScale, RingScale, 1);
+        particle.Transform.LocalScale = new Vector3(SpiralScale, SpiralScale, 1);
         particle.Transform.SetAsFirstSibling();
-        _ring.Add(particle);
+        _spiral.Add(particle);
     }
 
     /// <summary>What isn't there yet isn't counted.</summary>

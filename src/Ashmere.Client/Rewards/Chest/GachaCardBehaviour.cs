@@ -83,7 +83,7 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         if (PrerollTimer > 0)
             return;
         Owner.Get<UiGroup>()!.Alpha = 1;
-        MoveRing(delta);
+        SpreadParticles(delta);
         if (Phase == CardPhase.SpawnCards)
         {
             _animationTimer += delta;

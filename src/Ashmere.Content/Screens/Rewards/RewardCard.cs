@@ -50,7 +50,12 @@ internal static class RewardCard
         };
         turning.Add(look);
         var node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
-        node.Add(new GachaCardBehaviour { Card = look, FocusedScale = 1.62f });
+        node.Add(new GachaCardBehaviour
+        {
+            Card = look, FocusedScale = 1.62f,
+            // Behind a card of this size only the outer ones are seen, and even four should lie all around it.
+            ParticlesInsideBlastRadius = 2, ParticleSpiralStepInitialDeg = 77, ParticleSpiralStepDeg = 77,
+        });
         return node;
     }
 
