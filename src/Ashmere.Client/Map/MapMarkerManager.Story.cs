@@ -35,7 +35,7 @@ public sealed partial class MapMarkerManager
         MapMarker? next = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is MapMarkerStoryline && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer <= marker.DistanceFromPlayer))
+            if (marker is MapMarkerStoryline { MissionPoint: { } point } && point.IsRevealed() && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer <= marker.DistanceFromPlayer))
                 next = marker;
         }
 
@@ -50,8 +50,8 @@ public sealed partial class MapMarkerManager
             return;
         var last = NextOfStory;
         NextOfStory = next;
-        // It may have gone meanwhile.
-        if (last != null && NearbyMarkers.Contains(last))
+        // It may have gone meanwhile, or wait to be revealed anew.
+        if (last?.MissionPoint?.IsRevealed() == true && NearbyMarkers.Contains(last))
             last.RefreshContent();
         next?.RefreshContent();
     }
