@@ -32,9 +32,6 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _preventItemDetailsExit = false;
-        // Whoever has found out by himself needs no more than a hint.
-        if (CardUpgradeFromCollectionTutorial.HasUpgraded)
-            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
         var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
         // No card answers before.
         yield return Until((e, parameters) => e == GameEvent.GachaOpenAnimationCompleted || (e == GameEvent.PopUpClosed && parameters is RewardPopup));

@@ -6,9 +6,6 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     private string? _allowedItemId;
     private bool _enteredItemInspection = true;
 
-    /// <summary>Whoever has raised a card by himself needs no explanation.</summary>
-    public static bool HasUpgraded => Player.Inventory.Exists(item => item.Level > 1 && Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon);
-
     /// <summary>The first card that is ready; null when there is none.</summary>
     public string? AllowedItemID => _allowedItemId ??= Player.Inventory.Find(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon && CanRaise(item))?.Id;
 
