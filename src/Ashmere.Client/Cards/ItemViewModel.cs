@@ -73,6 +73,8 @@ public partial class ItemViewModel : ViewModelBase
     public bool ProgressVisible => !DoNotShowProgressOverride && InInventory && !IsMaxLevel;
     public float UpgradeProgress => CurrentUpgrade is { CardGachaToUpgrade: not 0 } row ? float.Clamp((float)Item.Amount / row.CardGachaToUpgrade, 0, 1) : 0;
 
+    public int NextLevel => Item.Level + 1;
+
     /// <summary>Below 0 where no bar belongs.</summary>
     public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;
 

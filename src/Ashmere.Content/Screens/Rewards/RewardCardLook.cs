@@ -33,5 +33,5 @@ public sealed class RewardCardLook : GachaCardVariant
         Face.NoteLabel!.Transform.LocalScale = scale;
     }
 
-    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 2 * strength, 1);
+    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + strength, 1);
 }
