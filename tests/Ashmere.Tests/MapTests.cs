@@ -203,6 +203,21 @@ public sealed class MapTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    /// <summary>Or the next stage of a nest would be out of reach.</summary>
+    [Fact]
+    public void Who_roams_comes_back_from_a_fight_to_where_it_began()
+    {
+        RestartRoaming(600_000, new GeoCoordinates(11.5, 48.2));
+        _game.Until(() => GameRun.IsOnMap);
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
+        // Less than what is kept on the way.
+        Map.GlobalState.LocationService.ApplyFreeRoamMovement(0, 10, 5);
+        _game.Run(1);
+        var (player, place) = (Map.GlobalState.Player!, Map.GlobalState.LocationService.GetLastFreeRoamLocation());
+        Map.Controller!.OpenInfested(marker);
+        Assert.Equal((place.Longitude, place.Latitude), ((double)player.FreeRoamLastLongitude, (double)player.FreeRoamLastLatitude));
+    }
+
     [Fact]
     public void A_page_left_before_it_has_loaded_stays_closed()
     {

@@ -69,10 +69,8 @@ public sealed partial class MapController
 
         if (Player.IsFreeRoamMovementAllowed(now) || forceUpdateFreeRoamLocation)
         {
-            var place = _locationService.GetLastFreeRoamLocation();
-            if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(place, _freeRoamSaveLocationMinDistance))
-                Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(
-                    Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), forceUpdateFreeRoamLocation));
+            if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(_locationService.GetLastFreeRoamLocation(), _freeRoamSaveLocationMinDistance))
+                KeepFreeRoamLocation(forceUpdateFreeRoamLocation);
         }
         else if (Player.IsFreeRoamExtensionActive(now) && _mapControls.IsUsingFreeRoamInput)
         {
@@ -183,6 +181,13 @@ public sealed partial class MapController
                     VerifyFreeRoamStatus(true, null);
                 break;
         }
+    }
+
+    /// <param name="isStaying">The player may not move any more, only stay.</param>
+    private void KeepFreeRoamLocation(bool isStaying)
+    {
+        var place = _locationService.GetLastFreeRoamLocation();
+        Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), isStaying));
     }
 
     private void StopFreeRoam(RallyFlagModel? flag)

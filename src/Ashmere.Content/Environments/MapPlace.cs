@@ -164,7 +164,7 @@ public static class MapPlace
     private static MeshBuilder Reach()
     {
         var reach = new Scenery("Reach");
-        reach.AddRing(0, Color.White, 100, 0.6f, 240, gapEvery: 4);
+        reach.AddRing(0, Color.White, 98.6f, 1.4f, 240, gapEvery: 4);
         return reach.Ground(0);
     }
 
