@@ -203,19 +203,16 @@ public sealed class MapTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
-    /// <summary>Or the next stage of a nest would be out of reach.</summary>
     [Fact]
-    public void Who_roams_comes_back_from_a_fight_to_where_it_began()
+    public void Who_roams_comes_back_to_where_he_stood_and_not_to_where_his_place_was_kept()
     {
-        RestartRoaming(600_000, new GeoCoordinates(11.5, 48.2));
-        _game.Until(() => GameRun.IsOnMap);
-        var marker = _game.FindMarker(MapMarkerType.Encounter);
-        // Less than what is kept on the way.
+        RestartRoaming(60_000, new GeoCoordinates(11.5, 48.2));
         Map.GlobalState.LocationService.ApplyFreeRoamMovement(0, 10, 5);
         _game.Run(1);
-        var (player, place) = (Map.GlobalState.Player!, Map.GlobalState.LocationService.GetLastFreeRoamLocation());
-        Map.Controller!.OpenInfested(marker);
-        Assert.Equal((place.Longitude, place.Latitude), ((double)player.FreeRoamLastLongitude, (double)player.FreeRoamLastLatitude));
+        var place = Map.GlobalState.LocationService.GetLastFreeRoamLocation();
+        Map.Controller!.ReturnToFreeRoamLocation();
+        Assert.NotEqual(48.2, place.Latitude);
+        Assert.Equal(place, Map.GlobalState.LocationService.GetLastFreeRoamLocation());
     }
 
     [Fact]

@@ -32,6 +32,18 @@ public sealed partial class MapController
 
     public void ResumeFreeRoam(bool addingTime) => Pipeline.ExecuteCommand(new ResumeFreeRoamCommand(Player, addingTime));
 
+    /// <summary>
+    /// To where the player roamed last. His place is kept every few metres only, so whoever comes back from a fight stands
+    /// where he stood, or the next stage of a nest would be out of reach.
+    /// </summary>
+    public void ReturnToFreeRoamLocation()
+    {
+        var last = _locationService.GetLastFreeRoamLocation();
+        _locationService.ReturnToFreeRoamLastLocation(last.IsZero() || Player.IsFreeRoamLocationUpdateRequired(last, _freeRoamSaveLocationMinDistance)
+            ? new GeoCoordinates((double)Player.FreeRoamLastLongitude, (double)Player.FreeRoamLastLatitude)
+            : last);
+    }
+
     /// <summary>Back to where the player really is.</summary>
     public void StopFreeRoam()
     {
@@ -69,8 +81,10 @@ public sealed partial class MapController
 
         if (Player.IsFreeRoamMovementAllowed(now) || forceUpdateFreeRoamLocation)
         {
-            if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(_locationService.GetLastFreeRoamLocation(), _freeRoamSaveLocationMinDistance))
-                KeepFreeRoamLocation(forceUpdateFreeRoamLocation);
+            var place = _locationService.GetLastFreeRoamLocation();
+            if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(place, _freeRoamSaveLocationMinDistance))
+                Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(
+                    Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), forceUpdateFreeRoamLocation));
         }
         else if (Player.IsFreeRoamExtensionActive(now) && _mapControls.IsUsingFreeRoamInput)
         {
@@ -181,13 +195,6 @@ public sealed partial class MapController
                     VerifyFreeRoamStatus(true, null);
                 break;
         }
-    }
-
-    /// <param name="isStaying">The player may not move any more, only stay.</param>
-    private void KeepFreeRoamLocation(bool isStaying)
-    {
-        var place = _locationService.GetLastFreeRoamLocation();
-        Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), isStaying));
     }
 
     private void StopFreeRoam(RallyFlagModel? flag)

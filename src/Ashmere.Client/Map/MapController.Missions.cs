@@ -111,9 +111,6 @@ public sealed partial class MapController
 
     private void Go(MissionPoint point, ModelCommand command)
     {
-        // Whoever comes back for the next stage still stands before it.
-        if (Player.IsFreeRoaming && Player.IsFreeRoamTimeValid(Pipeline.Time))
-            KeepFreeRoamLocation(isStaying: true);
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
         // The first hour points at markers itself; later, whoever comes back finds the sheet open again.
