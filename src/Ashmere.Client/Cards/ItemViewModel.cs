@@ -47,6 +47,10 @@ public partial class ItemViewModel : ViewModelBase
     public bool HasDescription => !GetText(Id + ".Description").Contains("###", StringComparison.Ordinal);
     public bool ShowItemDescription => HasDescription && ItemDef.Type != ItemType.Perk;
     public bool ShowPerkDescription => HasDescription && ItemDef.Type == ItemType.Perk;
+
+    /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
+    public string Use => IsCollectable ? "" : GetText(Id + ".Use");
+
     public string NoUpgradeText => IsMaxLevel ? GetText("Item.MaxLevel") : GetText("Item.CollectMore");
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
     public string ItemLevelLabel => HasPower ? GetText("Item.PowerLevel") : GetText("Item.Level");

@@ -244,8 +244,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         }
 
         IdleFramerateThrottle.Disabled = true;
-        _locationService.ReturnToFreeRoamLastLocation(
-            new GeoCoordinates((double)_player.FreeRoamLastLongitude, (double)_player.FreeRoamLastLatitude));
+        Controller!.ReturnToFreeRoamLocation();
         if (_player.IsFreeRoamMovementAllowed(_pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
             _mapControls.SwitchFreeRoamInput(true);
 
