@@ -11,6 +11,13 @@ public sealed partial class StoryManager
     /// <summary>In each run of the game the player hears of free roam once at most.</summary>
     private int _freeRoamReminders = 1;
 
+    /// <summary>Lessons that come by themselves leave time to play, or to look around, between them.</summary>
+    private const double SecondsBetweenLessons = 60;
+
+    private double _restsUntil;
+
+    private bool IsRested => World.Clock.RealTime >= _restsUntil;
+
     public bool CanStartContextTutorial() => _initialized && !_running && !BuildConfiguration.Active.DisableContextualTutorial;
 
     public bool IsWeaponChangeTutorialAvailable() =>
@@ -32,7 +39,7 @@ public sealed partial class StoryManager
     public bool IsHeroChangeTutorialAvailable()
     {
         const string tunables = "Tutorial.HeroChangeTutorial";
-        if (!CanStartContextTutorial() || !Ged.Instance.GetConfig<bool>(tunables + ".IsEnabled") || IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted)
+        if (!CanStartContextTutorial() || !IsRested || !Ged.Instance.GetConfig<bool>(tunables + ".IsEnabled") || IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted)
             || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
             return false;
         if (Player!.Level < Ged.Instance.GetConfig<int>(tunables + ".DisabledForLevelAndAbove"))
@@ -106,6 +113,9 @@ public sealed partial class StoryManager
 
     private bool TryPlayMapLesson(GameEvent e)
     {
+        // Nobody has to be shown what he has just done.
+        if (e is GameEvent.CameraPinchZoomedIn or GameEvent.CameraPinchZoomedOut && IsCheckpointPassed(Checkpoint.PanTutorialCompleted) && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted))
+            MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         if (e is not (GameEvent.MapInteractive or GameEvent.OnLastFTUETutorialFinished))
             return false;
         var isOnMap = e == GameEvent.MapInteractive;
@@ -113,10 +123,10 @@ public sealed partial class StoryManager
                 isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
                 && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
             || TryPlay<ZoomContextTutorial>(
-                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
+                isOnMap && IsRested && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
                 && IsCheckpointPassed(Checkpoint.PanTutorialCompleted)))
             return true;
-        if (!IsUnlocked(GameFeature.FreeRoamMode))
+        if ((isOnMap && !IsRested) || !IsUnlocked(GameFeature.FreeRoamMode))
             return false;
         var isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
         if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))
@@ -154,14 +164,14 @@ public sealed partial class StoryManager
 
     private bool TryPlayLaterLesson(GameEvent e, object? parameters) => e switch
     {
-        GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(!IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
+        GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(IsRested && !IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
         GameEvent.ARTutorialConditionsMet => TryPlay<ARContextTutorial>(
             GameFeatureManager.Instance.IsEnabled(GameFeature.ARCombatAvailable, true) && !IsCheckpointPassed(Checkpoint.ARTutorialCompleted), Checkpoint.ARTutorialStarted),
         GameEvent.NoPlayableContentNearby => TryPlay<WalkingReminderContextTutorial>(
             GlobalState!.MapSessionState.ShowWalkingReminder
             && !IsCheckpointPassed(Checkpoint.WalkingReminderCompleted, Ged.Instance.GetConfig<int>("Tutorial.WalkingReminder.ShowCount"))),
         GameEvent.HeroChangeTutorialConditionsMet => TryPlay<HeroChangeContextTutorial>(true),
-        GameEvent.MapInteractive => TryPlay<FarhavenMapContextTutorial>(IsFarhavenMapNeeded(parameters as MapController))
+        GameEvent.MapInteractive when IsRested => TryPlay<FarhavenMapContextTutorial>(IsFarhavenMapNeeded(parameters as MapController))
             || TryPlay<BaitContextTutorial>(IsItemNew("Tutorial.Bait", ItemType.Bait, Checkpoint.BaitTutorialCompleted))
             || TryPlay<FlareContextTutorial>(IsItemNew("Tutorial.Flare", ItemType.RallyFlag, Checkpoint.FlareTutorialCompleted)),
         GameEvent.EnterCombat => TryPlay<BowContextTutorial>(
