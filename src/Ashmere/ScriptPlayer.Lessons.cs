@@ -17,6 +17,10 @@ internal sealed partial class ScriptPlayer
         yield return UntilScreen("RewardPopup");
         if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
+        if (Problem == null)
+            yield return Until(() => FindText("Reveal all") != null, "the chest's cards did not come");
+        if (Problem == null)
+            yield return Tap("Reveal all");
         // Its words tell whether more chests wait.
         if (Problem == null)
             yield return Until(() => FindControl("CloseReward") != null, "the way out of the reward did not come");

@@ -399,7 +399,9 @@ public sealed class FightTests : IDisposable
         _game.Popup<RewardPopup>();
         _game.Run(1);
         _game.Tap("Open");
-        _game.Run(5);
+        _game.Run(2);
+        _game.Tap("Reveal all");
+        _game.Run(3);
         _game.Tap("Done");
         Return();
     }

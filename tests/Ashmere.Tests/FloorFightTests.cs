@@ -46,9 +46,9 @@ public sealed class FloorFightTests : IDisposable
         _game.Run(1);
         _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
         _game.Popup<RewardPopup>();
-        foreach (var step in (ReadOnlySpan<string>)["Open", "Done"])
+        foreach (var step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
         {
-            _game.Run(5);
+            _game.Run(3);
             _game.Tap(step);
         }
 

@@ -84,25 +84,6 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Cards_turn_by_themselves_and_a_tap_hurries_them()
-    {
-        using var game = new GameRun(_folder);
-        game.EnterMap();
-        Pipeline.ExecuteCommand(new OpenStashCommand(Player, "s", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
-        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
-        var reward = game.Popup<RewardPopup>();
-        game.Run(1);
-        game.Tap("Open");
-        game.Until(() => reward.IsEveryCardRevealed);
-        Assert.False(reward.CloseButton.Owner.Active);
-        reward.OnBackgroundClick();
-        game.Run(0.1f);
-        game.Tap("Done");
-        game.Until(() => !PopupManager.Instance.IsOpen(reward));
-        Assert.Empty(game.Problems);
-    }
-
-    [Fact]
     public void A_reward_that_comes_while_another_is_open_waits_for_its_turn()
     {
         using var game = new GameRun(_folder);

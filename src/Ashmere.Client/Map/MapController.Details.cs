@@ -23,12 +23,12 @@ public sealed partial class MapController
     /// </summary>
     public void FillLoadout(ItemRarity rarity = ItemRarity.Common)
     {
-        var (loadout, story) = (World.Current.Use<Loadout>(), StoryManager.Instance);
+        var story = StoryManager.Instance;
         if (!story.HasOngoingFTUE() || !story.IsWeaponChangeTutorialAvailable())
-            loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity);
         if (!story.IsHeroChangeTutorialToCome())
-            loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity);
-        loadout.TakeBestTeam(Player, Pipeline, rarity);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity);
+        Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
         if (!Has<Hero>(Player.CurrentCompanionId))

@@ -2,42 +2,45 @@ namespace Ashmere.Client.Services;
 
 /// <summary>
 /// What the player takes along: his strongest cards of those that are rested, so that fights are judged by what he can do.
-/// What he chooses himself stays until the game ends.
+/// What he chooses himself stays, in the next session as well.
 /// </summary>
-public sealed class Loadout : WorldService
+public static class Loadout
 {
-    private readonly HashSet<ItemType> _chosen = [];
-    private bool _isTeamChosen;
+    private const string Team = "Loadout.Team";
+
+    private static Preferences Chosen => World.Current.Use<Preferences>();
 
     /// <summary>The player has chosen his companion or weapon himself.</summary>
-    public void Keep(ItemType type) => _chosen.Add(type);
+    public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
 
-    public void KeepTeam() => _isTeamChosen = true;
+    public static void KeepTeam() => Chosen.Set(Team, 1);
 
     /// <param name="type">A hero or a weapon.</param>
     /// <param name="rarity">Some missions ask for rarer cards than the strongest.</param>
-    public void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity)
+    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity)
     {
         var current = type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
         var best = Rank(player, pipeline, type, rarity, id => id == current).FirstOrDefault();
         if (best == current)
-            _chosen.Remove(type);
-        else if (best != null && !_chosen.Contains(type))
+            Chosen.Delete(NameOf(type));
+        else if (best != null && !Chosen.Has(NameOf(type)))
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
     }
 
     /// <summary>Whoever stays in the team keeps his place.</summary>
-    public void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
+    public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
     {
         var team = player.AttackTeam;
         var size = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize");
         List<string> best = [.. Rank(player, pipeline, ItemType.Hero, rarity, team.Contains).Take(size)];
         var coming = new Queue<string>(best.Except(team));
         if (team.Count == size && coming.Count == 0)
-            _isTeamChosen = false;
-        else if (best.Count == size && !(_isTeamChosen && team.Count == size))
+            Chosen.Delete(Team);
+        else if (best.Count == size && !(Chosen.Has(Team) && team.Count == size))
             pipeline.ExecuteCommand(new SetHeroTeamCommand(player, team.Count == size ? team.ConvertAll(id => best.Contains(id) ? id : coming.Dequeue()) : best));
     }
+
+    private static string NameOf(ItemType type) => $"Loadout.{type}";
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
     private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, Predicate<string> isTaken)

@@ -15,7 +15,7 @@ public static class PlayerModelClientHelpers
 
     public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId)
     {
-        World.Current.Use<Loadout>().Keep(ItemType.Hero);
+        Loadout.Keep(ItemType.Hero);
         pipeline.ExecuteCommand(new EquipCompanionCommand(player, companionId));
     }
 
@@ -27,7 +27,7 @@ public static class PlayerModelClientHelpers
 
     public static void ChooseWeapon(PlayerModel player, CommandPipeline pipeline, string id)
     {
-        World.Current.Use<Loadout>().Keep(ItemType.Weapon);
+        Loadout.Keep(ItemType.Weapon);
         pipeline.ExecuteCommand(new EquipWeaponCommand(player, id));
     }
 
@@ -62,7 +62,7 @@ public static class PlayerModelClientHelpers
 
     public static void ChooseTeam(PlayerModel player, CommandPipeline pipeline, IEnumerable<string> heroIds)
     {
-        World.Current.Use<Loadout>().KeepTeam();
+        Loadout.KeepTeam();
         pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroIds]));
     }
 

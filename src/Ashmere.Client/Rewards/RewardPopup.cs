@@ -22,8 +22,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private RewardViewModel _viewModel = null!;
     private List<GachaCardBehaviour> _cards = [];
     private GachaCardBehaviour? _focusedCard;
-    private FrameRoutine? _restRoutine, _revealRoutine;
-    private bool _packOpen, _allRevealed, _hurried, _detailsAvailable;
+    private FrameRoutine? _revealRoutine;
+    private bool _packOpen, _allRevealed, _detailsAvailable;
     private int _revealedCards;
 
     public MviController Controller { get; set; } = null!;
@@ -35,13 +35,13 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     public UiButton CloseButton { get; set; } = null!;
     public UiText CloseButtonCaption { get; set; } = null!;
 
+    /// <summary>Tells what to do with the cards.</summary>
+    public SceneObject CardHint { get; set; } = null!;
+
     /// <summary>When the first card leaves the chest, and how long each other one waits for the one before, in seconds.</summary>
     public float ChestFirstCardSpawnSec { get; set; } = 0.35f;
 
     public float ChestNextCardSpawnSec { get; set; } = 0.05f;
-
-    /// <summary>How long dealt cards lie until they turn by themselves, in seconds. Without it they wait for the player.</summary>
-    public float? CardRestSec { get; set; }
 
     /// <summary>Where the cards of a reward lie, by their number.</summary>
     public Func<int, CardPlace[]> GetPlaces { get; set; } = null!;
@@ -78,9 +78,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         Chest.OpenPack();
         _cards.ForEach(card => card.Spawn());
         OpenChestButton.Owner.Active = false;
-        RevealAllButton.Owner.Active = true;
-        if (CardRestSec is { } seconds)
-            _restRoutine = StartRoutine(TurnSoon(seconds));
+        RevealAllButton.Owner.Active = CardHint.Active = true;
     }
 
     public void OnBackgroundClick()
@@ -91,8 +89,6 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             return;
         }
 
-        // Whoever taps while the cards turn has seen enough.
-        _hurried = _allRevealed;
         _focusedCard = null;
         _cards.ForEach(card => card.UnFocus());
     }
@@ -102,7 +98,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         if (_allRevealed)
             return;
         _allRevealed = true;
-        RevealAllButton.Owner.Active = false;
+        RevealAllButton.Owner.Active = CardHint.Active = false;
         _revealRoutine = StartRoutine(RevealAll());
     }
 
@@ -249,9 +245,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             StoryManager.Instance.Event(GameEvent.GachaOpenAnimationCompleted, null);
         }
 
-        _restRoutine?.Stop();
-        (_packOpen, _allRevealed, _hurried, _detailsAvailable, _revealedCards, _focusedCard) = (false, false, false, false, 0, null);
-        CloseButton.Owner.Active = RevealAllButton.Owner.Active = false;
+        (_packOpen, _allRevealed, _detailsAvailable, _revealedCards, _focusedCard) = (false, false, false, 0, null);
+        CloseButton.Owner.Active = RevealAllButton.Owner.Active = CardHint.Active = false;
         OpenChestButton.Owner.Active = true;
         Bind(_rewards[0]);
     }
@@ -300,16 +295,6 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         return enoughCards && enoughCoins;
     }
 
-    /// <summary>Whoever turns one himself has all the time for the others.</summary>
-    private IEnumerator TurnSoon(float seconds)
-    {
-        while (!_cards.TrueForAll(card => card.Phase == CardPhase.Interactive))
-            yield return null;
-        yield return Wait.Seconds(seconds);
-        if (_revealedCards == 0)
-            OnRevealAllClick();
-    }
-
     private IEnumerator RevealAll()
     {
         var more = PendingRewards.Count;
@@ -320,8 +305,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             yield return Wait.Seconds(SecondsBetweenReveals);
         }
 
-        for (var end = World.Clock.Time + 1; World.Clock.Time < end && !_hurried;)
-            yield return null;
+        yield return Wait.Seconds(1);
         CloseButton.Owner.Active = _detailsAvailable = true;
         yield return Wait.Seconds(1.25f);
         foreach (var card in _cards)

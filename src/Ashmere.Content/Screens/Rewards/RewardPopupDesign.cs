@@ -24,7 +24,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(new UiNode("Reward")
         {
             ViewModel(out RewardViewModel vm).Out(out var controller),
-            Text("", Lettering.Display, Colors.Bone, At.Middle).BindValue(() => vm.Title).Top(120, 70, 40),
+            Column(8,
+                Text("", Lettering.Display, Colors.Bone, At.Middle).BindValue(() => vm.Title),
+                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out var hint)).Top(170, 70, 40),
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
         canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out var open));
@@ -38,11 +40,11 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             GachaCardContainer = cards,
             Sky = sky,
             Chest = chest,
+            CardHint = hint,
             OpenChestButton = open.Get<UiButton>()!,
             RevealAllButton = reveal.Get<UiButton>()!,
             CloseButton = close.Get<UiButton>()!,
             CloseButtonCaption = close.GetBelow<UiText>()!,
-            CardRestSec = 0.6f,
             GetPlaces = count => chest.IsThere ? CardPlaces.Around(count) : CardPlaces.InLight(count),
             SpawnPlace = new CardPlace(new Vector2(0, -190), 0.2f),
             CollectionPlace = new Vector2(-216, -870),
