@@ -24,7 +24,7 @@ public sealed partial class MapController
     public void FillLoadout(ItemRarity rarity = ItemRarity.Common)
     {
         var story = StoryManager.Instance;
-        if (!story.HasOngoingFTUE() || !story.IsWeaponChangeTutorialAvailable())
+        if (!story.IsWeaponChangeTutorialToCome())
             Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity);
         if (!story.IsHeroChangeTutorialToCome())
             Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity);

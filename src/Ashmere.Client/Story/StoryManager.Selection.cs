@@ -21,6 +21,10 @@ public sealed partial class StoryManager
     public bool IsWeaponChangeTutorialAvailable() =>
         !IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted) && Player!.GetItem(Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId")) != null;
 
+    /// <summary>The best weapon is a new one, which a lesson will let the player take himself.</summary>
+    public bool IsWeaponChangeTutorialToCome() => HasOngoingFTUE() && IsWeaponChangeTutorialAvailable()
+        && Player!.GetBestCardId(Ged.Instance, out _, ItemType.Weapon) == Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
+
     /// <summary>Nobody is told to upgrade cards before he can get at them.</summary>
     public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true);
 

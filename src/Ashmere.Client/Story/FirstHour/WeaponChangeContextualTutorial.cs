@@ -12,6 +12,9 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
 
     private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
 
+    /// <summary>Nobody is made to take a weaker one than he has.</summary>
+    private static bool HasGoodWeapon => Player.CurrentWeaponId == Weapon || Power(Player.GetCurrentWeaponItem()) > Power(Player.GetItem(Weapon));
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.AllowMissionSelect or GameFeature.NavigateToPlayerProfile or GameFeature.ReportLocation or GameFeature.AllowStashSelect
@@ -46,11 +49,13 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         Waiting.Advance();
     }
 
+    private static float Power(ItemModel? weapon) => weapon == null ? 0 : PlayerModelHelpers.GetPowerLevel(weapon, Ged.Instance);
+
     protected override IEnumerator Script()
     {
         (_combatEntryEnabled, _left) = (false, false);
         yield return null;
-        if (Player.CurrentWeaponId == Weapon)
+        if (HasGoodWeapon)
         {
             Say("FTUE.Map_101.Infestation_Good_Weapon");
             if (!_left)
@@ -74,7 +79,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
 
         StopTalking();
         StopPointing();
-        if (Player.CurrentWeaponId == Weapon)
+        if (HasGoodWeapon)
             Story.MarkCheckpoint(Checkpoint.WeaponChangeTutorialCompleted);
         if (!_left)
         {
