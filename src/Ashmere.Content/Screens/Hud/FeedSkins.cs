@@ -77,6 +77,24 @@ public static class FeedSkins
         });
     }
 
+    /// <summary>The same in the middle of a fight, where nobody has time to tap words away.</summary>
+    public static TalkingHeadMessage Call()
+    {
+        const float face = 116;
+        var node = new UiNode("Call")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(40, 20), Shadow = LargeShadow },
+            new UiRow { Padding = new Padding(16, 14, 32, 14), Spacing = 22, Align = At.Left },
+            new UiNode("Portrait")
+            {
+                new UiShape { Color = Colors.Mere, Corners = new Corners(34, 16), TakesInput = false },
+                new UiNode("Face") { new UiImage { Corners = new Corners(34, 16), TakesInput = false, KeepProportions = true }.Out(out var picture) }.Fill(),
+            }.Size(face, face).Out(out var portrait),
+            Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 42 }, wrap: true).Grow().Out(out var text),
+        };
+        return Finish(node, new TalkingHeadMessage { BodyText = text.Get<UiText>()!, PortraitHolder = portrait, Portrait = picture, Interactive = false });
+    }
+
     public static QueryMessage Question()
     {
         var node = Bubble(out var text, out var description, out var arrow);
@@ -216,7 +234,11 @@ public static class FeedSkins
             new UiColumn { Padding = new Padding(left, 40, 56, 46), Spacing = 16 },
             Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out var said),
             Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out var more),
-            Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -10, 24).Free().Out(out arrow),
+            // On the edge, away from the last word.
+            new UiNode("Proceed")
+            {
+                new UiShape { Color = Colors.Ember, Corners = 36, Border = 6, BorderColor = Colors.Bone, TakesInput = false }, Icon(Icons.Next, 44, Colors.White).Anchor(At.Middle),
+            }.Size(72, 72).Anchor(At.LowerRight, At.Middle, -58, 2).Free().Out(out arrow),
         };
         (text, description) = (said.Get<UiText>()!, more.Get<UiText>()!);
         return node;
