@@ -77,6 +77,29 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_fights_beside_the_player_tells_how_it_stands()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Ottilie", "8"]));
+        var combat = Player.Combat!;
+        combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
+        var feed = _game.Popup<CombatHUD>().CombatFeed;
+        var shooting = _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
+        UntilHeard("The ones on the hill");
+        combat.PlayerActor.Health = 6000;
+        UntilHeard("You're hurt!");
+        combat.PlayerActor.Health = 3000;
+        UntilHeard("You can't take much more");
+        combat.AliveCompanions[0].Health = 4000;
+        UntilHeard("I'm hurt!");
+        (combat.AliveCompanions[0].Health, combat.PlayerActor.Health) = (9000, 9000);
+        UntilHeard("These are the last");
+        shooting.Stop();
+
+        void UntilHeard(string words) => _game.Until(() => feed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains(words)), 120);
+    }
+
+    [Fact]
     public void A_companion_with_an_axe_can_be_held_as_well()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -69,6 +69,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     /// <summary>Before the first shot nobody fights.</summary>
     public bool IsFirstShotFired => _firstShotFired;
 
+    public bool HasEnded => _combatEnded;
+
     public bool IsPaused() => _combat.Paused;
 
     /// <summary>Whether the model has set an end by the clock.</summary>

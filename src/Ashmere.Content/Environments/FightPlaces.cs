@@ -40,7 +40,7 @@ public static class FightPlaces
 
     private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build, bool atWater = false, Vector2[]? edge = null)
     {
-        SceneObject day = At(Daylight.Day, build), dusk = At(Daylight.Dusk, build), night = At(Daylight.Night, build);
+        SceneObject day = At(Daylight.Day, Build), dusk = At(Daylight.Dusk, Build), night = At(Daylight.Night, Build);
         var environment = new CombatEnvironment
         {
             DayEffects = day,
@@ -53,7 +53,14 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, Node("Latecomers", new Latecomers()), MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
+        return Create(name, environment, atWater, edge ?? s_open, day, dusk, night, MapSeasons.Season(new SnowfallController(), new(0, 6.5f, 9), CupWeather.Snow.Copy()));
+
+        SceneObject Build(Daylight time)
+        {
+            var place = build(time);
+            place.AddChild(Latecomers.Create(time));
+            return place;
+        }
     }
 
     private static MissionEnvironment CreateCup()

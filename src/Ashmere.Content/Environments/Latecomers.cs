@@ -1,50 +1,85 @@
 namespace Ashmere.Content.Environments;
 
 using Ashmere.Combat;
+using static Ashmere.Content.Screens.SceneDesign;
 
-/// <summary>Those who are still to come to a fight wait before the sun, where everybody sees how many they are.</summary>
+/// <summary>
+/// Those who are still to come to a fight wait on a hill before the sun, where everybody sees how many they are. Whoever comes
+/// leaves it, and when it is empty, nobody else comes.
+/// </summary>
 public sealed class Latecomers : SceneComponent
 {
-    private const int Most = 30;
-    private const float Nearest = 40, Gap = 0.42f, Wading = -0.35f, Gone = -2.2f, LeavingSpeed = 1.6f;
+    private const int Most = 40, InRow = 8;
 
-    private static readonly Mesh s_figure = Build();
+    /// <summary>Of the hill, which covers a good part of the sun's left half from every place.</summary>
+    private const float Distance = 60, Middle = 1.1f, Crest = 3.5f;
+    private const float Gap = 0.9f, Size = 1.3f, RowHeight = 1.15f, Gone = -3, LeavingSpeed = 2.2f;
 
     private readonly List<Transform> _figures = [];
     private CombatController? _fight;
 
+    public required Mesh Figure { get; init; }
+    public required Mesh Hill { get; init; }
+
+    public static SceneObject Create(Daylight time)
+    {
+        var ink = Color.Lerp(time.Light.Fog, time.Distance, 0.48f);
+        return Node("Latecomers", new Latecomers { Figure = BuildFigure(Color.Lerp(ink, Inks.Gun, 0.75f), time.Light.Disc), Hill = BuildHill(ink) });
+    }
+
     protected override void OnStart()
     {
         _fight = World.Find<CombatController>();
+        Show("Hill", Hill);
         for (var i = 0; i < Most; i++)
         {
-            var figure = Owner.AddChild(new SceneObject("Figure")).Transform;
-            figure.Owner.Add(new MeshView { Mesh = s_figure, CastsShadow = false });
-            figure.LocalPosition = new Vector3((i * 7 % Most - (Most - 1) / 2f) * Gap, Wading, Nearest + i * 0.3f);
-            figure.LocalScale = new Vector3(i % 2 == 0 ? 1 : -1, 0.92f + i * 5 % 4 * 0.06f, 1);
+            // From the middle to both sides, and then the next row behind.
+            int row = i / InRow, place = i % InRow;
+            var aside = (place % 2 == 0 ? 1 : -1) * (place + 1) / 2 + row % 2 * 0.5f;
+            var figure = Show("Figure", Figure);
+            figure.LocalPosition = new Vector3(Middle + aside * Gap, Gone, Distance + 0.5f + row);
+            figure.LocalScale = new Vector3(i % 3 == 0 ? -Size : Size, Size * (0.92f + i * 5 % 4 * 0.05f), Size);
             _figures.Add(figure);
         }
     }
 
     protected override void OnFrame()
     {
-        // The nearest goes first.
-        var gone = Most - (_fight.Alive()?.RotlingsToCome ?? 0);
+        var toCome = _fight.Alive()?.RotlingsToCome ?? 0;
         for (var i = 0; i < Most; i++)
         {
             var figure = _figures[i];
             var place = figure.LocalPosition;
-            var height = i < gone ? MathF.Max(place.Y - LeavingSpeed * World.Clock.Delta, Gone) : Wading;
+            var height = i < toCome ? Crest + i / InRow * RowHeight : MathF.Max(place.Y - LeavingSpeed * World.Clock.Delta, Gone);
             figure.LocalPosition = place with { Y = height };
             figure.LocalRotation = Angles.ToRotation(0, 0, 4 * MathF.Sin((float)World.Clock.Time * 1.3f + i * 2.1f));
             figure.Owner.Active = height > Gone;
         }
     }
 
-    private static Mesh Build()
+    private Transform Show(string name, Mesh mesh)
     {
-        Color ink = Color.Hex("#7E8583"), eye = Color.Hex("#FFFF8A");
-        var figure = new MeshBuilder { Grain = 0 };
+        var shown = Owner.AddChild(new SceneObject(name));
+        shown.Add(new MeshView { Mesh = mesh, CastsShadow = false, Fog = false });
+        return shown.Transform;
+    }
+
+    private static Mesh BuildHill(Color ink)
+    {
+        var hill = new MeshBuilder { Grain = 0, Glow = 1 };
+        ReadOnlySpan<Vector2> outline = [new(-9, -1), new(-6.2f, 1.6f), new(-3.4f, Crest + 0.1f), new(4.6f, Crest + 0.1f), new(8.5f, 1.9f), new(13, -1)];
+        for (var i = 1; i < outline.Length; i++)
+        {
+            Vector2 from = outline[i - 1], to = outline[i];
+            hill.Face(new(0, 0, 2 * Distance), ink, new(from.X, -2, Distance), new(to.X, -2, Distance), new(to, Distance), new(from, Distance));
+        }
+
+        return hill.ToMesh("Latecomers' hill");
+    }
+
+    private static Mesh BuildFigure(Color ink, Color eye)
+    {
+        var figure = new MeshBuilder { Grain = 0, Glow = 1 };
         figure.Limb(new(-0.15f, 0, 0), new(-0.09f, 0.92f, 0), 0.07f, 0.1f, ink, 4).Limb(new(0.12f, 0, 0), new(0.1f, 0.92f, 0), 0.07f, 0.1f, ink, 4);
         figure.Limb(new(0, 0.86f, 0), new(0.05f, 1.46f, 0), 0.14f, 0.25f, ink, 5).Limb(new(0.06f, 1.46f, 0), new(0.15f, 1.84f, 0), 0.09f, 0.15f, ink, 5);
         // One arm hangs, the other one already reaches out.

@@ -11,6 +11,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     private readonly List<Bait> _rewardTiers = controller.IsInfiniteMode && !player.Mission!.Ref.IsTournamentMission
         ? BaitHelpers.GetValidBaitList(Ged.Instance, BaitHelpers.GetBaitTypeFromFlavorId(Ged.Instance, player.Mission!.Ref.FlavorId))
         : [];
+    private readonly CompanionCalls? _calls = player.Combat is { InfiniteMode: false, IsHumanEnemiesMission: false } ? new(player, controller, feed) : null;
     private readonly (int Before, int Best)? _attempt = GetAttempt(player);
     private int _rewardIndex, _rescueesLeft = player.Combat!.GetAliveRescuees().Count;
     private FixedPoint _score;
@@ -38,6 +39,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     {
         if (_rescueesLeft > 0 && player.Combat is { } fight)
             TellOfRescuees(fight.GetAliveRescuees().Count);
+        _calls?.Update();
         if (player.Combat is not { InfiniteMode: true } combat || (combat.Score == _score && controller.InfiniteModeScoreMultiplier == _multiplier))
             return;
         (_score, _multiplier) = (combat.Score, controller.InfiniteModeScoreMultiplier);

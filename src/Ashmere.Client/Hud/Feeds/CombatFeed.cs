@@ -2,11 +2,12 @@ namespace Ashmere.UX;
 
 using Korvane.Sdk.UX.Globalization;
 
-/// <summary>What the player is told during a fight without end.</summary>
+/// <summary>What the player is told during a fight.</summary>
 public sealed class CombatFeed : MessageFeed
 {
     public required DefaultMessage BriefingMessageSkin { get; set; }
     public required DefaultMessage CombatMessageSkin { get; set; }
+    public required TalkingHeadMessage CallSkin { get; set; }
     public required DefaultMessage BaitRewardTierUpSkin { get; set; }
     public required DefaultMessage BaitScoreSkin { get; set; }
     public required DefaultMessage ReloadingSkin { get; set; }
@@ -59,6 +60,14 @@ public sealed class CombatFeed : MessageFeed
     }
 
     public void PostNote(string text, MessageType type) => Post(type, CombatMessageSkin, text, "");
+
+    /// <summary>What somebody says who fights beside the player.</summary>
+    public void PostCall(string speakerId, string text)
+    {
+        var message = GetMessage(MessageType.Prompt, CallSkin);
+        message.SetContentWithPortrait(text, "", useProceedArrow: false, speakerId);
+        Post(message);
+    }
 
     public void PostBaitRewardTierUpMessage(int rewardTier, MessageType type) =>
         Post(type, BaitRewardTierUpSkin, Localization.Instance.GetText("Bait.Narration.RewardLevel", rewardTier), "");

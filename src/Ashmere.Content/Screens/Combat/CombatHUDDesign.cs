@@ -50,7 +50,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         {
             new CombatFeed
             {
-                MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave), CallSkin = FeedSkins.Call(),
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
                 ReloadingSkin = FeedSkins.Reloading(),
             }.Out(out var feed),

@@ -77,6 +77,24 @@ public static class FeedSkins
         });
     }
 
+    /// <summary>The same in the middle of a fight, where nobody has time to tap words away.</summary>
+    public static TalkingHeadMessage Call()
+    {
+        const float face = 116;
+        var node = new UiNode("Call")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(40, 20), Shadow = LargeShadow },
+            new UiRow { Padding = new Padding(16, 14, 32, 14), Spacing = 22, Align = At.Left },
+            new UiNode("Portrait")
+            {
+                new UiShape { Color = Colors.Mere, Corners = new Corners(34, 16), TakesInput = false },
+                new UiNode("Face") { new UiImage { Corners = new Corners(34, 16), TakesInput = false, KeepProportions = true }.Out(out var picture) }.Fill(),
+            }.Size(face, face).Out(out var portrait),
+            Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 42 }, wrap: true).Grow().Out(out var text),
+        };
+        return Finish(node, new TalkingHeadMessage { BodyText = text.Get<UiText>()!, PortraitHolder = portrait, Portrait = picture, Interactive = false });
+    }
+
     public static QueryMessage Question()
     {
         var node = Bubble(out var text, out var description, out var arrow);
