@@ -204,6 +204,18 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Who_roams_comes_back_to_where_he_stood_and_not_to_where_his_place_was_kept()
+    {
+        RestartRoaming(60_000, new GeoCoordinates(11.5, 48.2));
+        Map.GlobalState.LocationService.ApplyFreeRoamMovement(0, 10, 5);
+        _game.Run(1);
+        var place = Map.GlobalState.LocationService.GetLastFreeRoamLocation();
+        Map.Controller!.ReturnToFreeRoamLocation();
+        Assert.NotEqual(48.2, place.Latitude);
+        Assert.Equal(place, Map.GlobalState.LocationService.GetLastFreeRoamLocation());
+    }
+
+    [Fact]
     public void A_page_left_before_it_has_loaded_stays_closed()
     {
         GameRun.States.ApplyStateTransition("inventory");

@@ -45,6 +45,39 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void The_strongest_who_are_rested_go_until_the_player_chooses_others()
+    {
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        List<string> heroes = [.. Player.FilterItemsWith(Ged.Instance, ItemType.Hero).OrderByDescending(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance)).Select(card => card.Id)];
+        var strongest = Player.CurrentCompanionId!;
+        Assert.Equal(Power(heroes[0]), Power(strongest));
+        Assert.Equal(heroes.Take(3).Select(Power), Player.AttackTeam.Select(Power).OrderDescending());
+
+        Player.Heroes.RemoveAll(hero => hero.Id == strongest);
+        Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
+        map.FillLoadout();
+        Assert.NotEqual(strongest, Player.CurrentCompanionId);
+        Assert.DoesNotContain(strongest, Player.AttackTeam);
+
+        map.ChooseCompanion(heroes[^1]);
+        PlayerModelClientHelpers.ChooseTeam(Player, Session.Pipeline, heroes.TakeLast(3));
+        Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
+        map.FillLoadout();
+        Assert.Equal(heroes[^1], Player.CurrentCompanionId);
+        Assert.Equal(heroes.TakeLast(3), Player.AttackTeam);
+
+        // Whoever takes the strongest again goes on with them, whoever that will be.
+        map.ChooseCompanion(strongest);
+        map.FillLoadout();
+        Player.GetItem(heroes[^1])!.Level = 40;
+        map.FillLoadout();
+        Assert.Equal(heroes[^1], Player.CurrentCompanionId);
+        Assert.Empty(_game.Problems);
+
+        static float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
+    }
+
+    [Fact]
     public void Heroes_change_places_and_the_cross_takes_it_back()
     {
         List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id), commands = [];

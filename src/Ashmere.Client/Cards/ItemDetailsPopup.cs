@@ -115,8 +115,8 @@ public sealed class ItemDetailsPopup : PopupBase
             ExternalAnalytics.Current.RatingEvent("epic_or_legendary_card_upgraded");
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
         AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
-        Refresh(_viewModel);
         EndCelebration();
+        Refresh(_viewModel);
         _celebration = StartRoutine(Celebrate());
     }
 
@@ -227,8 +227,11 @@ public sealed class ItemDetailsPopup : PopupBase
 
     private void EndCelebration()
     {
-        _celebration?.Stop();
+        if (_celebration == null)
+            return;
+        _celebration.Stop();
         _celebration = null;
+        _viewModel!.EndGrowth();
         UpgradeEffect.Active = false;
         _hero.Alive()?.GetBelow<Animator>()?.SetBool("upgrade", false);
         Turntable.Calm();

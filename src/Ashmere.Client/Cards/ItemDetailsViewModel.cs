@@ -79,11 +79,17 @@ public sealed class ItemDetailsViewModel : ViewModelBase
         }
     }
 
-    /// <summary>After an upgrade: the numbers count up from what they were.</summary>
+    /// <summary>After an upgrade: the numbers count up from what they were, and say by how much.</summary>
     public void GrowFrom(ItemDetailsViewModel former)
     {
-        for (var i = 0; i < Item.StatsWithPower.Count; i++)
-            Item.StatsWithPower[i].FormerValue = former.Item.StatsWithPower[i].Value;
+        foreach ((var stat, var before) in Item.StatsWithPower.Zip(former.Item.StatsWithPower))
+            (stat.FormerValue, stat.Gained) = (before.Value, before.UpgradedValue);
+    }
+
+    public void EndGrowth()
+    {
+        Item.StatsWithPower.ForEach(stat => stat.Gained = null);
+        MarkDirty();
     }
 
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);

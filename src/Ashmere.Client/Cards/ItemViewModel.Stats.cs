@@ -105,6 +105,11 @@ public partial class ItemViewModel
         /// <summary>What it was before an upgrade.</summary>
         public string? FormerValue { get; set; }
 
+        /// <summary>What an upgrade has just added; null at other times.</summary>
+        public string? Gained { get; set; }
+
+        public bool HasGained => Gained != null;
+
         public (string? From, string To) Growth => (FormerValue, Value);
 
         /// <summary>How often a shot does so: a shotgun has many pellets.</summary>

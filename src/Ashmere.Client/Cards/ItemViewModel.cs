@@ -47,6 +47,10 @@ public partial class ItemViewModel : ViewModelBase
     public bool HasDescription => !GetText(Id + ".Description").Contains("###", StringComparison.Ordinal);
     public bool ShowItemDescription => HasDescription && ItemDef.Type != ItemType.Perk;
     public bool ShowPerkDescription => HasDescription && ItemDef.Type == ItemType.Perk;
+
+    /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
+    public string Use => IsCollectable ? "" : GetText(Id + ".Use");
+
     public string NoUpgradeText => IsMaxLevel ? GetText("Item.MaxLevel") : GetText("Item.CollectMore");
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
     public string ItemLevelLabel => HasPower ? GetText("Item.PowerLevel") : GetText("Item.Level");
@@ -72,6 +76,8 @@ public partial class ItemViewModel : ViewModelBase
     public bool IsMaxLevel => SolveIsMaxLevel(CurrentUpgrade);
     public bool ProgressVisible => !DoNotShowProgressOverride && InInventory && !IsMaxLevel;
     public float UpgradeProgress => CurrentUpgrade is { CardGachaToUpgrade: not 0 } row ? float.Clamp((float)Item.Amount / row.CardGachaToUpgrade, 0, 1) : 0;
+
+    public int NextLevel => Item.Level + 1;
 
     /// <summary>Below 0 where no bar belongs.</summary>
     public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;

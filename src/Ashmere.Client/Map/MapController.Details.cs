@@ -17,9 +17,18 @@ public sealed partial class MapController
     public void ChooseRandomWeapon() => PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
     public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
 
-    /// <summary>Nobody goes to a fight with an empty hand, or with what the game has given up meanwhile.</summary>
-    public void FillLoadout()
+    /// <summary>
+    /// The player takes his best cards along, unless he has chosen others or a lesson is about to let him choose. Nobody goes
+    /// with an empty hand, or with what the game has given up meanwhile.
+    /// </summary>
+    public void FillLoadout(ItemRarity rarity = ItemRarity.Common)
     {
+        var story = StoryManager.Instance;
+        if (!story.HasOngoingFTUE() || !story.IsWeaponChangeTutorialAvailable())
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity);
+        if (!story.IsHeroChangeTutorialToCome())
+            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity);
+        Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
         if (!Has<Hero>(Player.CurrentCompanionId))

@@ -32,6 +32,18 @@ public sealed partial class MapController
 
     public void ResumeFreeRoam(bool addingTime) => Pipeline.ExecuteCommand(new ResumeFreeRoamCommand(Player, addingTime));
 
+    /// <summary>
+    /// To where the player roamed last. His place is kept every few metres only, so whoever comes back from a fight stands
+    /// where he stood, or the next stage of a nest would be out of reach.
+    /// </summary>
+    public void ReturnToFreeRoamLocation()
+    {
+        var last = _locationService.GetLastFreeRoamLocation();
+        _locationService.ReturnToFreeRoamLastLocation(last.IsZero() || Player.IsFreeRoamLocationUpdateRequired(last, _freeRoamSaveLocationMinDistance)
+            ? new GeoCoordinates((double)Player.FreeRoamLastLongitude, (double)Player.FreeRoamLastLatitude)
+            : last);
+    }
+
     /// <summary>Back to where the player really is.</summary>
     public void StopFreeRoam()
     {

@@ -189,11 +189,10 @@ public sealed partial class MapController
     /// <summary>What the player takes along brings its talents once it is chosen, and a new session begins without them.</summary>
     private void EquipLoadout()
     {
-        FillLoadout();
         if (Has<Hero>(Player.CurrentCompanionId))
-            ChooseCompanion(Player.CurrentCompanionId!);
+            Pipeline.ExecuteCommand(new EquipCompanionCommand(Player, Player.CurrentCompanionId!));
         if (Has<Weapon>(Player.CurrentWeaponId))
-            ChooseWeapon(Player.CurrentWeaponId!);
+            Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, Player.CurrentWeaponId!));
     }
 
     private bool Has<T>(string? id) where T : class =>

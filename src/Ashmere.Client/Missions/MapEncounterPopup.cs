@@ -125,7 +125,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null)
             return;
-        _mapController?.FillLoadout();
+        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement);
         foreach (var _ in Fill())
         {
         }

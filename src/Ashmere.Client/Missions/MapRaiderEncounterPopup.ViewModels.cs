@@ -59,7 +59,14 @@ public sealed partial class MapRaiderEncounterPopup
 
         public List<RaiderViewModel> Raiders { get; }
         public string OpponentTeamPowerValue => Text(_raiderPowerMean);
+
+        /// <summary>Of the heroes alone.</summary>
         public string TeamPowerValue => Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item)));
+
+        /// <summary>With the weapon, as the difficulty is told.</summary>
+        public string FightPowerValue => CurrentWeapon is not { } weapon ? TeamPowerValue
+            : Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item), weapon.Item));
+
         public List<ItemViewModel> Companions { get; private set; } = [];
         public ItemViewModel? CurrentWeapon { get; private set; }
 

@@ -13,22 +13,28 @@ public static class PlayerModelClientHelpers
         return (long)(now.Date.AddDays(1) - now).TotalMilliseconds;
     }
 
-    public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId) =>
+    public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId)
+    {
+        Loadout.Keep(ItemType.Hero);
         pipeline.ExecuteCommand(new EquipCompanionCommand(player, companionId));
+    }
 
     public static void ChooseRandomCompanion(PlayerModel player, CommandPipeline pipeline)
     {
         if (GetRandomItemId(player, ItemType.Hero) is { } id)
-            ChooseCompanion(player, pipeline, id);
+            pipeline.ExecuteCommand(new EquipCompanionCommand(player, id));
     }
 
-    public static void ChooseWeapon(PlayerModel player, CommandPipeline pipeline, string id) =>
+    public static void ChooseWeapon(PlayerModel player, CommandPipeline pipeline, string id)
+    {
+        Loadout.Keep(ItemType.Weapon);
         pipeline.ExecuteCommand(new EquipWeaponCommand(player, id));
+    }
 
     public static void ChooseRandomWeapon(PlayerModel player, CommandPipeline pipeline)
     {
         if (GetRandomItemId(player, ItemType.Weapon) is { } id)
-            ChooseWeapon(player, pipeline, id);
+            pipeline.ExecuteCommand(new EquipWeaponCommand(player, id));
     }
 
     public static void ChooseRandomThrowable(PlayerModel player, CommandPipeline pipeline)
@@ -54,8 +60,11 @@ public static class PlayerModelClientHelpers
         AudioEventManager.Instance.PlayEvent("UI/Heal");
     }
 
-    public static void ChooseTeam(PlayerModel player, CommandPipeline pipeline, IEnumerable<string> heroIds) =>
+    public static void ChooseTeam(PlayerModel player, CommandPipeline pipeline, IEnumerable<string> heroIds)
+    {
+        Loadout.KeepTeam();
         pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroIds]));
+    }
 
     public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index) =>
         ChooseTeam(player, pipeline, player.AttackTeam.Select((id, place) => place == index ? memberId : id));
@@ -65,7 +74,7 @@ public static class PlayerModelClientHelpers
     {
         var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ToArray();
         Random.Shared.Shuffle(heroes);
-        ChooseTeam(player, pipeline, heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")).Select(hero => hero.Id));
+        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")).Select(hero => hero.Id)]));
     }
 
     public static void CompletePlayerLevelCheckpoints(PlayerModel player, CommandPipeline? pipeline)

@@ -11,9 +11,11 @@ public sealed class LessonGuide(StoryManager story)
     private const double SecondsToLoad = 0.5, SecondsToAppear = 1;
 
     private readonly List<PopupBase> _newcomers = [];
+    private readonly List<UiRect> _hands = [];
     private Action<TopFeed>? _words;
     private bool _isOverWhenRead, _isSilent, _isInFight, _isAboutFight;
     private SceneObject? _gesture, _gestureTemplate;
+    private List<UiRect> _gestureHands = [];
     private double _begin, _posted;
 
     /// <summary>
@@ -70,6 +72,7 @@ public sealed class LessonGuide(StoryManager story)
         {
             HideGesture();
             (_gesture, _gestureTemplate) = (template == null ? null : World.Current.Copy(template), template);
+            _gestureHands = _gesture?.GetAllBelow<GestureHand>(includeInactive: true).ConvertAll(hand => hand.Hand) ?? [];
             BeAboutThis();
         }
 
@@ -135,9 +138,28 @@ public sealed class LessonGuide(StoryManager story)
             }
         }
 
+        if (isSilent || PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is not { } words)
+            return;
         // A note about something else may have taken their place.
-        if (!isSilent && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Count == 0)
+        if (words.AllMessages.Count == 0)
             Post();
+        words.LeaveFree(FindHands());
+    }
+
+    /// <summary>With what they point at.</summary>
+    private List<UiRect> FindHands()
+    {
+        _hands.Clear();
+        if (story.Highlight is { IsShown: true } highlight)
+        {
+            _hands.Add(highlight.Owner.Rect());
+            if (highlight.Hand is { Owner.ActiveInHierarchy: true } hand)
+                _hands.Add(hand);
+        }
+
+        if (_gesture != null)
+            _hands.AddRange(_gestureHands);
+        return _hands;
     }
 
     public void Repeat()

@@ -13,7 +13,7 @@ public abstract class ScriptedChapter : StoryChapter
     protected const float BelowFirstCards = 760;
 
     /// <summary>The same where a chest stands whose cards lie around and above it.</summary>
-    protected const float BelowReward = 1120;
+    protected const float BelowReward = 1040;
 
     protected static StoryManager Story => StoryManager.Instance;
 

@@ -11,6 +11,11 @@ public sealed partial class StoryManager
     /// <summary>In each run of the game the player hears of free roam once at most.</summary>
     private int _freeRoamReminders = 1;
 
+    private static int HeroChangeTutorialEnd => Ged.Instance.GetConfig<int>("Tutorial.HeroChangeTutorial.DisabledForLevelAndAbove");
+
+    private bool IsHeroChangeTutorialOpen =>
+        Ged.Instance.GetConfig<bool>("Tutorial.HeroChangeTutorial.IsEnabled") && !IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted);
+
     public bool CanStartContextTutorial() => _initialized && !_running && !BuildConfiguration.Active.DisableContextualTutorial;
 
     public bool IsWeaponChangeTutorialAvailable() =>
@@ -28,18 +33,20 @@ public sealed partial class StoryManager
         && Ged.Instance.ShopSections?.Exists(section => section.Id == ShopContextTutorial.SectionTutorialPack) == true
         && !IsCheckpointPassed(Checkpoint.ShopTutorialCompleted) && IsCheckpointPassed(Checkpoint.MapMarkersFirstTimeReveal);
 
-    /// <summary>Somebody could come along who never did. From a certain level on the player has found that out himself.</summary>
+    /// <summary>From a certain level on the player has found out himself that others could come along.</summary>
     public bool IsHeroChangeTutorialAvailable()
     {
-        const string tunables = "Tutorial.HeroChangeTutorial";
-        if (!CanStartContextTutorial() || !Ged.Instance.GetConfig<bool>(tunables + ".IsEnabled") || IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted)
-            || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
+        if (!CanStartContextTutorial() || !IsHeroChangeTutorialOpen || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
             return false;
-        if (Player!.Level < Ged.Instance.GetConfig<int>(tunables + ".DisabledForLevelAndAbove"))
-            return Player.GetItem(HeroChangeContextTutorial.HeroId) != null && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId;
-        MarkCheckpoint(Checkpoint.HeroChangeTutorialCompleted);
-        return false;
+        if (Player!.Level >= HeroChangeTutorialEnd)
+            MarkCheckpoint(Checkpoint.HeroChangeTutorialCompleted);
+        return IsHeroChangeTutorialToCome();
     }
+
+    /// <summary>Somebody better than the others could come along who never did, and a lesson will say so.</summary>
+    public bool IsHeroChangeTutorialToCome() =>
+        !BuildConfiguration.Active.DisableContextualTutorial && IsHeroChangeTutorialOpen && Player!.Level < HeroChangeTutorialEnd
+        && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId && Player.GetBestCardId(Ged.Instance, out _, ItemType.Hero) == HeroChangeContextTutorial.HeroId;
 
     /// <summary>Whoever has a guild needn't be told how to find one.</summary>
     public bool IsGuildJoinTutorialAvailable()

@@ -53,9 +53,8 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Food:
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                var cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 7) % s_inks.Length];
-                var round = number > s_inks.Length;
-                return Thing(() => CardArt.Perk(id, label, cork, round), () => Goods.Perk(label, cork, round));
+                var sign = SpriteCatalogue.SignOf(ged.Find<Perk>(id)?.AffectsValue ?? id);
+                return Thing(() => CardArt.Perk(id, label, sign), () => Goods.Perk(label, sign));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);
             case ItemType.RallyFlag:

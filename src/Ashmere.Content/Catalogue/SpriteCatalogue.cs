@@ -127,7 +127,7 @@ public static class SpriteCatalogue
         ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Struggler", Icons.Flee), ("Resist", Icons.Shield), ("Stun", Icons.Pause), ("Silent", Icons.Music), ("Bark", Icons.Sound),
         ("Fatigue", Icons.Food), ("Energy", Icons.Ammo), ("Recovery", Icons.Health), ("Heal", Icons.Heal), ("Recoil", Icons.Compass), ("Reflexes", Icons.Bike),
         ("FireRate", Icons.Timer), ("Quick", Icons.Play), ("Speed", Icons.Steps), ("Cover", Icons.Safehouse), ("Armored", Icons.Shield), ("Spree", Icons.Power),
-        ("Currency", Icons.Coin), ("Stash", Icons.Backpack), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup), ("Rescuee", Icons.Survivor), ("", Icons.Damage),
+        ("Currency", Icons.Coin), ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup), ("Rescuee", Icons.Survivor), ("Ammo", Icons.Ammo), ("Rally", Icons.Rally), ("", Icons.Damage),
     ];
 
     public static SpriteDefinitions Create()
@@ -145,6 +145,7 @@ public static class SpriteCatalogue
                 Picture("FeatureStoryline", () => CardArt.Still("Milestone", new(new(-0.9f, 0.95f, 2), new(0, 0.46f, 0), 30), () => Props.Waystone(Color.Hex("#CDBFA2"), Colors.Ember))),
                 Picture("FeatureBattlePass", () => CardArt.Still("Lantern", new(new(-0.28f, 0.16f, 0.75f), new(0, 0.05f, 0), 30), Props.Lantern)),
                 .. (ged.Hero ?? []).Select(hero => Picture($"Bust{hero.Id}", () => CardArt.Bust(Heroes.NameOf(hero.Id)))),
+                .. (ged.Hero ?? []).Select(hero => Picture($"Armed{hero.Id}", () => CardArt.Armed(Heroes.NameOf(hero.Id)))),
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
                 new SpriteData { Name = "RotlingRegularC", BuildObject3D = () => Cast.OpeningRotling(isNear: true) },
                 new SpriteData { Name = "RotlingRegularC2", BuildObject3D = () => Cast.OpeningRotling(isNear: false) },
@@ -166,12 +167,16 @@ public static class SpriteCatalogue
         };
     }
 
+    /// <summary>What a talent or perk is good for.</summary>
+    /// <param name="effect">The talent's id, or whatever else it affects.</param>
+    public static VectorIcon SignOf(string effect) => Array.Find(s_talents, sign => effect.Contains(sign.Word, StringComparison.Ordinal)).Icon;
+
     private static SpriteData Sign(string name, VectorIcon icon, SpriteNameMatchType match = SpriteNameMatchType.Default) =>
         new() { Name = name, NameMatchType = match, Icon = icon, SmallIcon = icon };
 
     private static IEnumerable<SpriteData> Talent(Talent talent)
     {
-        VectorIcon sign = Array.Find(s_talents, sign => talent.Id.Contains(sign.Word, StringComparison.Ordinal)).Icon;
+        var sign = SignOf(talent.Id);
         return [Sign($"Perk{talent.Id}", sign), Sign($"Talent.{talent.Id}", sign)];
     }
 

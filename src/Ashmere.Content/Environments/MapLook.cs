@@ -49,6 +49,8 @@ public sealed class MapLook
         Stars.Glow = 1;
         Mark = Ink("Mark", t => Color.Hex(t.IsNight ? "#FFE7B0" : "#FFF8E6"));
         Mark.Glow = 0.75f;
+        Reach = Ink("Reach", t => t.IsNight ? Colors.Lantern : Colors.Ember);
+        Reach.Glow = 0.75f;
         LetSnowLie();
     }
 
@@ -100,6 +102,9 @@ public sealed class MapLook
 
     /// <summary>Shows on the ground where the player stands.</summary>
     public Material Mark { get; }
+
+    /// <summary>Of the ring within which the player reaches everything.</summary>
+    public Material Reach { get; }
 
     public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
     {

@@ -30,7 +30,7 @@ public static class MapMarkerTemplates
             {
                 Type = MapMarkerType.Stash, MapMarkerTemplate = Marker(new MapMarkerStash
                 {
-                    BronzeStashTemplate = Wrapped(Basket(), "Basket", Color.Hex("#F5EEDC")),
+                    BronzeStashTemplate = Wrapped(Chest(Inks.Wood), "WoodenChest", Inks.Wood),
                     SilverStashTemplate = Wrapped(Chest(s_teal), "Chest", s_teal),
                     GoldenStashTemplate = Wrapped(Chest(s_gold), "GoldenChest", s_gold),
                     StashLooted = Chest(s_worn, 104).ToObject("LootedChest"),
@@ -106,24 +106,6 @@ public static class MapMarkerTemplates
         SceneObject original = usual.ToObject(name), parcel = mesh.ToObject("Parcel");
         parcel.Active = false;
         return SceneDesign.Node(name, original, parcel, new HolidayStashController { OriginalStash = original, HolidayStash = parcel });
-    }
-
-    /// <summary>What somebody left on a doorstep.</summary>
-    private static MeshBuilder Basket()
-    {
-        var mesh = new MeshBuilder();
-        mesh.Loft(9, Color.Hex("#B98A52"), new(0, 1.7f), new(0.9f, 2.1f), new(2, 2.5f))
-            .Loft(9, Inks.Wood.Dark(0.9f), new(1.9f, 2.65f), new(2.3f, 2.65f))
-            .Loft(9, Color.Hex("#C8553A"), new(2.2f, 2.2f), new(2.8f, 1.3f));
-        for (var i = 0; i < 8; i++)
-            mesh.Limb(Handle(i), Handle(i + 1), 0.3f, 0.3f, Inks.Wood.Dark(0.9f), 5);
-        return mesh;
-
-        static Vector3 Handle(int step)
-        {
-            (var sin, var cos) = MathF.SinCos(step * MathF.PI / 8);
-            return new Vector3(cos * 2.5f, 2.1f + sin * 4.4f, 0);
-        }
     }
 
     /// <summary>On a flat roof, out of the rotlings' reach.</summary>

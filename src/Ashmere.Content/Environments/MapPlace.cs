@@ -31,7 +31,7 @@ public static class MapPlace
             MinFreeRoamZoom = new() { Distance = 200, Pitch = 46, FOV = 58, Target = farTarget.Transform },
         };
         var mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
-        var reach = Flat("Reach", MapAssets.Look.Mark, 60, Reach());
+        var reach = Flat("Reach", MapAssets.Look.Reach, 60, Reach());
         mark.Transform.LocalPosition = reach.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
         var wave = Flat("Wave", MapAssets.Look.Mark, 63, Wave());
         wave.Transform.LocalPosition = new(0, 4 * AboveFlatHouses, 0);
@@ -164,7 +164,7 @@ public static class MapPlace
     private static MeshBuilder Reach()
     {
         var reach = new Scenery("Reach");
-        reach.AddRing(0, Color.White, 100, 0.6f, 240, gapEvery: 4);
+        reach.AddRing(0, Color.White, 97.8f, 2.2f, 240, gapEvery: 4);
         return reach.Ground(0);
     }
 

@@ -8,8 +8,8 @@ internal static class TradersShop
 {
     private static readonly Func<MeshBuilder>[] s_goods =
     [
-        () => Goods.Perk(Hex("#C8553A"), Inks.Wood, true), () => Goods.Food(Hex("#C8553A")), () => Goods.Food(Hex("#3E9C95")), () => Goods.Perk(Hex("#8A63B0"), Inks.Wood),
-        Goods.Ammunition, () => Goods.Food(Hex("#F2B84B")), Goods.Fuel, () => Goods.Perk(Hex("#7DB08A"), Inks.Wood, true), () => Goods.Perk(Hex("#F2B84B"), Inks.Wood),
+        () => Goods.Bottle(Hex("#C8553A"), Inks.Wood, true), () => Goods.Food(Hex("#C8553A")), () => Goods.Food(Hex("#3E9C95")), () => Goods.Bottle(Hex("#8A63B0"), Inks.Wood),
+        Goods.Ammunition, () => Goods.Food(Hex("#F2B84B")), Goods.Fuel, () => Goods.Bottle(Hex("#7DB08A"), Inks.Wood, true), () => Goods.Bottle(Hex("#F2B84B"), Inks.Wood),
     ];
 
     /// <summary>The place in the middle of a shelf is empty, and a paper says what stood there.</summary>

@@ -18,6 +18,9 @@ public sealed class CardFace : SceneComponent
     public UiText? AmountLabel { get; set; }
     public Bar? ProgressBar { get; set; }
 
+    /// <summary>On the bar: what the cards are collected for.</summary>
+    public UiText? GoalLabel { get; set; }
+
     /// <summary>Says what a full bar is good for.</summary>
     public SceneObject? FullMark { get; set; }
 
@@ -93,8 +96,10 @@ public sealed class CardFace : SceneComponent
         ProgressBar!.Owner.Active = Progress >= 0 && !Locked && Note.Length == 0;
         // Cards in lists change all the time without growing.
         ProgressBar.Jump(Progress);
-        ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
+        ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Mere;
         FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1 && TellsUpgrade;
+        GoalLabel!.Owner.Active = ProgressBar.Owner.Active && !FullMark.Active;
+        GoalLabel.Color = Progress >= 1 ? Colors.Ink : Colors.Bone;
         UpgradeMark!.Active = CanUpgrade && !Locked;
         UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;

@@ -33,12 +33,13 @@ public static partial class Kit
                 Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out var name),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out var amount),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out var note),
-                BarOnDark(0).Bottom(14, 12, 12).Out(out var bar),
+                BarOnDark(0, height: 23).Bottom(23, 6, 8).Out(out var bar),
+                Text("", Lettering.Number with { Size = 21, LineHeight = 1 }, Colors.Bone, At.Middle).Bottom(23, 6, 12).Named("Goal").Out(out var goal),
                 new UiNode("Full")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 8, TakesInput = false },
                     Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable"),
-                }.Bottom(25, 8, 8).Out(out var full),
+                }.Bottom(24, 6, 8).Out(out var full),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
             {
@@ -69,6 +70,7 @@ public static partial class Kit
             NoteLabel = note.Get<UiText>(),
             AmountLabel = amount.Get<UiText>(),
             ProgressBar = bar.Get<Bar>(),
+            GoalLabel = goal.Get<UiText>(),
             FullMark = full,
             PowerLabel = power.Get<UiText>(),
             PowerNode = powerNode,

@@ -17,6 +17,9 @@ public static class CardArt
     /// <param name="name">One of <see cref="Heroes.All"/>; <see cref="Heroes.NameOf"/> finds it for an id.</param>
     public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Cast.Hero(name));
 
+    /// <summary>The same with room for the whole weapon, where no frame cuts it off.</summary>
+    public static Picture Armed(string name) => Pose($"Armed{name}", new(new(-0.38f, 1.62f, 2.1f), new(0.12f, 1.49f, 0), 24, 680, 528), () => Cast.Hero(name));
+
     /// <summary>The face alone, for avatars and health bars.</summary>
     public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Cast.Walker(name));
 
@@ -86,7 +89,7 @@ public static class CardArt
     public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
     public static Picture Bait(int bells) => Still($"Bait{bells}", new(new(-0.6f, 0.7f, 1.6f), new(bells > 1 ? 0 : 0.06f, 0.32f, 0), 28), () => Goods.Bait(bells));
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
-    public static Picture Perk(string name, Color content, Color cork, bool round = false) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content, cork, round));
+    public static Picture Perk(string name, Color ink, VectorIcon sign) => Still($"Perk{name}", new(new(-0.25f, 0.3f, 1), new(0, 0.19f, 0), 27), () => Goods.Perk(ink, sign));
     public static Picture Bike => Current.Take("Bike", new(new(-2.6f, 1.1f, 1.6f), new(0, 0.5f, 0), 34), () => Figures.Bike.Template.Copy());
 
     /// <summary>For places where there is nothing yet.</summary>

@@ -49,9 +49,9 @@ public sealed class MarkersScene : DeveloperScene
         Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
         Put(2, 3, _assets.Reward_EncounterSafehouse);
         Mission(2, 4, "Too quiet", new Sign(Icons.Hush, hard[3], "08", Rim: Colors.Token), RotlingType.Hushling, RotlingType.Hushling);
-        Title(3, "Stashes");
+        Title(3, "Chests");
         var stash = (MapMarkerStash)Template(MapMarkerType.Stash);
-        Mission(3, 0, "Basket", new Sign(Icons.Stash, Colors.Bone));
+        Mission(3, 0, "Wooden", new Sign(Icons.Stash, Colors.Bone));
         Put(3, 0, stash.BronzeStashTemplate, 160);
         Mission(3, 1, "Far", null);
         Put(3, 1, stash.SilverStashTemplate, 160);

@@ -120,9 +120,40 @@ public static class Goods
         return mesh;
     }
 
-    /// <summary>A small bottle of something that helps for a while.</summary>
-    /// <param name="round">Two shapes tell apart what the inks no longer can.</param>
-    public static MeshBuilder Perk(Color content, Color cork, bool round = false)
+    /// <summary>A badge to be sewn on, for what somebody has learnt once and for all.</summary>
+    /// <param name="sign">Embroidered: what the perk is good for.</param>
+    public static MeshBuilder Perk(Color ink, VectorIcon sign)
+    {
+        const float Thread = 0.0075f, ShortestStitch = 0.9f, Scale = 0.0092f;
+        var badge = new MeshBuilder().Plate(Inks.Bone, 0, 0.016f, 0.006f, Stone(0.165f)).Plate(ink, 0.006f, 0.016f, 0.003f, Stone(0.145f));
+        foreach (var shape in sign.Shapes)
+        foreach (var contour in shape.Contours)
+        {
+            List<Knot> stitches = [];
+            foreach (var point in contour)
+            {
+                var at = new Vector3(0.024f, (12 - point.Y) * Scale, (12 - point.X) * Scale);
+                if (stitches.Count == 0 || Vector3.Distance(stitches[^1].At, at) > ShortestStitch * Scale)
+                    stitches.Add(new Knot(at, MathF.Max(Thread, shape.Pen * Scale / 2)));
+            }
+
+            if (shape.Pen == 0 && stitches[^1].At != stitches[0].At)
+                stitches.Add(stitches[0]);
+            if (stitches.Count > 1)
+                badge.Tube(5, Inks.Bone, [.. stitches]);
+        }
+
+        return new MeshBuilder().Add(badge, new(0, 0.19f, 0), yaw: -90);
+
+        static Vector2[] Stone(float half) =>
+        [
+            new(-half, -half * 1.1f), new(half, -half * 1.1f),
+            .. Enumerable.Range(0, 9).Select(i => new Vector2(half * MathF.Cos(i * MathF.PI / 8), half * (0.15f + MathF.Sin(i * MathF.PI / 8)))),
+        ];
+    }
+
+    /// <summary>A small bottle of something that the trader swears by.</summary>
+    public static MeshBuilder Bottle(Color content, Color cork, bool round = false)
     {
         var mesh = new MeshBuilder();
         if (round)

@@ -15,6 +15,8 @@ public sealed class VectorIcon
 
     public string Name { get; }
 
+    public IReadOnlyList<Outline> Shapes => _shapes;
+
     /// <summary>Adds a filled path; a contour inside another one cuts a hole.</summary>
     public VectorIcon Fill(string path) => Add(Outline.Parse(path));
 

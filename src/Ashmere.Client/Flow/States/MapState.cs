@@ -59,6 +59,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         StoryManager.Instance.Event(GameEvent.OnEnableMap, null);
         _mapViewRoot.Owner.Active = true;
         _mapViewRoot.AvatarContainer.Active = true;
+        // The player may have found or upgraded cards meanwhile.
+        Controller!.FillLoadout();
         _mapView = MapView.EnsureInstance();
         _mapCamera.SwitchCamera(true);
         _mapView.StartUp(_mapViewRoot.Center.Transform, _mapMarkerManager, _mapCamera.GetCamera());
@@ -242,8 +244,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         }
 
         IdleFramerateThrottle.Disabled = true;
-        _locationService.ReturnToFreeRoamLastLocation(
-            new GeoCoordinates((double)_player.FreeRoamLastLongitude, (double)_player.FreeRoamLastLatitude));
+        Controller!.ReturnToFreeRoamLocation();
         if (_player.IsFreeRoamMovementAllowed(_pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
             _mapControls.SwitchFreeRoamInput(true);
 

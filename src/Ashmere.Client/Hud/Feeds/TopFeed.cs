@@ -8,6 +8,9 @@ using Korvane.Sdk.UX.Globalization;
 /// <summary>The feed over everything else: lessons, and why something on the map can't be had yet.</summary>
 public sealed class TopFeed : MessageFeed
 {
+    /// <summary>The speaker's name stands out of the bubble.</summary>
+    private const float AboveWords = 34, Gap = 20;
+
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
@@ -41,6 +44,33 @@ public sealed class TopFeed : MessageFeed
         MoveDown(0);
         if (StoryManager.Instance.FindTrackable(anchorTarget) is { } anchor && Owner.GetAbove<Canvas>() is { } canvas)
             MoveDown((canvas.WorldToScreen(Transform.Position).Y / canvas.PixelSize.Y - anchor.GetViewportPos().Y) * canvas.Rect.Size.Y);
+    }
+
+    /// <summary>Words never lie on what a hand shows, nor under the hand: they go above or below both, whichever is nearer.</summary>
+    public void LeaveFree(List<UiRect> shown)
+    {
+        if (shown.Count == 0 || ShownMessages is not [{ InitialLayoutComplete: true, Dismissed: false } words, ..] || Owner.GetAbove<Canvas>() is not { } canvas)
+            return;
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        foreach (var part in shown)
+        {
+            part.WorldCorners(corners);
+            foreach (var corner in corners)
+            {
+                var place = FromFoot(part.Owner.GetAbove<Canvas>()!.WorldToScreen(corner));
+                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            }
+        }
+
+        var height = words.Height + AboveWords;
+        if (high.X < 0 || low.X > Rect.Width || high.Y < 0 || low.Y > height)
+            return;
+        float up = high.Y + Gap, down = height + Gap - low.Y;
+        var goesUp = up + height < FromFoot(canvas.PixelSize).Y && (up < down || FromFoot(Vector2.Zero).Y + down > 0);
+        Rect.AnchoredPosition += new Vector2(0, goesUp ? up : -down);
+
+        Vector2 FromFoot(Vector2 pixel) => (Rect.FromScreen(pixel, canvas.ActingCamera) ?? default) - Rect.Corner;
     }
 
     /// <summary>Whatever covers the map has the player's eyes.</summary>

@@ -6,6 +6,10 @@ public sealed class GestureHand : UiComponent
     private float _time;
 
     public UiGroup Look { get; set; } = null!;
+
+    /// <summary>Its picture.</summary>
+    public UiRect Hand { get; set; } = null!;
+
     public Vector2 From { get; set; }
     public Vector2 To { get; set; }
 

@@ -32,6 +32,7 @@ public static class ItemCard
             .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
             .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
         card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        card.Find("Goal")!.BindText("Item.ForLevel", () => item.NextLevel);
         return card;
     }
 

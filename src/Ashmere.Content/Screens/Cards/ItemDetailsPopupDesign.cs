@@ -122,7 +122,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
-            Row(0, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies").Grow(), Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
+            Row(10, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies"), Text("", Lettering.Label, Colors.Ash).Grow().BindText("Item.ForLevel", () => vm.Item.NextLevel), Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
         copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
@@ -153,6 +153,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
             Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)),
+        Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.Right, -6, 4).Free().With(new PopIn()).Named("Gained")
+            .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);
 
     private static UiNode Talent(ItemDetailsViewModel.ModifierView talent)

@@ -234,7 +234,11 @@ public static class FeedSkins
             new UiColumn { Padding = new Padding(left, 40, 56, 46), Spacing = 16 },
             Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out var said),
             Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out var more),
-            Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -10, 24).Free().Out(out arrow),
+            // On the edge, away from the last word.
+            new UiNode("Proceed")
+            {
+                new UiShape { Color = Colors.Ember, Corners = 36, Border = 6, BorderColor = Colors.Bone, TakesInput = false }, Icon(Icons.Next, 44, Colors.White).Anchor(At.Middle),
+            }.Size(72, 72).Anchor(At.LowerRight, At.Middle, -58, 2).Free().Out(out arrow),
         };
         (text, description) = (said.Get<UiText>()!, more.Get<UiText>()!);
         return node;

@@ -8,11 +8,11 @@ internal static class RewardCard
 {
     private static readonly Color s_backFrame = Color.Hex("#49635B"), s_backTop = Color.Hex("#1E302D");
 
-    /// <summary>Before all others, as large as a card that was drawn.</summary>
-
     public static UiNode Of(ItemViewModel item)
     {
-        var face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id);
+        var face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id)
+            .Bind(() => item.Use, (CardFace card, string use) => card.Note = use);
+        face.Get<CardFace>()!.NoteLabel!.MinFontSize = 18;
         var front = new UiNode("Front")
         {
             new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out var shine),

@@ -19,19 +19,12 @@ public sealed class RewardCardLook : GachaCardVariant
 
     public override void ShowProgress(string text, float share, bool tellsUpgrade)
     {
-        var hasLevels = share >= 0;
-        Face.Amount = hasLevels ? text : "";
-        Face.Note = hasLevels ? "" : text;
+        Face.Amount = text;
         Face.TellsUpgrade = tellsUpgrade;
-        Face.Progress = hasLevels ? float.Min(share, 1) : -1;
+        Face.Progress = float.Min(share, 1);
     }
 
-    public override void EmphasizeCount(float strength)
-    {
-        var scale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
-        Face.AmountLabel!.Transform.LocalScale = scale;
-        Face.NoteLabel!.Transform.LocalScale = scale;
-    }
+    public override void EmphasizeCount(float strength) => Face.AmountLabel!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
 
-    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 2 * strength, 1);
+    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + strength, 1);
 }

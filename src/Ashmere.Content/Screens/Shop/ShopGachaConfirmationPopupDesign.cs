@@ -19,11 +19,13 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         content.Add(new UiNode("Background") { new UiImage { TakesInput = false, Covers = true } }.Top(ShopStage.Height).BindActive(() => vm.HasBackground).BindIcon(() => vm.Background));
         content.Add(new UiNode("Image") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(700, 700).Anchor(At.Top, At.Middle, 0, -740).BindActive(() => vm.ShowsImage).BindIcon(() => vm.Image));
         content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));
+        // Bottles of all colours stand behind the words.
+        content.Add(Shape(Colors.Ink.WithAlpha(0.92f), lower: Colors.Ink.WithAlpha(0)).Top(420).Beyond());
         content.Add(Row(24,
             Column(12,
                 Text("", Lettering.Heading, Colors.Lantern).BindValue(() => vm.Header).BindActive(() => vm.HasHeader),
                 Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).BindValue(() => vm.Name),
-                Text("", Lettering.Body with { Size = 34 }, Colors.Bone, wrap: true).BindValue(() => vm.Description),
+                Text("", Lettering.Subheading, Colors.Bone, wrap: true).BindValue(() => vm.Description),
                 Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.Worth).BindActive(() => vm.ShowWorth)).Grow(),
             IconButton(Icons.Close).Does(popup.OnCloseButton)).Top(230, 44, 44));
         content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string? id) => view.Ware = id));

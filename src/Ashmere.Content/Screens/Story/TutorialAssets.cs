@@ -48,8 +48,8 @@ public static class TutorialAssets
     /// <summary>A hand whose finger goes from one place to another, counted from the middle of the screen, or the first from a corner.</summary>
     public static UiNode Leading(Vector2 from, Vector2 to, float seconds = 1.6f, Vector2? corner = null)
     {
-        var hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out var look), Hand().Anchor(At.Middle, s_fingertip, 0, 0) }.Size(10, 10).Anchor(At.Middle);
-        return hand.With(new GestureHand { Look = look, From = from, FromAnchor = corner ?? At.Middle, To = to, Seconds = seconds });
+        var hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out var look), Hand().Anchor(At.Middle, s_fingertip, 0, 0).Out(out var picture) }.Size(10, 10).Anchor(At.Middle);
+        return hand.With(new GestureHand { Look = look, Hand = picture.Rect(), From = from, FromAnchor = corner ?? At.Middle, To = to, Seconds = seconds });
     }
 
     private static UiNode Hand() => new UiNode("Hand")

@@ -1,0 +1,57 @@
+namespace Ashmere.Client.Services;
+
+/// <summary>
+/// What the player takes along: his strongest cards of those that are rested, so that fights are judged by what he can do.
+/// What he chooses himself stays, in the next session as well.
+/// </summary>
+public static class Loadout
+{
+    private const string Team = "Loadout.Team";
+
+    private static Preferences Chosen => World.Current.Use<Preferences>();
+
+    /// <summary>The player has chosen his companion or weapon himself.</summary>
+    public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
+
+    public static void KeepTeam() => Chosen.Set(Team, 1);
+
+    /// <param name="type">A hero or a weapon.</param>
+    /// <param name="rarity">Some missions ask for rarer cards than the strongest.</param>
+    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity)
+    {
+        var current = type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
+        var best = Rank(player, pipeline, type, rarity, id => id == current).FirstOrDefault();
+        if (best == current)
+            Chosen.Delete(NameOf(type));
+        else if (best != null && !Chosen.Has(NameOf(type)))
+            pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
+    }
+
+    /// <summary>Whoever stays in the team keeps his place.</summary>
+    public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
+    {
+        var team = player.AttackTeam;
+        var size = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize");
+        List<string> best = [.. Rank(player, pipeline, ItemType.Hero, rarity, team.Contains).Take(size)];
+        var coming = new Queue<string>(best.Except(team));
+        if (team.Count == size && coming.Count == 0)
+            Chosen.Delete(Team);
+        else if (best.Count == size && !(Chosen.Has(Team) && team.Count == size))
+            pipeline.ExecuteCommand(new SetHeroTeamCommand(player, team.Count == size ? team.ConvertAll(id => best.Contains(id) ? id : coming.Dequeue()) : best));
+    }
+
+    private static string NameOf(ItemType type) => $"Loadout.{type}";
+
+    /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
+    private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, Predicate<string> isTaken)
+    {
+        var ged = Ged.Instance;
+        return player.FilterItemsWith(ged, type)
+            .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
+            .OrderByDescending(card => ged.Get<Item>(card.Id).Rarity >= rarity)
+            .ThenBy(card => player.GetHero(card.Id)?.FatiguedUntilUtcUnixMs > pipeline.Time)
+            .ThenByDescending(card => PlayerModelHelpers.GetPowerLevel(card, ged))
+            .ThenByDescending(card => isTaken(card.Id))
+            .Select(card => card.Id);
+    }
+}
