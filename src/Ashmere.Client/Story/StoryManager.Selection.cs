@@ -8,20 +8,13 @@ using Ashmere.States;
 // While no chapter runs, each thing that happens may begin one. The first that fits is taken.
 public sealed partial class StoryManager
 {
-    /// <summary>Lessons that come by themselves leave time to play, or to look around, between them.</summary>
-    private const double SecondsBetweenLessons = 60;
-
     /// <summary>In each run of the game the player hears of free roam once at most.</summary>
     private int _freeRoamReminders = 1;
-
-    private double _restsUntil;
 
     private static int HeroChangeTutorialEnd => Ged.Instance.GetConfig<int>("Tutorial.HeroChangeTutorial.DisabledForLevelAndAbove");
 
     private bool IsHeroChangeTutorialOpen =>
         Ged.Instance.GetConfig<bool>("Tutorial.HeroChangeTutorial.IsEnabled") && !IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted);
-
-    private bool IsRested => World.Clock.RealTime >= _restsUntil;
 
     public bool CanStartContextTutorial() => _initialized && !_running && !BuildConfiguration.Active.DisableContextualTutorial;
 
@@ -43,17 +36,17 @@ public sealed partial class StoryManager
     /// <summary>From a certain level on the player has found out himself that others could come along.</summary>
     public bool IsHeroChangeTutorialAvailable()
     {
-        if (!CanStartContextTutorial() || !IsRested || !IsHeroChangeTutorialOpen || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
+        if (!CanStartContextTutorial() || !IsHeroChangeTutorialOpen || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
             return false;
         if (Player!.Level >= HeroChangeTutorialEnd)
             MarkCheckpoint(Checkpoint.HeroChangeTutorialCompleted);
         return IsHeroChangeTutorialToCome();
     }
 
-    /// <summary>Somebody better than the others could come along who never did, and a lesson will say so.</summary>
+    /// <summary>Somebody could come along who never did, and a lesson will say so.</summary>
     public bool IsHeroChangeTutorialToCome() =>
         !BuildConfiguration.Active.DisableContextualTutorial && IsHeroChangeTutorialOpen && Player!.Level < HeroChangeTutorialEnd
-        && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId && Player.GetBestCardId(Ged.Instance, out _, ItemType.Hero) == HeroChangeContextTutorial.HeroId;
+        && Player.GetItem(HeroChangeContextTutorial.HeroId) != null && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId;
 
     /// <summary>Whoever has a guild needn't be told how to find one.</summary>
     public bool IsGuildJoinTutorialAvailable()
@@ -120,9 +113,6 @@ public sealed partial class StoryManager
 
     private bool TryPlayMapLesson(GameEvent e)
     {
-        // Nobody has to be shown what he has just done.
-        if (e is GameEvent.CameraPinchZoomedIn or GameEvent.CameraPinchZoomedOut && IsCheckpointPassed(Checkpoint.PanTutorialCompleted) && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted))
-            MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         if (e is not (GameEvent.MapInteractive or GameEvent.OnLastFTUETutorialFinished))
             return false;
         var isOnMap = e == GameEvent.MapInteractive;
@@ -130,10 +120,10 @@ public sealed partial class StoryManager
                 isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
                 && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
             || TryPlay<ZoomContextTutorial>(
-                isOnMap && IsRested && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
+                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
                 && IsCheckpointPassed(Checkpoint.PanTutorialCompleted)))
             return true;
-        if ((isOnMap && !IsRested) || !IsUnlocked(GameFeature.FreeRoamMode))
+        if (!IsUnlocked(GameFeature.FreeRoamMode))
             return false;
         var isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
         if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))
@@ -171,14 +161,14 @@ public sealed partial class StoryManager
 
     private bool TryPlayLaterLesson(GameEvent e, object? parameters) => e switch
     {
-        GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(IsRested && !IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
+        GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(!IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
         GameEvent.ARTutorialConditionsMet => TryPlay<ARContextTutorial>(
             GameFeatureManager.Instance.IsEnabled(GameFeature.ARCombatAvailable, true) && !IsCheckpointPassed(Checkpoint.ARTutorialCompleted), Checkpoint.ARTutorialStarted),
         GameEvent.NoPlayableContentNearby => TryPlay<WalkingReminderContextTutorial>(
             GlobalState!.MapSessionState.ShowWalkingReminder
             && !IsCheckpointPassed(Checkpoint.WalkingReminderCompleted, Ged.Instance.GetConfig<int>("Tutorial.WalkingReminder.ShowCount"))),
         GameEvent.HeroChangeTutorialConditionsMet => TryPlay<HeroChangeContextTutorial>(true),
-        GameEvent.MapInteractive when IsRested => TryPlay<FarhavenMapContextTutorial>(IsFarhavenMapNeeded(parameters as MapController))
+        GameEvent.MapInteractive => TryPlay<FarhavenMapContextTutorial>(IsFarhavenMapNeeded(parameters as MapController))
             || TryPlay<BaitContextTutorial>(IsItemNew("Tutorial.Bait", ItemType.Bait, Checkpoint.BaitTutorialCompleted))
             || TryPlay<FlareContextTutorial>(IsItemNew("Tutorial.Flare", ItemType.RallyFlag, Checkpoint.FlareTutorialCompleted)),
         GameEvent.EnterCombat => TryPlay<BowContextTutorial>(

@@ -126,8 +126,6 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         if (setEndOfStoryAsCurrentChapter)
             Pipeline!.ExecuteCommand(new BeginStoryChapterCommand(Player!, StoryModel.EndOfStoryChapterId));
 
-        if (_running)
-            _restsUntil = World.Clock.RealTime + SecondsBetweenLessons;
         _running = false;
         Guide.Leave();
         GameFeatureManager.Instance.NotifyFeatureChangeListeners();
@@ -192,8 +190,6 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             return;
 
         Guide.Hear(e);
-        if (e == GameEvent.ExitCombat)
-            _restsUntil = 0;
         AlwaysSendGameEventListeners?.Invoke(e, parameters);
         GameEventHandler?.Invoke(e, parameters);
         GameEventListeners?.Invoke(e, parameters);

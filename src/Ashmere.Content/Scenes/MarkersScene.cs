@@ -74,8 +74,8 @@ public sealed class MarkersScene : DeveloperScene
         Mission(4, 3, "Epic camp", new Sign(Icons.Raider, hard[5], "10", 2));
         Put(4, 3, ((MapMarkerRaiderBase)Template(MapMarkerType.RaiderBase)).Post);
         Figure(4, 3, _assets.GetRaider(3), 0);
-        Mission(4, 4, "Story", new Sign(Icons.Survivor, hard[4], "3-2", Rim: Colors.Bone));
-        Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
+        Mission(4, 4, "Story", new Sign(Icons.Story, hard[4], "3-2", Rim: Colors.Bone));
+        Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Lamp);
         Title(5, "Left by players");
         Built(5, 0, "Safehouse", MapMarkerType.Safehouse, House(1), "1");
         Built(5, 1, "Grown", MapMarkerType.Safehouse, House(2), "8");
