@@ -12,6 +12,10 @@ public static partial class PlayerModelHelpers
             item.Level, row.Rarity, ged, row.CustomStartPower, row.CustomStartPowerNormalizationLevel);
     }
 
+    /// <summary>0 for a card that the player doesn't have.</summary>
+    public static float GetPowerLevel(this PlayerModel player, string? cardId, Ged ged) =>
+        player.GetItem(cardId) is { } card ? GetPowerLevel(card, ged) : 0;
+
     /// <summary>The number that players see.</summary>
     public static int GetPowerDisplayValue(ItemModel item, Ged ged) =>
         PowerCurveHelpers.GetPowerDisplayValue(item.Level, ged.Get<Item>(item.Id), ged);

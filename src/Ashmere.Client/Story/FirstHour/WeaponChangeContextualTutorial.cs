@@ -13,7 +13,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
     private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
 
     /// <summary>Nobody is made to take a weaker one than he has.</summary>
-    private static bool HasGoodWeapon => Player.CurrentWeaponId == Weapon || Power(Player.GetCurrentWeaponItem()) > Power(Player.GetItem(Weapon));
+    private static bool HasGoodWeapon => Player.CurrentWeaponId == Weapon || Player.GetPowerLevel(Player.CurrentWeaponId, Ged.Instance) > Player.GetPowerLevel(Weapon, Ged.Instance);
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -48,8 +48,6 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         StopTalking();
         Waiting.Advance();
     }
-
-    private static float Power(ItemModel? weapon) => weapon == null ? 0 : PlayerModelHelpers.GetPowerLevel(weapon, Ged.Instance);
 
     protected override IEnumerator Script()
     {
