@@ -13,6 +13,9 @@ public static class Loadout
     /// <summary>The player has chosen his companion or weapon himself.</summary>
     public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
 
+    /// <summary>It was a lesson's choice, and held for one fight.</summary>
+    public static void Release(ItemType type) => Chosen.Delete(NameOf(type));
+
     public static void KeepTeam() => Chosen.Set(Team, 1);
 
     /// <param name="type">A hero or a weapon.</param>

@@ -85,6 +85,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
             _combatEntryEnabled = true;
             PointAt(HighlightTarget.FightButton);
             yield return Until(GameEvent.OnFightButtonClick, () => _left = true);
+            Loadout.Release(ItemType.Weapon);
             StopPointing();
         }
 

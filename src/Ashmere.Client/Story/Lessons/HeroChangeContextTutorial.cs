@@ -69,6 +69,7 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
         PointAt(HighlightTarget.FightButton);
         _combatEntryEnabled = true;
         yield return Until(GameEvent.OnFightButtonClick);
+        Loadout.Release(ItemType.Hero);
         if (!_abortTutorial)
             End();
     }
