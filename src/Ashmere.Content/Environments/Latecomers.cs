@@ -67,7 +67,7 @@ public sealed class Latecomers : SceneComponent
     private static Mesh BuildHill(Color ink)
     {
         var hill = new MeshBuilder { Grain = 0, Glow = 1 };
-        ReadOnlySpan<Vector2> outline = [new(-9, -1), new(-6.2f, 1.6f), new(-3.4f, Crest + 0.1f), new(4.6f, Crest + 0.1f), new(8.5f, 1.9f), new(13, -1)];
+        ReadOnlySpan<Vector2> outline = [new(-26, -1), new(-13, 1.3f), new(-7.5f, 1.9f), new(-3.4f, Crest + 0.1f), new(4.8f, Crest + 0.1f), new(9, 2.3f), new(16, 1.6f), new(28, -1)];
         for (var i = 1; i < outline.Length; i++)
         {
             Vector2 from = outline[i - 1], to = outline[i];

@@ -113,11 +113,9 @@ public static class MapMarkerTemplates
     {
         var scene = new MeshBuilder().Box(new(-2, 3, 0), new(9, 6, 7), Color.Hex("#C98D6B"), top: Color.Hex("#E6D2B2")).ToObject("Rescue");
         var roof = new SceneObject("Roof") { Transform = { LocalPosition = new Vector3(-2, 6, 0), LocalScale = new Vector3(MapPlace.FigureScale) } };
-        var survivor = Cast.MapSurvivor(0).Copy();
-        survivor.Transform.LocalRotation = Angles.ToRotation(0, 180);
-        roof.AddChild(survivor);
+        roof.Transform.LocalRotation = Angles.ToRotation(0, 180);
         scene.AddChild(roof);
-        scene.Add(new MapRescueeView());
+        scene.Add(new MapRescueeView { Roof = roof.Transform, People = [.. Enumerable.Range(0, Strangers.Survivors.Count).Select(Cast.MapSurvivor)] });
         return scene;
     }
 

@@ -24,7 +24,7 @@ public sealed class FirstTimeAvatar : ScriptedChapter
             });
             while (windows == null)
                 yield return null;
-            Say("FTUE.Avatar_101.Intro", below: -210);
+            Say("FTUE.Avatar_101.Intro", below: -265);
             yield return chosen;
         }
 

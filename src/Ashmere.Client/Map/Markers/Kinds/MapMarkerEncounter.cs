@@ -14,7 +14,7 @@ public sealed class MapMarkerEncounter : MapMissionMarker
             return;
         var assets = MapAssetHolder.Instance;
         if (subtype.Id.Contains("Rescue"))
-            Place(assets.EncounterWithRescuees);
+            Place(assets.EncounterWithRescuees).Get<MapRescueeView>()?.ShowSomebody(MissionPoint.Id);
         else if (subtype.Id.Contains("Safehouse"))
             Place(assets.Reward_EncounterSafehouse);
         else
