@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.Map;
 using Korvane.Sdk.Math;
@@ -47,6 +48,41 @@ public sealed class MapTests : IDisposable
         feed.Clear();
         _game.Run(1);
         Assert.Equal(1, hint.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void Words_leave_free_what_a_hand_shows()
+    {
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        feed!.Prompt("Pinch", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(1);
+        var words = (UiRect)feed.ShownMessages[0].Transform;
+        var hand = feed.Owner.GetAbove<Canvas>()!.Owner.AddChild(new SceneObject("Hand", new UiRect())).Rect();
+        hand.Size = new Vector2(300, 200);
+        // Near the upper end, near the lower one, and where nothing has to move.
+        foreach (var aside in (float[])[60, -60, -600])
+        {
+            hand.Position = words.Position + new Vector3(0, aside, 0);
+            feed.LeaveFree([hand]);
+            _game.Run(0.1f);
+            var place = feed.Owner.Rect().AnchoredPosition;
+            Assert.True(Foot(words) >= Top(hand) || Top(words) <= Foot(hand));
+            feed.LeaveFree([hand]);
+            Assert.Equal(place, feed.Owner.Rect().AnchoredPosition);
+        }
+
+        static float Foot(UiRect rect) => Corners(rect)[0].Y;
+
+        static float Top(UiRect rect) => Corners(rect)[1].Y;
+
+        static Vector3[] Corners(UiRect rect)
+        {
+            var corners = new Vector3[4];
+            rect.WorldCorners(corners);
+            return corners;
+        }
     }
 
     [Fact]

@@ -68,8 +68,14 @@ public abstract class ScriptedChapter : StoryChapter
     protected static void SayOnScene(string key, float position) => Feed(
         proceedArrow: false, feed => feed.PromptWithArrow(Text(key), position, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
 
-    protected static void SayOnRadio(string key, bool proceedArrow = true) =>
-        Feed(proceedArrow, feed => feed.VosselOnRadio(Text(key), proceedArrow, disableDimmer: false));
+    /// <param name="key">What is said.</param>
+    /// <param name="proceedArrow">A tap anywhere leads on.</param>
+    /// <param name="below">How far the words stand below their usual place.</param>
+    protected static void SayOnRadio(string key, bool proceedArrow = true, float below = 0) => Feed(proceedArrow, feed =>
+    {
+        feed.MoveDown(below);
+        feed.VosselOnRadio(Text(key), proceedArrow, disableDimmer: false);
+    });
 
     /// <param name="key">What is said, by nobody.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>

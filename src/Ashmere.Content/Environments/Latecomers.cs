@@ -12,7 +12,7 @@ public sealed class Latecomers : SceneComponent
     private const int Most = 40, InRow = 8;
 
     /// <summary>Of the hill, which covers a good part of the sun's left half from every place.</summary>
-    private const float Distance = 60, Middle = 1.1f, Crest = 3.5f;
+    private const float Distance = 60, Middle = 1.1f, Crest = 4.8f;
     private const float Gap = 0.9f, Size = 1.3f, RowHeight = 1.15f, Gone = -3, LeavingSpeed = 2.2f;
 
     private readonly List<Transform> _figures = [];
@@ -23,7 +23,7 @@ public sealed class Latecomers : SceneComponent
 
     public static SceneObject Create(Daylight time)
     {
-        var ink = Color.Lerp(time.Light.Fog, time.Distance, 0.48f);
+        var ink = Color.Lerp(time.Light.Fog, time.Distance, time.HasLamps ? 0.48f : 0.3f);
         return Node("Latecomers", new Latecomers { Figure = BuildFigure(Color.Lerp(ink, Inks.Gun, 0.75f), time.Light.Disc), Hill = BuildHill(ink) });
     }
 
@@ -67,7 +67,7 @@ public sealed class Latecomers : SceneComponent
     private static Mesh BuildHill(Color ink)
     {
         var hill = new MeshBuilder { Grain = 0, Glow = 1 };
-        ReadOnlySpan<Vector2> outline = [new(-26, -1), new(-13, 1.3f), new(-7.5f, 1.9f), new(-3.4f, Crest + 0.1f), new(4.8f, Crest + 0.1f), new(9, 2.3f), new(16, 1.6f), new(28, -1)];
+        ReadOnlySpan<Vector2> outline = [new(-26, -1), new(-13, 1.5f), new(-7.5f, 2.6f), new(-3.4f, Crest + 0.1f), new(-0.6f, Crest + 0.35f), new(2.4f, Crest + 0.1f), new(4.8f, Crest + 0.3f), new(9, 3), new(16, 1.6f), new(28, -1)];
         for (var i = 1; i < outline.Length; i++)
         {
             Vector2 from = outline[i - 1], to = outline[i];

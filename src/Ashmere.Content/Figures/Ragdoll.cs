@@ -20,7 +20,8 @@ public static class Ragdoll
         Vector3 hips = skeleton[Bone.Hips], chest = skeleton[Bone.Chest], neck = skeleton[Bone.Neck], head = skeleton[Bone.Head];
         AddBody(Bone.Hips, 12, Box(hips - new Vector3(0, 0.09f, 0), chest, 0.13f), null);
         AddBody(Bone.Chest, 16, Box(chest, neck - new Vector3(0, 0.04f, 0), 0.15f), new BodyJoint { Swing = 35, Twist = 25 });
-        AddBody(Bone.Head, 5, new SphereCollider { Center = new Vector3(0, 0.14f, 0.01f), Radius = 0.14f }, new BodyJoint { Swing = 45, Twist = 50 });
+        // With the jaw, which hangs low: whoever aims at an open mouth hits the head.
+        AddBody(Bone.Head, 5, new BoxCollider { Center = new Vector3(0, 0.08f, 0.045f), Size = new Vector3(0.27f, 0.4f, 0.3f) }, new BodyJoint { Swing = 45, Twist = 50 });
         foreach (var side in Skeleton.Sides)
         {
             (var shoulder, var elbow, var wrist) = (skeleton[Bone.RightArm + side], skeleton[Bone.RightForearm + side], skeleton[Bone.RightHand + side]);

@@ -35,7 +35,7 @@ public sealed class MarkersScene : DeveloperScene
         Mission(0, 1, "Far", null, crowd[1..]);
         Pillar(0, 1, ItemRarity.Common);
         Mission(0, 2, "By bike", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.BikeSign), crowd[..1]);
-        Mission(0, 3, "Locked", new Sign(Icons.Encounter, hard[6], "14", IsLocked: true), crowd[..2]);
+        Mission(0, 3, "Locked", new Sign(Icons.Encounter, _assets.InactivityColor, "14", IsLocked: true), crowd[..2]);
         Done(0, 4, "Done", "12 min");
         Title(1, "How hard");
         string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];

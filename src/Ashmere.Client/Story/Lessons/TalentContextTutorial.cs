@@ -65,27 +65,27 @@ public sealed class TalentContextTutorial : ScriptedChapter
         }
 
         StopPointing();
-        SayOnRadio("Tutorial.Talent.UpgradeTokens");
+        SayOnRadio("Tutorial.Talent.UpgradeTokens", below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
         yield return PointAtSoon(HighlightTarget.TalentItemButton);
-        SayOnRadio("Tutorial.Talent.FreeToken", proceedArrow: false);
+        SayOnRadio("Tutorial.Talent.FreeToken", proceedArrow: false, below: BelowCard);
         yield return Until(GameEvent.ShowTalentTooltip, StopPointing);
-        Explain("Tutorial.Talent.Tooltip", proceedArrow: true);
+        Explain("Tutorial.Talent.Tooltip", proceedArrow: true, below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
         _talentLevelUpEnabled = true;
         Story.Event(GameEvent.Ping, null);
         if (!_talentLeveledUp)
         {
             yield return PointAtSoon(HighlightTarget.UpgradeTalentButton);
-            SayOnRadio("Tutorial.Talent.UpgradeWeapon", proceedArrow: false);
+            SayOnRadio("Tutorial.Talent.UpgradeWeapon", proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeTalent);
         }
 
         Story.MarkCheckpoint(Checkpoint.TalentTutorialCompleted);
         StopPointing();
-        SayOnRadio("Tutorial.Talent.WellDone");
+        SayOnRadio("Tutorial.Talent.WellDone", below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
-        SayOnRadio("Tutorial.Talent.WrapItUp");
+        SayOnRadio("Tutorial.Talent.WrapItUp", below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
         StopTalking();
         Story.EndOfStory(true);
