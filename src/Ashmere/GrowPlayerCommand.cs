@@ -54,10 +54,13 @@ internal sealed class GrowPlayerCommand : ModelCommand
         player.CurrentWeaponId = player.GetBestCardId(ged, out _, ItemType.Weapon);
     }
 
-    /// <summary>Nobody gets far without them, and they would stand in the way of a script that doesn't want them.</summary>
+    /// <summary>
+    /// Nobody gets far without them, and they would stand in the way of a script that doesn't want them. Only that of joining a
+    /// guild says that he has had one.
+    /// </summary>
     private static IEnumerable<string> Lessons() => !BuildConfiguration.Active.DisableContextualTutorial
         ? [Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted]
-        : Checkpoints;
+        : Checkpoints.Where(lesson => lesson != Checkpoint.GuildJoinTutorialCompleted);
 
     private void Collect(ModelCommandContext context)
     {

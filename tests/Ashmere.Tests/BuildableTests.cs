@@ -14,7 +14,7 @@ public sealed class BuildableTests : IDisposable
 
     public BuildableTests()
     {
-        _game.EnterMap(8);
+        _game.EnterMap(9);
         _markers = _game.World.Find<MapMarkerManager>()!;
         Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player) });
         _game.Until(() => _markers.NearbyMarkers.Count > 30 && !_markers.IsUpdatingRegions());

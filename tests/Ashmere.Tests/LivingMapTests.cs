@@ -28,8 +28,9 @@ public sealed class LivingMapTests : IDisposable
     {
         var controller = Map.Controller!;
         var player = controller.Player;
-        (player.Level, var fuel) = (5, player.GetFreeRoamCount());
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), controller.Pipeline.Time);
+        player.Level = 6;
+        player.GetItem("FreeRoamFuel")!.Amount = 1;
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(6), controller.Pipeline.Time);
         var home = Map.GameLocation;
 
         controller.StartFreeRoam();
@@ -37,7 +38,7 @@ public sealed class LivingMapTests : IDisposable
         Assert.False(controller.MapInteractive);
         _game.Until(() => !PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>());
         Assert.True(controller.MapInteractive);
-        Assert.Equal(fuel - 1, player.GetFreeRoamCount());
+        Assert.Equal(0, player.GetFreeRoamCount());
         // Whoever leaves the game before his first step comes back to this place.
         Assert.InRange(home.DistanceTo(new((double)player.FreeRoamLastLongitude, (double)player.FreeRoamLastLatitude)), 0, 20);
 

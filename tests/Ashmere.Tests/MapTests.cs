@@ -267,8 +267,8 @@ public sealed class MapTests : IDisposable
     {
         var player = Map.GlobalState.Player!;
         var now = Map.GlobalState.Pipeline.Time;
-        player.Level = 5;
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), now);
+        player.Level = 6;
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(6), now);
         player.IsFreeRoaming = player.IsFreeRoamPaused = true;
         player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
         player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;

@@ -200,7 +200,7 @@ public sealed class MarkerTests : IDisposable
         Assert.False(camp.IsInRange);
 
         // A new level shows at once what it brings.
-        Map.Controller!.Player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(9), Map.Controller.Pipeline.Time);
+        Map.Controller!.Player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(10), Map.Controller.Pipeline.Time);
         _game.GoTo(camp);
         var kind = camp.DynamicRarity switch { ItemRarity.Rare => 2, ItemRarity.Epic => 3, _ => 1 };
         Assert.Equal(kind + 1, camp.Visualization.Transform.Children.Count(child => child.Owner.Name.StartsWith("MapRaiderCover" + kind)));

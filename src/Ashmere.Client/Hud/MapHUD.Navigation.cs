@@ -37,11 +37,16 @@ public sealed partial class MapHUD
     /// <summary>Lessons keep the player where they are about something.</summary>
     public static bool IsOpen(GameFeature way) =>
         GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, tutorialOverrides: true) && GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true)
-        && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true));
+        && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
+        && (way != GameFeature.NavigateToEvents || IsBoardOpen);
 
     /// <summary>The player has got far enough for it.</summary>
-    public static bool IsUnlocked(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
+    public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
         && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
+
+    /// <summary>The board is that of a guild.</summary>
+    private static bool IsBoardOpen =>
+        StoryManager.Instance.Player is not { } player || player.GuildId != Guid.Empty || SocialHelpers.IsGuildJoinEnabled(player, Ged.Instance);
 
     public void ClickMapButton() => MapButton.Clicked.Tell();
 
@@ -127,8 +132,7 @@ public sealed partial class MapHUD
         }
         else if (!LessonGuide.IsBeforeTown && !IsUnlocked(GameFeature.NavigateToChat))
         {
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
-                GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.NavigateToChat)));
+            TellWhenGuildsOpen();
         }
         else
         {
@@ -148,9 +152,14 @@ public sealed partial class MapHUD
     {
         if (IsOpen(GameFeature.NavigateToEvents))
             StateManager.Instance.ApplyStateTransition("quests");
+        else if (!IsBoardOpen)
+            TellWhenGuildsOpen();
         else
             LessonGuide.Refuse();
     }
+
+    private static void TellWhenGuildsOpen() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
+        GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)));
 
     private static void OnShopButtonClicked()
     {

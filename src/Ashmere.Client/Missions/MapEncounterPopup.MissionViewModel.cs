@@ -74,6 +74,11 @@ public sealed partial class MapEncounterPopup
         /// <summary>The sign on the mission's stone.</summary>
         public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission).Icon;
 
+        /// <summary>What to do there, before where in the story that is.</summary>
+        public string Heading => IsStoryline ? InfoDescription : InfoTitle;
+
+        public string Subheading => IsStoryline ? InfoTitle : InfoDescription;
+
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
             : GetText("MapEncounterPopup.Title.Subtype." + Subtype.LocalizationId);

@@ -41,9 +41,9 @@ public sealed partial class MapRaiderEncounterPopup
             UpdateTeamAndWeapon();
         }
 
-        public string InfoTitle => _mission.InfoTitle;
+        public string Heading => _mission.Heading;
+        public string Subheading => _mission.Subheading;
         public string InfoSubtitle => _mission.InfoSubtitle;
-        public string InfoDescription => _mission.InfoDescription;
         public Sprite? Badge => _mission.Badge;
         public string Level => _mission.InfoLevel;
         public bool ShouldShowTierSlider => _mission.MaxTierCount > 1;

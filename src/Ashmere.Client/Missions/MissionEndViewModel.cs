@@ -78,7 +78,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
                 _localizedTitle2ndLine = WasTournament ? Texts.GetText("MissionEnd.Title2.Tournament")
                     : UnwrappedType == MissionType.Bait ? Texts.GetText("MissionEnd.Title2.Victory.Played")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
-                    : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
+                    : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered", _mission.Tier - 1, _mission.TierCount)
                     : Texts.GetText("MissionEnd.Title2.Victory");
             }
 

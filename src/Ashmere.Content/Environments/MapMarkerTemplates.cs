@@ -55,7 +55,7 @@ public static class MapMarkerTemplates
                 Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, Rim = Colors.Bone,
                 MapMarkerTemplate = Marker(new MapMarkerStoryline
                 {
-                    Stone = MapStructures.StoryStone().ToObject("Stone"), Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
+                    Lamp = MapStructures.StoryLamp().ToObject("Lamp"), Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
                 }),
             },
         ];

@@ -8,10 +8,12 @@ internal static class ShoreLamp
     /// <summary>Between two lanes, so that nobody walks into it.</summary>
     private static readonly Vector3 s_foot = new(0.5f, 0, 15.2f);
 
+    public static MeshBuilder Build(bool isLit) =>
+        new MeshBuilder().Loft(6, Inks.Gun, new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
+
     public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit)
     {
-        var lamp = new MeshBuilder().Loft(6, Inks.Gun, new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
-        place.AddChild(new SceneObject("ShoreLamp") { Transform = { LocalPosition = s_foot } }).AddChild(lamp.ToObject("Lamp"));
+        place.AddChild(new SceneObject("ShoreLamp") { Transform = { LocalPosition = s_foot } }).AddChild(Build(isLit).ToObject("Lamp"));
         if (isLit)
             place.AddChild(Air.Halos([(s_foot + new Vector3(0, Height, 0.4f), 1.9f)], time.HasLamps ? 0.3f : 0.4f, Color.Hex("#FFC25A")));
         return place;

@@ -28,7 +28,13 @@ public static partial class Icons
         .Box(5, 2.5f, 2.8f, 19, 1.4f)
         .Fill("M9 3.5c4-1.8 6.5 2 11 .3v8.5c-4.5 1.7-7-2.1-11-.3Z");
 
+    /// <summary>A shining street lamp: it leads from light to light.</summary>
     public static readonly VectorIcon Story = new VectorIcon("story")
+        .Fill("M12 1.2 18.6 5.4H5.4ZM6.2 6.9H17.8L15.9 14.2H8.1ZM10.2 15.7H13.8V19.6H17V22.6H7V19.6H10.2Z")
+        .Stroke("M3 5.4 2 4.8M3.6 10.4H1.9M21 5.4 22 4.8M20.4 10.4H22.1", 2.4f);
+
+    /// <summary>A stone with words on it.</summary>
+    public static readonly VectorIcon Terms = new VectorIcon("terms")
         .Fill("M5 19V9A7 7 0 0 1 19 9V19ZM8 8.5h8v2H8Zm0 4h5.5v2H8Z")
         .Box(3, 20, 18, 2.2f);
 

@@ -18,7 +18,7 @@ public static class CardArt
     public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Cast.Hero(name));
 
     /// <summary>The same with room for the whole weapon, where no frame cuts it off.</summary>
-    public static Picture Armed(string name) => Pose($"Armed{name}", new(new(-0.38f, 1.62f, 2.1f), new(0.12f, 1.49f, 0), 24, 680, 528), () => Cast.Hero(name));
+    public static Picture Armed(string name) => Pose($"Armed{name}", new(new(-0.72f, 1.6f, 2.1f), new(-0.2f, 1.45f, 0), 28, 596, 528), () => Cast.Hero(name));
 
     /// <summary>The face alone, for avatars and health bars.</summary>
     public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Cast.Walker(name));

@@ -35,7 +35,7 @@ public sealed class MarkersScene : DeveloperScene
         Mission(0, 1, "Far", null, crowd[1..]);
         Pillar(0, 1, ItemRarity.Common);
         Mission(0, 2, "By bike", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.BikeSign), crowd[..1]);
-        Mission(0, 3, "Locked", new Sign(Icons.Encounter, hard[6], "14", IsLocked: true), crowd[..2]);
+        Mission(0, 3, "Locked", new Sign(Icons.Encounter, _assets.InactivityColor, "14", IsLocked: true), crowd[..2]);
         Done(0, 4, "Done", "12 min");
         Title(1, "How hard");
         string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];
@@ -74,8 +74,8 @@ public sealed class MarkersScene : DeveloperScene
         Mission(4, 3, "Epic camp", new Sign(Icons.Raider, hard[5], "10", 2));
         Put(4, 3, ((MapMarkerRaiderBase)Template(MapMarkerType.RaiderBase)).Post);
         Figure(4, 3, _assets.GetRaider(3), 0);
-        Mission(4, 4, "Story", new Sign(Icons.Survivor, hard[4], "3-2", Rim: Colors.Bone));
-        Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
+        Mission(4, 4, "Story", new Sign(Icons.Story, hard[4], "3-2", Rim: Colors.Bone));
+        Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Lamp);
         Title(5, "Left by players");
         Built(5, 0, "Safehouse", MapMarkerType.Safehouse, House(1), "1");
         Built(5, 1, "Grown", MapMarkerType.Safehouse, House(2), "8");

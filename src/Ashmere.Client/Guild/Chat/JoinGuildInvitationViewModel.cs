@@ -18,8 +18,13 @@ public sealed class JoinGuildInvitationViewModel : ViewModelBase
     {
         (Guilds, IsSearching) = (guild == null ? [] : [guild], isSearching);
         MarkDirty();
-        if (guild != null && StoryManager.Instance.IsGuildJoinTutorialAvailable())
+        if (isSearching || !StoryManager.Instance.IsGuildJoinTutorialAvailable())
+            return;
+        // Where nobody has a guild, there is nothing to point at, and the badge that led here has told its news.
+        if (guild != null)
             StoryManager.Instance.Event(GameEvent.GuildJoinTutorialConditionsMet, null);
+        else
+            StoryManager.Instance.MarkCheckpoint(Checkpoint.GuildJoinTutorialStarted);
     }
 
     public override void Event(string action, object? item, MviBindingBase? sender)

@@ -43,9 +43,8 @@ public sealed class AshCarouselFeedController : SceneComponent
         AddCategory(AshFeedCategoryType.News);
         AddCategory(AshFeedCategoryType.Promos, Ged.Instance.GetConfig<int>("CarouselFeed.ShopPromos.RotationDelay"));
         AddCategory(AshFeedCategoryType.Quests);
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true) && Ged.Instance.StorylineLookup.MissionCount > 0)
-            AddCategory(AshFeedCategoryType.Storyline);
         AddCategory(AshFeedCategoryType.Support);
+        OpenStoryline();
         Controller.BindViewModel(_viewModel);
         // At rest it costs nothing: whatever it shows changes by commands, or by a refresh.
         Controller.MviControl.WithUpdatesAfterCommands(pipeline);
@@ -170,8 +169,17 @@ public sealed class AshCarouselFeedController : SceneComponent
             AddOnce(AshFeedCategoryType.Quests, "Quests", template => new CarouselFeedItemViewModel("Quests", template, _questsAndBattlePassController) { CustomAction = OnQuestButtonClicked });
     }
 
+    /// <summary>A level that is claimed on the map opens it at once.</summary>
+    private void OpenStoryline()
+    {
+        if (GetCategory(AshFeedCategoryType.Storyline) == null && GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true)
+            && Ged.Instance.StorylineLookup.MissionCount > 0)
+            _viewModel.Categories.Insert(_viewModel.Categories.Count - 1, new CarouselFeedCategoryViewModel(nameof(AshFeedCategoryType.Storyline), rotateDelay: 0));
+    }
+
     private void RefreshStoryline()
     {
+        OpenStoryline();
         if (GetCategory(AshFeedCategoryType.Storyline) != null)
         {
             AddOnce(AshFeedCategoryType.Storyline, "Storyline", template => new CarouselFeedItemViewModel("Storyline", template, _questsAndBattlePassController)

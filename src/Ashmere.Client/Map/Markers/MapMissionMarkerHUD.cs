@@ -99,7 +99,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         var difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
         return new MissionSign(
             StorylineSprites.GetMissionBadgeSprite(StorylineMission) ?? MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
-            Mission.IsInReachOfFlare == false ? assets.InactivityColor
+            Mission.IsInReachOfFlare == false || Mission.IsLocked() ? assets.InactivityColor
             : tellsDifficulty ? assets.GetDifficultyColor(difficulty) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
             tellsDifficulty ? rarity : 0,

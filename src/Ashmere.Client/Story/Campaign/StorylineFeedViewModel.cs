@@ -7,6 +7,11 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 {
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
+    /// <summary>What to do next; empty when the story is over.</summary>
+    public string Goal => player.StorylineProgress?.CurrentMission is { } mission ? StorylineLocalization.GetMissionName(mission) : "";
+
+    public bool HasGoal => Goal.Length > 0;
+
     public Color Color => StorylineSprites.GetMissionDifficultyColor(player, Mission);
 
     private StorylineChapterMission? Mission => player.StorylineProgress is { } progress ? progress.CurrentMission ?? progress.PreviousMission : null;

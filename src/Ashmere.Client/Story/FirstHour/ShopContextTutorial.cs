@@ -22,7 +22,8 @@ public sealed class ShopContextTutorial : ScriptedChapter
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
     {
         RiggedFeature.DisableItemDetailsForRewards => false,
-        RiggedFeature.ShopTutorialHighlight or RiggedFeature.AllowTravelOnlyToShopProduct => Product,
+        // Once that is his, nothing else on the shelves has to wait.
+        RiggedFeature.ShopTutorialHighlight or RiggedFeature.AllowTravelOnlyToShopProduct when !_canGoToMap => Product,
         _ => null,
     };
 

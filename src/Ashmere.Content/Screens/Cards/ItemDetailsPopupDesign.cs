@@ -152,7 +152,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shrinking(Text("", Lettering.Label), 18).Grow().BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
-            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
         Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.Right, -6, 4).Free().With(new PopIn()).Named("Gained")
             .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);

@@ -100,15 +100,22 @@ internal static class CarouselFeedDesign
     private static UiNode QuestsButton(CarouselFeedItemViewModel item) => IconButton(Icons.Quests)
         .With(Badge(gain: true).BindActive(() => item.Quests.HasClaimableQuests).BindValue(() => item.Quests.QuestNumberText)).Named("questsandbattlepass").BindClick("ItemClicked");
 
-    /// <summary>In the colour of the next mission's difficulty.</summary>
+    /// <summary>What to do next, beside the same sign that stands at its place on the map, in the colour of its difficulty.</summary>
     private static UiNode StoryButton(CarouselFeedItemViewModel item)
     {
         var button = IconButton(Icons.Story).Named("storyline");
         button.Find("Icon")!.Active = false;
-        button.Add(new UiNode("Mission")
+        button.AddChild(new UiNode("Goal")
         {
-            new UiShape { Corners = new Corners(24, 14), TakesInput = false },
-            Text("", Lettering.Number with { Size = 34 }, Colors.Ink, At.Middle).Fill().BindValue(() => item.Storyline!.ShortTitle),
+            new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(20, 10) },
+            new UiRow { Padding = new Padding(22, 0, 22, 4), Align = At.Middle },
+            Text("", Lettering.Label with { Size = 32 }, Colors.Bone).BindValue(() => item.Storyline!.Goal),
+        }.Size(0, 64).Anchor(At.Left, At.Right, -14, 0).Fit(height: false).Free().BindActive(() => item.Storyline!.HasGoal));
+        button.AddChild(new UiNode("Mission")
+        {
+            new UiShape { Corners = new Corners(24, 14), Border = 6, BorderColor = Colors.Bone, TakesInput = false },
+            Icon(Icons.Story, 44, Colors.Ink).Anchor(At.Top, 0, -7),
+            Text("", Lettering.Number with { Size = 30 }, Colors.Ink, At.Middle).Bottom(34, 6).BindValue(() => item.Storyline!.ShortTitle),
         }.Fill(0, 0, 0, 6).Free().BindColor(() => item.Storyline!.Color));
         return button.BindClick("ItemClicked");
     }

@@ -23,6 +23,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
                 ViewModel(out StorylineViewModel vm).Out(out var controller),
                 new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
                 Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -200),
+                Localized(Shrinking(TextOverWorld("", Lettering.Subheading)), "StorylinePopup.Purpose").Top(50, 246, 44),
                 IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
                 // Uncut: in a wide window the stones go on as the road does.
                 new UiNode("Way")

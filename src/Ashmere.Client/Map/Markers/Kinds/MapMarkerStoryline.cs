@@ -4,7 +4,7 @@ namespace Ashmere.Map;
 public sealed class MapMarkerStoryline : MapMissionMarker
 {
     // Parts of the template: what stands there, and what rises from it.
-    public SceneObject Stone { get; set; } = null!;
+    public SceneObject Lamp { get; set; } = null!;
     public SceneObject Open { get; set; } = null!;
     public SceneObject Closed { get; set; } = null!;
 
@@ -34,7 +34,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        Place(Stone);
+        Place(Lamp);
         Place(IsLocked() ? Closed : Open);
     }
 }
