@@ -84,6 +84,17 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Everything_that_is_no_card_says_what_it_is_good_for()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var texts = Korvane.Sdk.UX.Globalization.Localization.Instance;
+        var things = Ged.Instance.Item!.FindAll(item => item.Category is ItemCategory.Currency or ItemCategory.Consumable);
+        Assert.NotEmpty(things);
+        Assert.All(things, item => Assert.DoesNotContain("###", texts.GetText(item.Id + ".Use") + texts.GetText(item.Id + ".TooltipText")));
+    }
+
+    [Fact]
     public void A_reward_that_comes_while_another_is_open_waits_for_its_turn()
     {
         using var game = new GameRun(_folder);

@@ -30,7 +30,9 @@ public sealed partial class MapController
     /// <summary>What the player stands before.</summary>
     public void SelectNearest() => _mapMarkerManager.NearbyMarkers.FindAll(IsOpenToPlayer).MinBy(marker => marker.DistanceFromPlayer)?.OnClick();
 
-    public bool IsMarkerAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel) || _mapMarkerManager.FindMarkerAt(pixel) != null;
+    public bool IsMarkerAt(System.Numerics.Vector2 pixel) => IsSignAt(pixel) || _mapMarkerManager.FindMarkerAt(pixel) != null;
+
+    public bool IsSignAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel);
 
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 

@@ -23,12 +23,18 @@ public sealed partial class MapController
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
     {
-        var way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
         _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
-        _mapCamera.SetTargetHeading((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360, animate);
+        _mapCamera.SetTargetHeading(GetHeadingTo(markerGeoCoordinates), animate);
         // The sun moves only where the whole view does.
         if (!animate)
             UpdateEnvironment();
+    }
+
+    /// <summary>From the player, in degrees from 0 to 360.</summary>
+    public float GetHeadingTo(GeoCoordinates place)
+    {
+        var way = _mapMarkerManager.CoordinatesToWorldSpace!(place) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
+        return (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360;
     }
 
     private IEnumerator ShowStorySoon()

@@ -17,6 +17,7 @@ public sealed class Latecomers : SceneComponent
 
     private readonly List<Transform> _figures = [];
     private CombatController? _fight;
+    private SceneObject _hill = null!;
 
     public required Mesh Figure { get; init; }
     public required Mesh Hill { get; init; }
@@ -30,7 +31,9 @@ public sealed class Latecomers : SceneComponent
     protected override void OnStart()
     {
         _fight = World.Find<CombatController>();
-        Show("Hill", Hill);
+        // Where nobody waits, it would only hide the sun.
+        _hill = Show("Hill", Hill).Owner;
+        _hill.Active = false;
         for (var i = 0; i < Most; i++)
         {
             // From the middle to both sides, and then the next row behind.
@@ -46,6 +49,7 @@ public sealed class Latecomers : SceneComponent
     protected override void OnFrame()
     {
         var toCome = _fight.Alive()?.RotlingsToCome ?? 0;
+        _hill.Active |= toCome > 0;
         for (var i = 0; i < Most; i++)
         {
             var figure = _figures[i];

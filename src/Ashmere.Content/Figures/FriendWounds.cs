@@ -5,19 +5,28 @@ using Ashmere.Model.Combat;
 
 /// <summary>
 /// How somebody is who fights beside the player or waits to be saved: each blow lights him up in red, and the less health is
-/// left, the redder his edges stay. Against raiders a card tells it.
+/// left, the redder his edges stay and the lower he hangs to one side, where the player sees it. Against raiders a card tells it.
 /// </summary>
 public sealed class FriendWounds : SceneComponent
 {
     private const float FlareSeconds = 0.4f, FlareCover = 0.6f;
 
+    /// <summary>In degrees, for somebody who is about to fall.</summary>
+    private const float Lean = -26, Bow = 30;
+
     private static readonly Color s_rim = new(1.2f, 0.1f, 0.16f);
 
     private CombatActorView? _friend;
     private FigureView? _skin;
+    private Transform _spine = null!, _head = null!;
+    private Quaternion _bent;
     private float _lost, _flare;
 
-    protected override void OnStart() => (_friend, _skin) = (Get<CombatActorView>(), Owner.GetBelow<FigureView>(includeInactive: true));
+    protected override void OnStart()
+    {
+        (_friend, _skin) = (Get<CombatActorView>(), Owner.GetBelow<FigureView>(includeInactive: true));
+        (_spine, _head) = (Owner.Find(Skeleton.NameOf(Bone.Spine))!.Transform, Owner.Find(Skeleton.NameOf(Bone.Head))!.Transform);
+    }
 
     protected override void OnFrame()
     {
@@ -30,5 +39,14 @@ public sealed class FriendWounds : SceneComponent
         // Nobody needs help any more who has fallen.
         material.Rim = Color.Lerp(Color.Clear, s_rim, MathF.Max(lost < 1 ? lost : 0, _flare));
         material.Cover = Inks.Rot.WithAlpha(FlareCover * _flare);
+    }
+
+    /// <summary>On top of whatever he does. Who doesn't move, as in a pause, is bent already.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_lost is <= 0 or >= 1 || _spine.LocalRotation == _bent)
+            return;
+        _spine.LocalRotation = _bent = _spine.LocalRotation * Angles.ToRotation(0, 0, Lean * _lost);
+        _head.LocalRotation *= Angles.ToRotation(Bow * _lost, 0);
     }
 }

@@ -33,6 +33,10 @@ public static partial class Icons
         .Fill("M12 1.2 18.6 5.4H5.4ZM6.2 6.9H17.8L15.9 14.2H8.1ZM10.2 15.7H13.8V19.6H17V22.6H7V19.6H10.2Z")
         .Stroke("M3 5.4 2 4.8M3.6 10.4H1.9M21 5.4 22 4.8M20.4 10.4H22.1", 2.4f);
 
+    /// <summary>A needle that points up.</summary>
+    public static readonly VectorIcon Way = new VectorIcon("way")
+        .Fill("M12 2 19.6 21.4 12 16.8 4.4 21.4Z");
+
     /// <summary>A stone with words on it.</summary>
     public static readonly VectorIcon Terms = new VectorIcon("terms")
         .Fill("M5 19V9A7 7 0 0 1 19 9V19ZM8 8.5h8v2H8Zm0 4h5.5v2H8Z")

@@ -129,7 +129,7 @@ public sealed class MarkersScene : DeveloperScene
     private void Done(int row, int column, string name, string time)
     {
         Mission(row, column, name, null);
-        Hang(row, column, 5).ShowRest(time);
+        Hang(row, column, 5).ShowRest(time, comesBack: true);
     }
 
     private MapMissionMarkerHUD Hang(int row, int column, float height = SignHeight)

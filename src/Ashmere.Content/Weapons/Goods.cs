@@ -127,21 +127,21 @@ public static class Goods
         const float Thread = 0.0075f, ShortestStitch = 0.9f, Scale = 0.0092f;
         var badge = new MeshBuilder().Plate(Inks.Bone, 0, 0.016f, 0.006f, Stone(0.165f)).Plate(ink, 0.006f, 0.016f, 0.003f, Stone(0.145f));
         foreach (var shape in sign.Shapes)
-        foreach (var contour in shape.Contours)
-        {
-            List<Knot> stitches = [];
-            foreach (var point in contour)
+            foreach (var contour in shape.Contours)
             {
-                var at = new Vector3(0.024f, (12 - point.Y) * Scale, (12 - point.X) * Scale);
-                if (stitches.Count == 0 || Vector3.Distance(stitches[^1].At, at) > ShortestStitch * Scale)
-                    stitches.Add(new Knot(at, MathF.Max(Thread, shape.Pen * Scale / 2)));
-            }
+                List<Knot> stitches = [];
+                foreach (var point in contour)
+                {
+                    var at = new Vector3(0.024f, (12 - point.Y) * Scale, (12 - point.X) * Scale);
+                    if (stitches.Count == 0 || Vector3.Distance(stitches[^1].At, at) > ShortestStitch * Scale)
+                        stitches.Add(new Knot(at, MathF.Max(Thread, shape.Pen * Scale / 2)));
+                }
 
-            if (shape.Pen == 0 && stitches[^1].At != stitches[0].At)
-                stitches.Add(stitches[0]);
-            if (stitches.Count > 1)
-                badge.Tube(5, Inks.Bone, [.. stitches]);
-        }
+                if (shape.Pen == 0 && stitches[^1].At != stitches[0].At)
+                    stitches.Add(stitches[0]);
+                if (stitches.Count > 1)
+                    badge.Tube(5, Inks.Bone, [.. stitches]);
+            }
 
         return new MeshBuilder().Add(badge, new(0, 0.19f, 0), yaw: -90);
 

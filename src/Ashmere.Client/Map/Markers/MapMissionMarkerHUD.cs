@@ -31,6 +31,11 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     public SceneObject Rest { get; set; } = null!;
     public UiText Cooldown { get; set; } = null!;
 
+    /// <summary>Before the word that all is done, or before the time until it begins again.</summary>
+    public SceneObject ClearedMark { get; set; } = null!;
+
+    public SceneObject ReturnMark { get; set; } = null!;
+
     protected override bool IsInCooldown => Mission.IsInCooldown;
 
     protected override Vector2 ReadSize => IsInCooldown ? Rest.Rect().Size : base.ReadSize;
@@ -56,9 +61,12 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         base.UpdateTexts();
         ShowDebugText();
         if (Rest.Active)
-            ShowRest(StoryManager.Instance.HasOngoingFTUE()
-                ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown")
-                : DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds));
+        {
+            var isFirstHour = StoryManager.Instance.HasOngoingFTUE();
+            ShowRest(
+                isFirstHour ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown") : DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds),
+                comesBack: !isFirstHour);
+        }
     }
 
     public void Show(MissionSign sign)
@@ -83,8 +91,9 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
             Pips[i].Active = i <= sign.Rarity;
     }
 
-    public void ShowRest(string time)
+    public void ShowRest(string time, bool comesBack)
     {
+        (ClearedMark.Active, ReturnMark.Active) = (!comesBack, comesBack);
         Stone.Active = false;
         Rest.Active = true;
         Cooldown.Text = time;

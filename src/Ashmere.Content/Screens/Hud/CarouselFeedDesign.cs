@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Map;
 using static Ashmere.Content.Kit;
 
 /// <summary>What is new, at the map's right edge: a stone for each kind, with a panel that slides out below it.</summary>
@@ -108,8 +109,10 @@ internal static class CarouselFeedDesign
         button.AddChild(new UiNode("Goal")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(20, 10) },
-            new UiRow { Padding = new Padding(22, 0, 22, 4), Align = At.Middle },
+            new UiRow { Padding = new Padding(22, 0, 22, 4), Spacing = 14, Align = At.Middle },
             Text("", Lettering.Label with { Size = 32 }, Colors.Bone).BindValue(() => item.Storyline!.Goal),
+            Icon(Icons.Way, 40, Colors.Ember).Out(out var needle),
+            new StoryNeedle { Needle = needle },
         }.Size(0, 64).Anchor(At.Left, At.Right, -14, 0).Fit(height: false).Free().BindActive(() => item.Storyline!.HasGoal));
         button.AddChild(new UiNode("Mission")
         {

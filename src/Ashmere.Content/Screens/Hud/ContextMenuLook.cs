@@ -50,23 +50,24 @@ internal sealed class ContextMenuLook : UiComponent
             Buttons[i].Transform.LocalScale = new Vector3(new Vector2(Motion.OutBack(float.Clamp((_shown - i * Later) / Way, 0, 1))), 1);
     }
 
-    /// <summary>To the avatar's other hand when a marker lies under the button, and none does there.</summary>
+    /// <summary>To the avatar's other hand when the button hides less there: signs count more than what stands below them.</summary>
     private void StepAside(Vector2 feet, float scale)
     {
         if (World.Clock.UnscaledTime >= _nextLook && Menu.MenuState == ContextMenuState.Minimized)
         {
             _nextLook = World.Clock.UnscaledTime + SecondsBetweenLooks;
             var way = new Vector2(Beside * scale, 0);
-            _side.To(HidesMarker(feet + way) && !HidesMarker(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
+            _side.To(Hides(feet + way) > Hides(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
         }
 
         _side.Advance(World.Clock.UnscaledDelta);
         Toggle.Rect.AnchoredPosition = new Vector2(Beside * _side.Value, Toggle.Rect.AnchoredPosition.Y);
 
-        bool HidesMarker(Vector2 place)
+        int Hides(Vector2 place)
         {
             var edge = new Vector2(0, Radius * scale);
-            return Menu.IsMarkerAt(place) || Menu.IsMarkerAt(place + edge) || Menu.IsMarkerAt(place - edge);
+            Vector2[] pixels = [place, place + edge, place - edge];
+            return pixels.Any(Menu.IsSignAt) ? 2 : pixels.Any(Menu.IsMarkerAt) ? 1 : 0;
         }
     }
 

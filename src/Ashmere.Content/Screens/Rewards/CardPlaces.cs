@@ -36,7 +36,21 @@ internal static class CardPlaces
     }
 
     /// <summary>Where a chest would stand.</summary>
-    public static CardPlace[] InLight(int count) => count == 1 ? [new CardPlace(new(0, -180), 1.6f)] : InRows(count);
+    public static CardPlace[] InLight(int count)
+    {
+        if (count == 1)
+            return [new CardPlace(new(0, -180), 1.6f)];
+        if (count > 3)
+            return Array.ConvertAll(InRows(count), place => place with { Position = place.Position - new Vector2(0, count > 6 ? 60 : 180) });
+        var places = new CardPlace[count];
+        for (var i = 0; i < count; i++)
+        {
+            var aside = i - (count - 1) / 2f;
+            places[i] = new CardPlace(new(aside * 330, -140 - 30 * aside * aside), 1.3f, -5 * aside);
+        }
+
+        return places;
+    }
 
     /// <summary>In the upper half of the screen, the first ones larger than the others.</summary>
     public static CardPlace[] InRows(int count)

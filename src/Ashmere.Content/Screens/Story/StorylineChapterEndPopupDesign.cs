@@ -29,6 +29,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
                     Text("", Lettering.Display with { Size = 62 }, Colors.Ink, At.Middle).Fill(0, 6, 0, 0).BindValue(() => vm.ShortMissionTitle),
                 }.Size(142, 162),
                 Lamps(out var tiers).Grow()).Bottom(162, 270, 54),
+            Localized(Text("", Lettering.Title, Colors.Lantern, At.Middle), "MissionEndInfo.Completed").Bottom(70, 458),
             Localized(Button("", large: true), "MissionEnd.Accept").Bottom(136, 84, 60).Out(out UiButton close),
         }.Fill());
         var popup = new StorylineChapterEndPopup { SortOnTopDepth = true, Controller = controller, TierRoot = tiers };

@@ -1,0 +1,18 @@
+namespace Ashmere.Map;
+
+/// <summary>Points the way to where the story goes on, wherever the player looks, until he stands before it.</summary>
+public sealed class StoryNeedle : SceneComponent
+{
+    private MapMarkerManager? _markers;
+
+    public SceneObject Needle { get; set; } = null!;
+
+    protected override void OnFrame()
+    {
+        _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
+        var next = _markers?.NextOfStory.Alive();
+        Needle.Active = next is not (null or { IsInRange: true, OnScreen: true });
+        if (Needle.Active)
+            Needle.Transform.LocalAngles = new Vector3(0, 0, _markers!.MapCamera.GetHeading() - _markers.Controller.GetHeadingTo(next!.GeoPosition));
+    }
+}
