@@ -52,6 +52,7 @@ public sealed class RewardTests : IDisposable
             var popup = game.Popup<RewardPopup>();
             Open(game, popup, "1 more");
             Open(game, popup, "Done");
+            popup.OnCloseClick();
             game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
             Assert.Empty(Player.AwardedRewards);
             Assert.True(Player.GetItemAmount("SoftCurrency") > coins);

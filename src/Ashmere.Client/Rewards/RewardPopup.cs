@@ -104,6 +104,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     public void OnCloseClick()
     {
+        // Whoever taps twice has closed it already.
+        if (_rewards.Count == 0)
+            return;
         PopupManager.Instance.Close<Tooltip>();
         _rewards.RemoveAt(0);
         if (_rewards.Count == 0)
