@@ -121,10 +121,11 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(1 + 3 + 1, states.Count);
         Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
 
-        // Where passes are shut, the last one waits after its end.
-        Player.Checkpoints.Checkpoints.Remove("PlayerLevel3");
-        Turn(DateTimeOffset.FromUnixTimeMilliseconds(Quests.BattlePasses.First().ExpiryTime).UtcDateTime.AddDays(1));
-        Assert.True(Quests.HasBattlePassData());
+        // Whoever began a pass when they opened earlier goes on to the next one.
+        Player.Checkpoints.Checkpoints.Remove("PlayerLevel7");
+        var end = Quests.BattlePasses.First().ExpiryTime;
+        Turn(DateTimeOffset.FromUnixTimeMilliseconds(end).UtcDateTime.AddDays(1));
+        Assert.True(Quests.BattlePasses.First().ExpiryTime > end);
         Assert.Empty(game.Problems);
 
         void Turn(DateTime time)

@@ -123,6 +123,9 @@ public sealed partial class QuestsAndBattlePassController
     {
         if (!_isAtWork)
             return;
+        // Passes once opened at a lower level. Whoever has one keeps it.
+        if (HasBattlePassData() && !IsOpen(GameFeature.BattlePass))
+            StoryManager.Instance.MarkCheckpoint(Checkpoint.BattlePassBegun);
         if (IsOpen(GameFeature.BattlePass))
             Pipeline.ExecuteCommand(new InitBattlePassCommand(Player));
         UnlockPremiumPasses();

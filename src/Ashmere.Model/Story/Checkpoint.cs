@@ -70,6 +70,7 @@ public sealed class Checkpoint
     public const string FreeRoamFirstActivationDone = nameof(FreeRoamFirstActivationDone);
     public const string FreeRoamFirstUseCompleted = nameof(FreeRoamFirstUseCompleted);
     public const string FreeRoamFirstGraceTimeCompleted = nameof(FreeRoamFirstGraceTimeCompleted);
+    public const string BattlePassBegun = nameof(BattlePassBegun);
 
     /// <summary>How often each checkpoint was passed.</summary>
     public OrderedDictionary<string, int> Checkpoints = [];
