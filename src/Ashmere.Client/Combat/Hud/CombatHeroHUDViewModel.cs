@@ -17,15 +17,20 @@ public sealed class CombatHeroHUDViewModel(
 
     public int Rarity => (int)hero.Rarity;
 
-    /// <summary>Once in a fight, and not too late.</summary>
-    public bool ShowHealButton => !IsAnimating && hero is { IsAlive: true, HasBeenHealed: false } && hero.Health <= hero.MaxHealth / 2 && _healItem is { Amount: > 0 };
+    public bool ShowHealButton => !IsAnimating && CanBeHealed(hero, _healItem);
 
-    /// <summary>Somebody without a gun waits behind his cover, and can go sooner.</summary>
-    public bool ShowMeleeSendButton => !IsAnimating && hero is { IsAlive: true, IsMelee: true } && hero.IsInCover(timeProvider.GetTime());
+    public bool ShowMeleeSendButton => !IsAnimating && CanBeSent(hero, timeProvider.GetTime());
 
     public bool ShowHeroHUD => hero.Health > 0 || IsAnimating;
 
     public string HealItemCount => (_healItem?.Amount ?? 0).ToString();
+
+    /// <summary>Once in a fight, and not too late.</summary>
+    public static bool CanBeHealed(CombatHeroModel hero, ItemModel? soup) =>
+        hero is { IsAlive: true, HasBeenHealed: false } && hero.Health <= hero.MaxHealth / 2 && soup is { Amount: > 0 };
+
+    /// <summary>Somebody without a gun waits behind his cover, and can go sooner.</summary>
+    public static bool CanBeSent(CombatHeroModel hero, long now) => hero is { IsAlive: true, IsMelee: true } && hero.IsInCover(now);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -11,7 +11,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     private readonly List<Bait> _rewardTiers = controller.IsInfiniteMode && !player.Mission!.Ref.IsTournamentMission
         ? BaitHelpers.GetValidBaitList(Ged.Instance, BaitHelpers.GetBaitTypeFromFlavorId(Ged.Instance, player.Mission!.Ref.FlavorId))
         : [];
-    private readonly CompanionCalls? _calls = player.Combat is { InfiniteMode: false, IsHumanEnemiesMission: false } ? new(player, controller, feed) : null;
+    private readonly CompanionCalls? _calls = player.Combat is { InfiniteMode: false } ? new(player, controller, feed) : null;
     private readonly (int Before, int Best)? _attempt = GetAttempt(player);
     private int _rewardIndex, _rescueesLeft = player.Combat!.GetAliveRescuees().Count;
     private FixedPoint _score;

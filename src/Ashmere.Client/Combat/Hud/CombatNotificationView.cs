@@ -11,11 +11,11 @@ public sealed class CombatNotificationView : PoolableBehaviour
     /// <summary>As long as it takes to read: who shoots fast has many of them in the air.</summary>
     private const float SecondsToRead = 1, FadeSeconds = 0.25f;
 
-    /// <summary>The part of the picture's width that words close by need on each side.</summary>
-    private const float Room = 0.2f;
+    /// <summary>Words that begin closer to each other than this, as a share of the picture, would lie over one another.</summary>
+    private static readonly Vector2 Crowded = new(0.2f, 0.06f);
 
     private Canvas? _canvas;
-    private Vector3 _place;
+    private Vector3 _place, _origin;
     private Color _defaultMain, _defaultMultiplier;
     private float _xSpeed, _speed, _speedVelocity, _left, _toRead, _size;
     private bool _isLive;
@@ -70,6 +70,14 @@ public sealed class CombatNotificationView : PoolableBehaviour
             _left = MathF.Min(_left, secondsFromNow);
     }
 
+    /// <summary>What still hangs where the next words will be is gone at once.</summary>
+    public void MakeRoomFor(Vector3 place, Camera eye)
+    {
+        var aside = Vector3.Abs(eye.WorldToViewport(place) - eye.WorldToViewport(_origin));
+        if (aside.X < Crowded.X && aside.Y < Crowded.Y)
+            OverrideDestroyTime(0);
+    }
+
     public override void Resurrect(bool newInstance)
     {
         if (newInstance)
@@ -83,7 +91,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
     public override void Restart()
     {
         _canvas = Owner.GetAbove<Canvas>();
-        _place = Transform.Position;
+        _place = _origin = Transform.Position;
     }
 
     public override void Recycle() => _isLive = false;
@@ -112,7 +120,10 @@ public sealed class CombatNotificationView : PoolableBehaviour
         var seen = eye.WorldToViewport(_place);
         if (seen.Z <= 0)
             return _place;
-        var room = Room / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
-        return eye.ViewportToWorld(seen with { X = Math.Clamp(seen.X, room, 1 - room) });
+        // The words stand a bit beside their place.
+        var half = MathF.Max(MainText.Rect.PreferredSize.X, MultiplierText.Rect.PreferredSize.X) / 2;
+        var aside = MainText.Rect.Parent is UiRect words ? words.AnchoredPosition.X : 0;
+        var share = _size / (canvas.Rect.Width * MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1)));
+        return eye.ViewportToWorld(seen with { X = MathF.Max(MathF.Min(seen.X, 1 - (half + aside) * share), (half - aside) * share) });
     }
 }

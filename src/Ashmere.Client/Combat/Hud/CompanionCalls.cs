@@ -6,7 +6,7 @@ using Korvane.Sdk.UX.Globalization;
 
 /// <summary>
 /// How a fight against rotlings stands, from the mouth of whoever fights beside the player. In the first fights he also says
-/// what the picture means.
+/// what the picture means; against raiders each of the team tells what the signs beside his own face do.
 /// </summary>
 public sealed class CompanionCalls(PlayerModel player, CombatController controller, CombatFeed feed)
 {
@@ -23,38 +23,65 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
-        if (_friend == null || !controller.IsFirstShotFired || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
+        if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
             return;
-        float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(_friend);
+        if (player.Combat!.IsHumanEnemiesMission)
+            CallAgainstRaiders(player.Combat);
+        else if (controller.IsFirstShotFired)
+            CallAgainstRotlings(_friend);
+    }
+
+    private void CallAgainstRaiders(CombatModel combat)
+    {
+        var now = controller.GetTime();
+        var (team, soup, hasBegun) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem), controller.IsFirstShotFired);
+        _ = Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup)))
+            || Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
+            || (hasBegun && Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now))))
+            || (hasBegun && ExplainTrigger(team.Find(hero => hero.IsAvailable(now))))
+            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now)))
+            || Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)));
+    }
+
+    private void CallAgainstRotlings(CombatHeroModel friend)
+    {
+        float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(friend);
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
         _ = (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
-            || (own < 1 && Explain("Combat.Call.Wounds"))
+            || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
-            || (doOthersWait && Explain("Combat.Call.Others"))
+            || ExplainTrigger(friend)
+            || (doOthersWait && Explain("Combat.Call.Others", friend))
             || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
     }
 
     private static float HealthOf(CombatActorModel actor) => (float)(actor.Health / actor.MaxHealth);
 
-    /// <summary>Says what a sign means, unless the player knows.</summary>
-    private bool Explain(string key)
+    /// <summary>Whoever taps once for each shot of an automatic weapon never learns what it can do.</summary>
+    private bool ExplainTrigger(CombatHeroModel? speaker) =>
+        Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
+
+    /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
+    private bool Explain(string key, CombatHeroModel? speaker)
     {
+        if (speaker == null)
+            return false;
         var preferences = World.Current.Use<Preferences>();
         var times = preferences.GetInt(key);
-        if (times >= Lessons || !Say(key))
+        if (times >= Lessons || !Say(key, speaker))
             return false;
         preferences.Set(key, times + 1);
         return true;
     }
 
     /// <summary>False when it has been said in this fight.</summary>
-    private bool Say(string key)
+    private bool Say(string key, CombatHeroModel? speaker = null)
     {
         if (!_said.Add(key))
             return false;
-        feed.PostCall(_friend!.Id, Localization.Instance.GetText(key));
+        feed.PostCall((speaker ?? _friend!).Id, Localization.Instance.GetText(key));
         return true;
     }
 }

@@ -7,6 +7,7 @@ using Ashmere.Model.Combat;
 public sealed class Combat103 : FightChapter
 {
     private const string Id = nameof(Combat103);
+    private const float CloseEnough = 4;
 
     private int _shotCount;
     private bool _shot, _exitGacha, _weaponReceived;
@@ -138,5 +139,19 @@ public sealed class Combat103 : FightChapter
             PopupManager.Instance.Get<CombatHUD>(hud => hud.UpdateWeaponModelOnView(Player.Combat!.Weapon));
             Record(FTUEAnalyticsSteps.Combat103WeaponChange);
         });
+        yield return SayWhenClose(companion);
+    }
+
+    /// <summary>Whoever lets it come close hears when that is close enough.</summary>
+    private IEnumerator SayWhenClose(CombatHeroView companion)
+    {
+        _shot = false;
+        while (!_shot && Won == null && !Fight.Rotlings.Any(rotling => !rotling.IsDead && Vector3.Distance(rotling.Transform.Position, companion.Transform.Position) < CloseEnough))
+            yield return null;
+        if (_shot || Won != null)
+            yield break;
+        SayOnScene("FTUE.Combat_103.Close_Enough", CompanionPlace());
+        yield return Until((e, _) => e is GameEvent.Shoot or GameEvent.CombatOver);
+        StopTalking();
     }
 }

@@ -63,8 +63,9 @@ internal static class CompanionCard
         {
             new UiNode("Look")
             {
-                new UiShape { Color = Colors.Plate, Corners = Order / 2, TakesInput = false },
-                Icon(Icons.Power, 46, Colors.Mist).Anchor(At.Middle),
+                // A finger that comes too early doesn't shoot.
+                new UiShape { Color = Colors.Plate, Corners = Order / 2 },
+                Icon(Icons.Power, 46, Colors.Mist.WithAlpha(0.4f)).Anchor(At.Middle),
                 Gauge(Colors.Bone).Out(out var fill),
                 Gauge(Colors.Ember).Out(out var activated),
                 IconButton(Icons.Power, round: true, size: Order).Named("ChargeButton").Fill().Out(out var button),
