@@ -7,7 +7,7 @@ using Ashmere.Model.Combat;
 public sealed class Combat103 : FightChapter
 {
     private const string Id = nameof(Combat103);
-    private const float CloseEnough = 4;
+    private const float CloseEnough = 3;
 
     private int _shotCount;
     private bool _shot, _exitGacha, _weaponReceived;
