@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Tests.Screens;
 
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using ObjectPool;
@@ -91,6 +92,35 @@ public sealed class FightLabelsTests
         words.OverrideDestroyTime(9);
         Play(3.1f);
         Assert.False(first.Active);
+    }
+
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(3, true)]
+    public void Words_over_heads_side_by_side_never_lie_over_one_another(float metresAside, bool staysThere)
+    {
+        var first = Hang(FightLabels.Notification);
+        Play(0.3f);
+
+        first.Get<CombatNotificationView>()!.MakeRoomFor(_head.Transform.Position + new Vector3(metresAside, 0, 0), _canvas.Get<Canvas>()!.Camera!);
+        Play(0.05f);
+
+        Assert.Equal(staysThere, first.Active);
+    }
+
+    [Fact]
+    public void Words_at_the_edge_stay_whole()
+    {
+        _head.Transform.Position = new(-3, 1.6f, 8);
+        var words = Hang(FightLabels.Notification).Get<CombatNotificationView>()!;
+        words.UpdateText("More damage", "");
+        Play(0.5f);
+
+        Span<Vector3> corners = stackalloc Vector3[4];
+        words.MainText.Rect.WorldCorners(corners);
+        var eye = _canvas.Get<Canvas>()!.Camera!;
+        foreach (var corner in corners)
+            Assert.InRange(eye.WorldToViewport(corner).X, -0.01f, 1.01f);
     }
 
     private SceneObject Hang(SceneObject template) =>

@@ -18,7 +18,7 @@ public sealed class ChargeIndicator : SceneComponent
     public required UiButton Button { get; set; }
     public required SceneObject Visuals { get; set; }
 
-    /// <summary>Says what the button does, until the player has used it once.</summary>
+    /// <summary>Says what the button does, until the player has used it once. It would lie over the soup for somebody who needs it.</summary>
     public SceneObject? Hint { get; set; }
 
     /// <summary>How large it grows while the companion is at it.</summary>
@@ -48,7 +48,8 @@ public sealed class ChargeIndicator : SceneComponent
         var isAtIt = _hero.IsChargeActivated(now);
         Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0;
         Button.Owner.Active = Visuals.Active && _hero.IsChargeAvailable(now);
-        Hint?.Active = Button.Owner.Active && !World.Use<Preferences>().Has(Preference);
+        var needsSoup = !_hero.HasBeenHealed && _hero.Health <= _hero.MaxHealth / 2;
+        Hint?.Active = Button.Owner.Active && !needsSoup && !World.Use<Preferences>().Has(Preference);
         Fill.FillAmount = (now - _hero.ChargeEndTime) / ((float)_hero.TimeToFullCharge * 1000);
         ActivatedFill.FillAmount = isAtIt ? 1 - (now - _hero.ChargeStartedTime) / ((float)_hero.ChargeDuration * 1000) : 0;
         Transform.LocalScale = isAtIt
