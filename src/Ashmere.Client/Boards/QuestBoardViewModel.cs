@@ -136,7 +136,10 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
                 _challengeOverlayDismissed = true;
                 break;
             // The first board of all knows neither tiers nor seasons.
-            case "OpenTiers" or "OpenRewardsView" or "OpenLeaderboard" when IsTutorialGuild:
+            case "OpenRewardsView" when IsTutorialGuild:
+                LessonGuide.Refuse("Tutorial.BoardChestClosed");
+                break;
+            case "OpenTiers" or "OpenLeaderboard" when IsTutorialGuild:
                 LessonGuide.Refuse();
                 break;
             case "OpenTiers" when Board != null:

@@ -33,10 +33,12 @@ public partial class ItemViewModel
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
-                Stats[0].Hits = weapon.BulletsPerShot;
+                Stats[0].Times = weapon.BulletsPerShot > 1 ? $"×{weapon.BulletsPerShot}" : "";
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
                 Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
+                // A quick weapon does little damage with each shot, and is none the weaker for it.
+                Stats[^1].Times = weapon.FireMode == FireMode.Auto ? GetText("Stat.PerSecond", MathF.Round(1 / (float)weapon.RateOfFire)) : "";
                 break;
             case ItemType.Hero:
                 float strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
@@ -112,10 +114,10 @@ public partial class ItemViewModel
 
         public (string? From, string To) Growth => (FormerValue, Value);
 
-        /// <summary>How often a shot does so: a shotgun has many pellets.</summary>
-        public int Hits { get; set; } = 1;
+        /// <summary>How often: a shotgun has many pellets, others many shots a second.</summary>
+        public string Times { get; set; } = "";
 
-        public string Label => Localization.Instance.GetText(TextId) + (Hits > 1 ? $" ×{Hits}" : "");
+        public string Label => $"{Localization.Instance.GetText(TextId)} {Times}".TrimEnd();
 
         /// <summary>Names the stat; those of perks have no names of their own.</summary>
         public string TextId { get; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";

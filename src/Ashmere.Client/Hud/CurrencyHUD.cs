@@ -77,9 +77,15 @@ public sealed class CurrencyHUD : UiComponent
 
     public void OnClickOpenShopSection()
     {
-        // Lessons that go on elsewhere would keep the player in the shop.
-        if (!IsShopOpen || !GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 })
+        if (!IsShopOpen || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 })
             return;
+        // Lessons that go on elsewhere would keep the player in the shop.
+        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true))
+        {
+            MapHUD.RefuseShop();
+            return;
+        }
+
         MapViewState.KeepMapVisibleOnExit = false;
         ShopUtil.AimAt(CurrencyId);
         if (!PopupManager.Instance.IsOpen<ShopPopup>())

@@ -40,6 +40,15 @@ public sealed partial class MapHUD
         && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
         && (way != GameFeature.NavigateToEvents || IsBoardOpen);
 
+    /// <summary>Says when the shop opens, or what comes first.</summary>
+    public static void RefuseShop()
+    {
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
+            LessonGuide.RefuseBeforeTown();
+        else
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(new ShopButtonViewModel().ShopLockedText));
+    }
+
     /// <summary>The player has got far enough for it.</summary>
     public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
         && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
@@ -163,12 +172,10 @@ public sealed partial class MapHUD
 
     private static void OnShopButtonClicked()
     {
-        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(new ShopButtonViewModel().ShopLockedText));
-        else if (IsOpen(GameFeature.NavigateToShop))
+        if (IsOpen(GameFeature.NavigateToShop))
             Leave("shop");
         else
-            LessonGuide.RefuseBeforeTown();
+            RefuseShop();
     }
 
     private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");

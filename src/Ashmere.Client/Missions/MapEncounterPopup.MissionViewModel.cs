@@ -53,10 +53,16 @@ public sealed partial class MapEncounterPopup
         public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
         /// <summary>As cards tell theirs: one like this is a match for the rotlings.</summary>
-        public string RotlingPower => Show(PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0));
+        public string RotlingPower => Show(PowerOfRotlings);
 
         /// <summary>Of the hero and the weapon together.</summary>
-        public string CardPower => Show(player.GetCurrentPowerDisplayValue(Ged, ForcedCompanionId, ForcedWeaponId));
+        public string CardPower => Show(PowerOfCards);
+
+        /// <summary>Of both powers together.</summary>
+        public float RotlingShare => (float)PowerOfRotlings / (PowerOfRotlings + PowerOfCards);
+
+        private int PowerOfRotlings => PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0);
+        private int PowerOfCards => player.GetCurrentPowerDisplayValue(Ged, ForcedCompanionId, ForcedWeaponId);
 
         public string DifficultyText
         {

@@ -47,7 +47,8 @@ public sealed class LessonGuide(StoryManager story)
     public static bool IsBeforeTown => StoryManager.Instance is { } story && story.HasOngoingTutorial() && !story.ShouldHaveAccessToDeviceLocation();
 
     /// <summary>Whoever taps what a lesson keeps closed is told once more what to do first.</summary>
-    public static void Refuse() => StoryManager.Instance.Guide.Repeat();
+    /// <param name="reason">The text for when no lesson is speaking.</param>
+    public static void Refuse(string reason = "Tutorial.TabClosed") => StoryManager.Instance.Guide.Repeat(reason);
 
     /// <summary>The same for what is closed before the player's own town.</summary>
     public static void RefuseBeforeTown()
@@ -162,7 +163,7 @@ public sealed class LessonGuide(StoryManager story)
         return _hands;
     }
 
-    public void Repeat()
+    public void Repeat(string reason = "Tutorial.TabClosed")
     {
         if (_words != null && !_isSilent)
         {
@@ -172,7 +173,7 @@ public sealed class LessonGuide(StoryManager story)
             return;
         }
 
-        Note(story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed");
+        Note(story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : reason);
     }
 
     private static void Note(string textId) =>

@@ -118,6 +118,12 @@ public sealed class SharedPopupTests
         Open<Tooltip>(t => t.Init(camera, target, "Stays", 0));
         Run(6);
         Assert.True(PopupManager.Instance.IsOpen(tooltip));
+        _world.Use<InputService>().Press(0, new(1, 1));
+        _world.Frame(Step);
+        Assert.False(PopupManager.Instance.IsOpen(tooltip));
+        _world.Use<InputService>().Release(0, new(1, 1));
+        Run(0.5f);
+        Open<Tooltip>(t => t.Init(camera, target, "Stays", 0));
         target.Active = false;
         _world.Frame(Step);
         Assert.False(PopupManager.Instance.IsOpen(tooltip));

@@ -65,5 +65,5 @@ public sealed partial class GachaCardBehaviour
 
     private void Explain() => PopupManager.Instance.Open<Tooltip>(
         PopupManager.OpenFlags.Additive | PopupManager.OpenFlags.SortOnTop,
-        tooltip => tooltip.Init(PopupManager.Instance.PopupCameras[^1], Owner, Localization.Instance.GetText(ItemId + ".TooltipText"), 0));
+        tooltip => tooltip.Init(PopupManager.Instance.PopupCameras[^1], Card.TooltipAnchor, Localization.Instance.GetText(ItemId + ".TooltipText"), 0));
 }

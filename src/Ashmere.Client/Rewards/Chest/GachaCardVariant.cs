@@ -20,6 +20,9 @@ public abstract class GachaCardVariant : SceneComponent
     /// <summary>Leads to all that is known of a card.</summary>
     public UiButton CardDetailsButton { get; set; } = null!;
 
+    /// <summary>Above the tag, so that the number stays in sight.</summary>
+    public SceneObject TooltipAnchor { get; set; } = null!;
+
     /// <summary>A perk has doubled what is on the card, or not.</summary>
     public abstract void ShowDoubled(bool doubled);
 

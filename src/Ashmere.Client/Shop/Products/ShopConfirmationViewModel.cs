@@ -8,8 +8,11 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
 {
     private static readonly string[] s_accumulated = [CurrencyHelpers.HardCurrency, CurrencyHelpers.SoftCurrency, CurrencyHelpers.XP];
 
+    private readonly PlayerModel _player;
+
     public ShopConfirmationViewModel(ShopProductViewModel product, PlayerModel player)
     {
+        _player = player;
         Product = product;
         // Offers may be older than the player's level.
         product.RefreshShopProductData(ShopModelHelpers.GetGachas(Ged.Instance, product.Definition, player.Level));
@@ -26,10 +29,14 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
 
     public string Name => ShopUtil.GetConfirmationName(Product.Definition.Name);
     public string Description => ShopUtil.GetConfirmationDetail(Product.Definition.Name);
+
     /// <summary>A voucher is called by its name: nobody has seen its sign before, and it could be money.</summary>
-    public string Price => Product.Definition.PriceCurrency == CurrencyHelpers.TutorialCompletionToken
-        ? $"{Product.ItemPriceInConfirmationView} {Localization.Instance.GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name")}"
-        : Product.ItemPriceInConfirmationView;
+    public string Price => CostsVoucher ? $"{Product.ItemPriceInConfirmationView} {VoucherName}" : Product.ItemPriceInConfirmationView;
+
+    /// <summary>Nothing else tells of the voucher that the player already has.</summary>
+    public string Purse => CostsVoucher ? $"{VoucherName} · {GetText("Shop.YouHaveInInventory", _player.GetItemAmount(CurrencyHelpers.TutorialCompletionToken))}" : "";
+
+    public bool CostsVoucher => Product.Definition.PriceCurrency == CurrencyHelpers.TutorialCompletionToken;
     public Sprite? CurrencyIcon => Product.ItemCurrencyIcon;
     public bool HasCurrencyIcon => Product.Definition.CostsInGameCurrency() && Product.HasCurrencyIcon;
     public bool ShowDropRates => Product.ShowDropRates;
@@ -59,6 +66,8 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public bool ShowWorth => Product.ShowValueProposition;
     public string LimitInfo => Product.OfferLimitInfo;
     public bool ShowLimitInfo => Product.IsLast;
+
+    private static string VoucherName => GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name");
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {

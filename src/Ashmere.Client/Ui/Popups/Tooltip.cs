@@ -89,6 +89,11 @@ public sealed class Tooltip : PopupBase
         base.OnCreate();
     }
 
+    /// <summary>Whoever goes on has read it, and wants to see what it covers.</summary>
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
+
     protected override void OnLateFrame()
     {
         if (State != PopupState.Open)
@@ -98,6 +103,8 @@ public sealed class Tooltip : PopupBase
         else
             Follow();
     }
+
+    private void OnTouched(Pointer pointer) => Close();
 
     private IEnumerator HideLater(float seconds)
     {

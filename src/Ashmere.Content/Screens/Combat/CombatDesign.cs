@@ -34,6 +34,8 @@ public sealed class CombatDesign : SceneDesign
         {
             Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.45f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(9, 36),
             ThrowAnimationDuration = 1.25f,
+            // Long enough to read what an apple is.
+            IntroductionDelay = 3,
             // The hand always comes from the corner with the apples.
             FingerAngle = 0,
         });

@@ -14,9 +14,12 @@ public sealed class CounterLook : UiComponent
     protected override void OnFrame()
     {
         _light.To(Counter.IsCountingUp ? 1 : 0, Motion.Fade, Motion.OutQuad);
-        if (!_light.Advance(World.Clock.UnscaledDelta) && _light.Value == 0)
-            return;
+        var before = _light.Value;
+        _light.Advance(World.Clock.UnscaledDelta);
         var light = _light.Value;
+        // One long frame may lead all the way, and counts as well.
+        if (light == before)
+            return;
         Transform.LocalScale = new Vector3(1 + Swollen * light, 1 + Swollen * light, 1);
         Owner.Get<UiShape>()!.Color = Color.Lerp(Colors.Plate, Colors.Lantern, light);
         Icon.Color = Color.Lerp(IconColor, Colors.Ink, light);

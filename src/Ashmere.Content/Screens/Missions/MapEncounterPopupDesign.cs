@@ -10,7 +10,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 {
-    private const float FaceWidth = 104, PowerSize = 56;
+    private const float FaceWidth = 104;
 
     /// <summary>Of a cost that the player can't pay: red that can be read on the button.</summary>
     private static readonly Color s_short = Color.Hex("#8E1226");
@@ -104,14 +104,24 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
             new UiNode("Powers")
             {
-                MapRaiderEncounterPopupDesign.Side(Colors.Rot, new Corners(24, 0, 0, 24), Colors.White, "MapEncounterPopup.Rotlings.Power", false, out var rotlings, PowerSize).Span(At.LowerLeft, new(0.5f, 1)),
-                MapRaiderEncounterPopupDesign.Side(Colors.Mere, new Corners(0, 24, 24, 0), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out var cards, PowerSize).Span(new(0.5f, 0), At.UpperRight),
+                Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
+                Power(Colors.Mere, "TeamSelectionPopup.CurrentSelection", true, out var cards).Anchor(At.UpperRight),
+                // Each colour is as long as its share of both.
+                Bar(0, color: Colors.Rot, ground: Colors.Mere, height: 24).Bottom(24).Bind(() => vm.RotlingShare, (Bar bar, float share) => bar.Share = share),
                 new UiButton(),
-            }.Size(0, 76).BindClick("Power"),
+            }.Size(0, 84).BindClick("Power"),
         };
         rotlings.BindValue(() => vm.RotlingPower);
         cards.BindValue(() => vm.CardPower);
         return node;
+    }
+
+    /// <summary>One of two powers that meet.</summary>
+    private static UiNode Power(Color color, string textId, bool powerFirst, out UiNode power)
+    {
+        var text = Localized(Text("", Lettering.Subheading with { Size = 34 }, color), textId);
+        var number = Row(4, Icon(Icons.Power, 36, color), Text("", Lettering.Title with { Size = 52 }, color).Out(out power));
+        return Row(18, powerFirst ? number : text, powerFirst ? text : number).Fit();
     }
 
     internal static UiNode Stage(MapEncounterPopup.MissionViewModel.Stage stage) => new UiNode("Stage")

@@ -195,10 +195,10 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     }.Size(756, 132).Anchor(At.Top, At.Top, 0, 68).Free();
 
     /// <summary>One of two powers that meet.</summary>
-    internal static UiNode Side(Color color, Corners corners, Color ink, string textId, bool powerFirst, out UiNode power, float size = 72)
+    private static UiNode Side(Color color, Corners corners, Color ink, string textId, bool powerFirst, out UiNode power)
     {
-        var text = Localized(Text("", Lettering.Subheading with { Size = size * 0.58f }, ink), textId);
-        var number = Row(4, Icon(Icons.Power, size * 0.61f, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = size }, ink).Out(out power));
+        var text = Localized(Text("", Lettering.Subheading with { Size = 42 }, ink), textId);
+        var number = Row(4, Icon(Icons.Power, 44, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 72 }, ink).Out(out power));
         return new UiNode("Side")
         {
             new UiShape { Color = color, Corners = corners, TakesInput = false },

@@ -21,6 +21,7 @@ internal static class RewardCard
             new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out var flash) }.Fill(),
             Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out var amount),
             Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out var news),
+            new UiNode("TooltipAnchor").Anchor(At.Top, 0, 66).Out(out var tooltipAnchor),
             new UiNode("Upgradeable")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
@@ -47,6 +48,7 @@ internal static class RewardCard
             NewCardFX = news,
             UpgradeableCardFX = upgradeable,
             CardDetailsButton = details,
+            TooltipAnchor = tooltipAnchor,
         };
         turning.Add(look);
         var node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);

@@ -39,6 +39,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
             Text("", Lettering.Number, Colors.Rot, At.Middle).BindValue(() => vm.LimitInfo).BindActive(() => vm.ShowLimitInfo),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Timer).BindActive(() => vm.ShowTimer),
             Localized(Button("", ButtonKind.Third, Icons.Cards), "DropRatesPopup.Title").Does(popup.OnDropRatesButton).BindActive(() => vm.ShowDropRates),
+            Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Purse).BindActive(() => vm.CostsVoucher),
             Buy(vm, popup));
         sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(40, 36, 40, 64);
