@@ -176,8 +176,8 @@ public static class MapPlace
         return wave.Ground(0);
     }
 
-    /// <summary>The player's own light, which goes along.</summary>
-    private static SceneObject Lantern()
+    /// <summary>What a great light throws on the ground, such as the player's own, which goes along.</summary>
+    internal static SceneObject Lantern()
     {
         var light = new Scenery("Lantern");
         foreach (var radius in (ReadOnlySpan<float>)[16.5f, 11.5f, 6.5f])

@@ -11,11 +11,13 @@ internal static class ShoreLamp
     public static MeshBuilder Build(bool isLit) =>
         new MeshBuilder().Loft(6, Inks.Gun, new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
 
-    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit)
+    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit) => place.WithLamp(time, isLit, s_foot, scale: 1);
+
+    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit, Vector3 foot, float scale)
     {
-        place.AddChild(new SceneObject("ShoreLamp") { Transform = { LocalPosition = s_foot } }).AddChild(Build(isLit).ToObject("Lamp"));
+        place.AddChild(new SceneObject("ShoreLamp") { Transform = { LocalPosition = foot, LocalScale = new(scale) } }).AddChild(Build(isLit).ToObject("Lamp"));
         if (isLit)
-            place.AddChild(Air.Halos([(s_foot + new Vector3(0, Height, 0.4f), 1.9f)], time.HasLamps ? 0.3f : 0.4f, Color.Hex("#FFC25A")));
+            place.AddChild(Air.Halos([(foot + new Vector3(0, Height, 0.4f) * scale, 1.9f * scale)], time.HasLamps ? 0.3f : 0.4f, Color.Hex("#FFC25A")));
         return place;
     }
 }

@@ -28,5 +28,7 @@ public sealed class PanContextTutorial : ContextTutorial
         yield return null;
         Story.MapController!.MapState.CheckForGuildInvites();
         Story.Event(GameEvent.OnLastFTUETutorialFinished, null);
+        // How to see more of the map belongs to it. Later it would stop him on his way.
+        Story.Event(GameEvent.MapInteractive, Story.MapController);
     }
 }

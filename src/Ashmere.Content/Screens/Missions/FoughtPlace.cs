@@ -6,7 +6,8 @@ using Ashmere.Combat;
 public sealed class FoughtPlace : SceneComponent
 {
     public static SceneObject Create() =>
-        SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), At("UrbanAlley", Alley.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
+        SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), At("UrbanAlley", Alley.Build),
+            WithLamp("StreetDark", Street.Build), WithLamp("QuayDark", Quay.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
 
     protected override void OnEnable()
     {
@@ -17,6 +18,9 @@ public sealed class FoughtPlace : SceneComponent
         var seen = places.Find(place => place.Name == fought) ?? places[0];
         places.ForEach(place => place.Active = place == seen);
     }
+
+    /// <summary>Whoever wins there has lit it. It is seen between him and his companion.</summary>
+    private static SceneObject WithLamp(string name, Func<Daylight, SceneObject> build) => At(name, time => build(time).WithLamp(time, isLit: true, new(0.02f, 0, 9), scale: 0.6f));
 
     private static SceneObject At(string name, Func<Daylight, SceneObject> build)
     {

@@ -24,11 +24,13 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             Row(16,
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
-            Desk(),
             Account(out var gameSave),
             Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Spring()).With(new NeedsHelpDesk()),
             Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
-            Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
+            // What few ever need lies at the foot.
+            Spring(),
+            Desk(),
+            Text("", Lettering.Small with { Size = 22 }, Colors.Ash.WithAlpha(0.7f)).Out(out var version),
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
         (popup.GameSave, popup.HelpBadge, popup.HelpBadgeLabel) = (gameSave, answers, answers.Get<Badge>()!.Label!);
@@ -69,7 +71,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         var node = Column(12,
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
-                Localized(ListRow(Icons.Map, "", Input("town.osm.gz").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
+                Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
             Text("© OpenStreetMap contributors", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var credit),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
         TextInput placeInput = place.Get<TextInput>()!, mapInput = map.Get<TextInput>()!;

@@ -1,10 +1,15 @@
 namespace Ashmere.Map;
 
+using ObjectPool;
+
 /// <summary>The next step of the storyline.</summary>
 public sealed class MapMarkerStoryline : MapMissionMarker
 {
-    // Parts of the template: what stands there, and what rises from it.
+    private SceneObject? _litLamp;
+
+    // Parts of the template: what stands there, before and after the mission, and what rises from it.
     public SceneObject Lamp { get; set; } = null!;
+    public SceneObject LitLamp { get; set; } = null!;
     public SceneObject Open { get; set; } = null!;
     public SceneObject Closed { get; set; } = null!;
 
@@ -26,15 +31,32 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     {
         var wasLocked = IsLocked();
         base.RefreshContent();
+        ShowLitLamp(OnScreen && IsInCooldown);
         if (IsLocked() == wasLocked)
             return;
         ClearVisuals();
         base.RefreshContent();
     }
 
+    public override void OnDisappear()
+    {
+        ShowLitLamp(false);
+        base.OnDisappear();
+    }
+
     protected override void CreateVisuals(MissionSubtype subtype)
     {
         Place(Lamp);
         Place(IsLocked() ? Closed : Open);
+    }
+
+    /// <summary>The mission has gone from there, and there is nothing more to tap. Its lamp shows the way home.</summary>
+    private void ShowLitLamp(bool isShown)
+    {
+        if (isShown == (_litLamp != null))
+            return;
+        if (_litLamp != null)
+            PoolManager.RecycleInstance(_litLamp);
+        _litLamp = isShown ? PoolManager.PooledInstantiate(LitLamp, Transform, Activation.TemplateState) : null;
     }
 }
