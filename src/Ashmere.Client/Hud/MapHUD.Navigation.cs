@@ -43,7 +43,7 @@ public sealed partial class MapHUD
     /// <summary>Says when the shop opens, or what comes first.</summary>
     public static void RefuseShop()
     {
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: false))
             LessonGuide.RefuseBeforeTown();
         else
             PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(new ShopButtonViewModel().ShopLockedText));
