@@ -47,8 +47,8 @@ public sealed class LessonGuide(StoryManager story)
     public static bool IsBeforeTown => StoryManager.Instance is { } story && story.HasOngoingTutorial() && !story.ShouldHaveAccessToDeviceLocation();
 
     /// <summary>Whoever taps what a lesson keeps closed is told once more what to do first.</summary>
-    /// <param name="reason">The text for when no lesson is speaking.</param>
-    public static void Refuse(string reason = "Tutorial.TabClosed") => StoryManager.Instance.Guide.Repeat(reason);
+    /// <param name="reason">The text that tells it better than a hand that points elsewhere.</param>
+    public static void Refuse(string? reason = null) => StoryManager.Instance.Guide.Repeat(reason);
 
     /// <summary>The same for what is closed before the player's own town.</summary>
     public static void RefuseBeforeTown()
@@ -163,7 +163,7 @@ public sealed class LessonGuide(StoryManager story)
         return _hands;
     }
 
-    public void Repeat(string reason = "Tutorial.TabClosed")
+    public void Repeat(string? reason = null)
     {
         if (_words != null && !_isSilent)
         {
@@ -173,7 +173,7 @@ public sealed class LessonGuide(StoryManager story)
             return;
         }
 
-        Note(story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : reason);
+        Note(reason ?? (story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed"));
     }
 
     private static void Note(string textId) =>

@@ -35,6 +35,17 @@ public sealed class CombatCourseTests
     }
 
     [Fact]
+    public void The_map_knows_beforehand_who_waits_in_a_fight()
+    {
+        var fight = TestFight.Start(change: ged => ged.Rescuee =
+            [.. Enumerable.Range(0, 500).Select(i => new Rescuee { Id = $"Miller{i}", SpawnWeight = 1, HealthMultiplier = 10 })]);
+        var (ged, mission) = (fight.Game.Ged, fight.Player.Mission!.Ref);
+        var level = mission.CurrentLevel + mission.PowerLevelDelta;
+        var foreseen = CreateCombatActorsHelpers.ForeseeRescuee(mission.Id, layoutId: null, ged.Get<MissionFlavor>("Street"), level, ged);
+        Assert.Equal([foreseen.Id], fight.Combat.GetAliveRescuees());
+    }
+
+    [Fact]
     public void Of_all_fights_only_the_last_one_is_remembered()
     {
         var first = TestFight.Start();

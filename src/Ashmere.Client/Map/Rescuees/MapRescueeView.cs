@@ -1,6 +1,5 @@
 namespace Ashmere.Map;
 
-using Korvane.Sdk.Math;
 using ObjectPool;
 
 /// <summary>Somebody at a mission who can't get away alone.</summary>
@@ -8,16 +7,15 @@ public sealed class MapRescueeView : PoolableBehaviour
 {
     private SceneObject? _somebody;
 
-    /// <summary>Everybody who may wait there.</summary>
+    /// <summary>Everybody who may wait there, in the order of the game data.</summary>
     public required IReadOnlyList<SceneObject> People { get; set; }
 
     public required Transform Roof { get; set; }
 
-    /// <summary>At the same mission always the same one.</summary>
-    public void ShowSomebody(string missionId)
+    public void ShowSomebody(int index)
     {
         _somebody?.Destroy();
-        _somebody = World.Copy(People[(int)((uint)missionId.GetFnv1aHashCode() % People.Count)], Roof);
+        _somebody = World.Copy(People[index % People.Count], Roof);
         Struggle();
     }
 

@@ -60,21 +60,9 @@ public partial class CreateCombatActorsCommand : ModelCommand, IReadOnlyModelCom
         var random = CreateLayoutRandom(level);
         var flavor = ged.Get<MissionFlavor>(Mission.FlavorId!);
         var layout = GetLayout(random, flavor, ged);
-        var spawns = layout.Node.Where(node => node.RotlingBudget > 0).Select(node => new SpawnPoint(node)).ToList();
-        StartRotlings(spawns.Select(spawn => spawn.Id));
-
-        FixedPoint budget = random.Next(layout.LayoutPointsMin, layout.LayoutPointsMax + 1);
-        var types = new CombatRotlingTypesResolver(flavor.RotlingType);
-        while (budget > 0 && spawns.Count > 0)
+        StartRotlings(layout.Node.Where(node => node.RotlingBudget > 0).Select(node => node.NodeId));
+        foreach (var (spawn, type) in DrawRotlings(random, layout, flavor, level, ged))
         {
-            var spawn = GetRandomSpawn(random, spawns);
-            var type = types.FetchMostNeededRotlingType();
-            var cost = FixedPoint.Max(0.1, PowerCurveHelpers.GetRotlingStats(type, level, ged)!.MissionSpawnCost);
-            spawn.BudgetLeft -= cost;
-            if (spawn.BudgetLeft <= 0)
-                spawns.Remove(spawn);
-            budget -= cost;
-
             var timing = (
                 spawn.ActivationDelayInMillisecondsAfterCombatStart,
                 spawn.ActivationOnPercentageOfInitialRotlingsAlive,
@@ -95,20 +83,14 @@ public partial class CreateCombatActorsCommand : ModelCommand, IReadOnlyModelCom
             ? BaitHelpers.GetRotlingPowerLevel(wave)
             : Mission.CurrentLevel + Mission.PowerLevelDelta;
 
-    protected RandomModel CreateLayoutRandom(int level) => new(Mission.Id.GetFnv1aHashCode() + level);
+    protected RandomModel CreateLayoutRandom(int level) => CreateCombatActorsHelpers.CreateLayoutRandom(Mission.Id, level);
 
     /// <summary>A mission without a layout draws one and keeps it.</summary>
     protected MissionLayout GetLayout(RandomModel random, MissionFlavor flavor, Ged ged)
     {
         if (Mission.LayoutId != null)
             return ged.Get<MissionLayout>(Mission.LayoutId);
-        var level = Math.Max(1, Mission.CurrentLevel + Mission.PowerLevelDelta);
-        var layouts = ged.Where<MissionLayout>(row =>
-            row.Active
-            && row.LayoutType == flavor.LayoutType
-            && row.MissionLevelMin <= level
-            && level <= row.MissionLevelMax);
-        var layout = layouts[random.Next(0, layouts.Count)];
+        var layout = DrawLayout(random, flavor, Mission.CurrentLevel + Mission.PowerLevelDelta, ged);
         Mission.LayoutId = layout.Id;
         return layout;
     }

@@ -9,6 +9,52 @@ using RandomModel = Ashmere.Model.RandomModel;
 /// <summary>The draws that decide who stands where in a fight.</summary>
 public static class CreateCombatActorsHelpers
 {
+    public static RandomModel CreateLayoutRandom(string missionId, int level) => new(missionId.GetFnv1aHashCode() + level);
+
+    public static MissionLayout DrawLayout(RandomModel random, MissionFlavor flavor, int level, Ged ged)
+    {
+        level = Math.Max(1, level);
+        var layouts = ged.Where<MissionLayout>(row =>
+            row.Active
+            && row.LayoutType == flavor.LayoutType
+            && row.MissionLevelMin <= level
+            && level <= row.MissionLevelMax);
+        return layouts[random.Next(0, layouts.Count)];
+    }
+
+    public static IEnumerable<(SpawnPoint Spawn, RotlingType Type)> DrawRotlings(
+        RandomModel random, MissionLayout layout, MissionFlavor flavor, int level, Ged ged)
+    {
+        var spawns = layout.Node.Where(node => node.RotlingBudget > 0).Select(node => new SpawnPoint(node)).ToList();
+        FixedPoint budget = random.Next(layout.LayoutPointsMin, layout.LayoutPointsMax + 1);
+        var types = new CombatRotlingTypesResolver(flavor.RotlingType);
+        while (budget > 0 && spawns.Count > 0)
+        {
+            var spawn = GetRandomSpawn(random, spawns);
+            var type = types.FetchMostNeededRotlingType();
+            var cost = FixedPoint.Max(0.1, PowerCurveHelpers.GetRotlingStats(type, level, ged)!.MissionSpawnCost);
+            spawn.BudgetLeft -= cost;
+            if (spawn.BudgetLeft <= 0)
+                spawns.Remove(spawn);
+            budget -= cost;
+            yield return (spawn, type);
+        }
+    }
+
+    /// <summary>Who will wait in a fight that hasn't begun, so that the map can show the same person.</summary>
+    /// <param name="layoutId">Null for a mission that has yet to draw one.</param>
+    public static Rescuee ForeseeRescuee(string missionId, string? layoutId, MissionFlavor flavor, int level, Ged ged)
+    {
+        var random = CreateLayoutRandom(missionId, level);
+        var layout = layoutId == null ? DrawLayout(random, flavor, level, ged) : ged.Get<MissionLayout>(layoutId);
+        foreach (var _ in DrawRotlings(random, layout, flavor, level, ged))
+        {
+            // Their draws come first.
+        }
+
+        return GetRandomRescuee(random, ged.Where<Rescuee>(null));
+    }
+
     public static SpawnPoint GetRandomSpawn(RandomModel random, List<SpawnPoint> spawns) =>
         spawns[random.WeightedNext(spawns.ConvertAll(spawn => spawn.Weight))];
 

@@ -1,5 +1,7 @@
 namespace Ashmere.Map;
 
+using Ashmere.Model.Combat;
+
 /// <summary>A few rotlings in the street, and what they keep: the sign's disc tells it, too.</summary>
 public sealed class MapMarkerEncounter : MapMissionMarker
 {
@@ -14,7 +16,7 @@ public sealed class MapMarkerEncounter : MapMissionMarker
             return;
         var assets = MapAssetHolder.Instance;
         if (subtype.Id.Contains("Rescue"))
-            Place(assets.EncounterWithRescuees).Get<MapRescueeView>()?.ShowSomebody(MissionPoint.Id);
+            Place(assets.EncounterWithRescuees).Get<MapRescueeView>()?.ShowSomebody(GetRescuee());
         else if (subtype.Id.Contains("Safehouse"))
             Place(assets.Reward_EncounterSafehouse);
         else
@@ -28,6 +30,16 @@ public sealed class MapMarkerEncounter : MapMissionMarker
         var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1].Type), new Vector3(9, 0, -3), 190);
         if (subtype.Id.Contains("Rescue"))
             keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
+    }
+
+    /// <summary>The one whom the player will meet in the fight.</summary>
+    private int GetRescuee()
+    {
+        var (ged, time) = (Ged.Instance, Pipeline.Time);
+        var level = CurrentLevel + MissionPoint.GetEffectiveMissionSubtype(ged, Player, time).PowerLevelDelta;
+        var flavor = MissionPoint.GetEffectiveMissionFlavor(ged, Player, time)!;
+        var rescuee = CreateCombatActorsHelpers.ForeseeRescuee(MissionPoint.Id, MissionModel?.LayoutId ?? MissionPoint.OverrideLayoutId, flavor, level, ged);
+        return ged.Rescuee!.IndexOf(rescuee);
     }
 
     private static Vector3 Spot(int index, int count) =>
