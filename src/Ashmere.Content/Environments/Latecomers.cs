@@ -24,7 +24,7 @@ public sealed class Latecomers : SceneComponent
 
     public static SceneObject Create(Daylight time)
     {
-        var ink = Color.Lerp(time.Light.Fog, time.Distance, time.HasLamps ? 0.48f : 0.3f);
+        var ink = Color.Lerp(time.Light.Fog, time.Distance, 0.5f);
         return Node("Latecomers", new Latecomers { Figure = BuildFigure(Color.Lerp(ink, Inks.Gun, 0.75f), time.Light.Disc), Hill = BuildHill(ink) });
     }
 
