@@ -77,6 +77,8 @@ internal sealed partial class ScriptPlayer
     private IEnumerator? ObeyWithKeys() =>
         FindScreen(nameof(GestureHand)) != null || (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             ? Obey()
+            // Enter on the map would begin one fight after the other.
+            : !IsLearning() && PopupManager.Instance.GetOpenPopupCount() == 0 ? null
             : PressKey(PopupManager.Instance.GetOpenPopupCount() > 0 && ++_keys % (MostPresses + 1) == 0 ? Key.Escape : Key.Enter);
 
     private IEnumerator PressKey(Key key)
