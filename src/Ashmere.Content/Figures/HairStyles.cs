@@ -67,6 +67,18 @@ public static class HairStyles
         mesh.Tube(6, ink, new(new(0, 1.8f, -0.12f), 0.03f), new(new(0, 1.78f, -0.2f), 0.05f), new(new(0, 1.62f, -0.23f), 0.04f), new(new(0, 1.5f, -0.19f), 0.008f));
     }
 
+    /// <summary>Strands in two shades down to the collar: under a hat, the back of the head is still plainly hair.</summary>
+    public static void Strands(MeshBuilder mesh, Color ink)
+    {
+        Crop(mesh, ink);
+        for (var i = -2; i <= 2; i++)
+        {
+            (var sin, var cos) = MathF.SinCos(i * 0.55f);
+            Vector3 At(float height) => new(sin * 0.086f, height, -0.045f - cos * 0.068f);
+            mesh.Tube(5, i % 2 == 0 ? ink : ink.Dark(0.82f), new(At(1.75f), 0.03f), new(At(1.66f), 0.04f), new(At(1.585f - 0.014f * (i & 1)), 0.024f));
+        }
+    }
+
     private static void Nape(MeshBuilder mesh, Color ink) =>
         mesh.Loft(8, ink, new(1.6f, 0.07f, 0.05f, -0.065f), new(1.66f, 0.1f, 0.075f, -0.05f), new(1.74f, 0.112f, 0.09f, -0.035f));
 }

@@ -43,7 +43,8 @@ public static class Heroes
         ["Vossel"] = new(WeaponClass.Shotgun, new()
         {
             Skin = Hex("#D9A380"),
-            Hair = Hex("#8C8A84"),
+            Hair = Hex("#6A5747"),
+            HairStyle = HairStyles.Strands,
             Beard = Hex("#8C8A84"),
             Hat = Hats.Brim,
             HatInk = Hex("#6E4A34"),

@@ -22,14 +22,19 @@ public sealed class FigureView : Drawable
     /// <summary>Where the eyes look, in metres aside and up, and from 0 to 1 how far they are closed. Eyes are what has tint 3.</summary>
     public Vector3 Eyes { get; set; }
 
-    // Figures reach beyond their resting shape when they stretch and fall.
+    /// <summary>
+    /// How far it reaches beyond its resting shape, in sizes of that shape: a little when figures stretch and fall, more if
+    /// its motion takes it to another place.
+    /// </summary>
+    public float Stretch { get; set; } = 1.2f;
+
     public override (Vector3 Centre, float Radius) Bounds
     {
         get
         {
             var toWorld = Bones.Length > 0 && Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Transform.LocalToWorld;
             (var centre, var radius) = Around(Mesh, toWorld);
-            return (centre, radius * 1.2f);
+            return (centre, radius * Stretch);
         }
     }
 

@@ -179,6 +179,24 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void The_camera_looks_for_hands_where_they_hold_the_weapon()
+    {
+        foreach (var kind in Enum.GetValues<WeaponClass>())
+        {
+            // The narrowest shoulders leave the least room.
+            var hands = _world.Copy(Hands.Of(kind, "HeroOona"));
+            hands.Get<Animator>()!.Overrides = HandsMotion.Overrides(kind);
+            Run(0.1f);
+            foreach (var view in hands.Components.OfType<FigureView>())
+            {
+                (var centre, var radius) = view.Bounds;
+                var farthest = view.Mesh!.Vertices.Max(vertex => Vector3.Distance(centre, Vector3.Transform(vertex.Position, view.BoneToWorld(vertex.Bone))));
+                Assert.True(farthest < radius, $"{kind}: {farthest} of {radius}");
+            }
+        }
+    }
+
+    [Fact]
     public void Everybody_is_whole_and_light_enough()
     {
         IEnumerable<SceneObject> all =
