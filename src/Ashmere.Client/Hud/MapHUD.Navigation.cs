@@ -87,6 +87,8 @@ public sealed partial class MapHUD
                 ShowBottomElements(false);
                 ShowTop(false);
                 break;
+            // It clears away whatever the player came from, and nobody hears of that.
+            case GameEvent.PopupOpened when parameters is ShopPopup:
             case GameEvent.PopUpClosed when HidesBar(parameters):
                 ShowBottomElements(true);
                 break;
