@@ -4,6 +4,7 @@ using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.Content;
+using Ashmere.Map;
 using Ashmere.Model.Combat;
 using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
@@ -48,6 +49,29 @@ public sealed class FightTests : IDisposable
         Collect();
         Assert.Empty(Player.AwardedRewards);
         Assert.Equal(quiet, Music);
+    }
+
+    [Fact]
+    public void A_lamp_that_the_story_lit_burns_on_while_the_next_mission_waits_there()
+    {
+        var marker = _game.FindMarker(MapMarkerType.Storyline);
+        _game.GoTo(marker);
+        Assert.Equal("Lamp", Seen(marker));
+        (var id, var point) = (marker.MarkerId, marker.MissionPoint!);
+        var uid = point.StorylineMissionUid;
+        Play(ScriptFight.Open(["Encounter"]));
+        var mission = Player.Mission!.Ref;
+        (mission.Id, mission.Type, mission.StorylineMissionUid) = (point.Id, MissionType.Storyline, uid);
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        _game.Popup<MissionEndPopup>();
+        GameRun.States.ApplyStateTransition("map");
+        Return();
+
+        _game.Until(() => _game.World.Find<MapMarkerManager>()!.TryGetMarker(id, out marker!) && marker.Visualization.Active);
+        Assert.NotEqual(uid, marker.MissionPoint!.StorylineMissionUid);
+        Assert.Equal("LitLamp", Seen(marker));
+
+        static string Seen(MapMarker marker) => marker.Visualization.Transform.Children[0].Owner.Name;
     }
 
     [Fact]

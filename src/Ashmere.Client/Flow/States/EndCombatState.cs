@@ -3,6 +3,7 @@ namespace Ashmere.States;
 using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.External.Storyline;
+using Ashmere.Map;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Storyline;
 using Ashmere.UX.Popup.Tournament;
@@ -56,6 +57,8 @@ public sealed class EndCombatState : StateBase
         // The command begins the next attempt.
         _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
+        if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
+            MapMarkerStoryline.KeepLit(Mission.Id);
         if (_isVictory && rescuees.Count > 0)
             Pipeline.ExecuteCommand(new AddRescueesCommand(combat, Player));
         var rescueesGained = Player.GetItemAmount(CurrencyHelpers.Rescuee) - rescueesBefore;

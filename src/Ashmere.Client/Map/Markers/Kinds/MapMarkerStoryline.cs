@@ -23,7 +23,15 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     /// <summary>One sign tells where the story goes on, and how far that is.</summary>
     public override bool TellsWay => base.TellsWay || IsNext;
 
+    private static Preferences Preferences => World.Current.Use<Preferences>();
+
     private bool IsNext => Manager.NextOfStory == this;
+
+    /// <summary>Also while the next mission waits there.</summary>
+    private bool IsLit => Preferences.Has(NameOf(MissionPoint.Id));
+
+    /// <summary>The player has won there. His model forgets that as soon as the place offers something anew.</summary>
+    public static void KeepLit(string placeId) => Preferences.Set(NameOf(placeId), 1);
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
@@ -31,7 +39,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     {
         var wasLocked = IsLocked();
         base.RefreshContent();
-        ShowLitLamp(OnScreen && IsInCooldown);
+        ShowLitLamp(OnScreen && !Visualization.Active && IsLit);
         if (IsLocked() == wasLocked)
             return;
         ClearVisuals();
@@ -46,11 +54,13 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        Place(Lamp);
+        Place(IsLit ? LitLamp : Lamp);
         Place(IsLocked() ? Closed : Open);
     }
 
-    /// <summary>The mission has gone from there, and there is nothing more to tap. Its lamp shows the way home.</summary>
+    private static string NameOf(string placeId) => $"LitLamp.{placeId}";
+
+    /// <summary>Also from afar, and while there is nothing to tap, the lamp shows the way home.</summary>
     private void ShowLitLamp(bool isShown)
     {
         if (isShown == (_litLamp != null))
