@@ -24,7 +24,7 @@ public sealed class Latecomers : SceneComponent
 
     public static SceneObject Create(Daylight time)
     {
-        var ink = Color.Lerp(time.Light.Fog, time.Distance, 0.5f);
+        var ink = Color.Lerp(time.Light.Fog, time.Distance, 0.7f);
         return Node("Latecomers", new Latecomers { Figure = BuildFigure(Color.Lerp(ink, Inks.Gun, 0.75f), time.Light.Disc), Hill = BuildHill(ink) });
     }
 
