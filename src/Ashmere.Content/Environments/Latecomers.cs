@@ -53,6 +53,8 @@ public sealed class Latecomers : SceneComponent
         for (var i = 0; i < Most; i++)
         {
             var figure = _figures[i];
+            if (i >= toCome && !figure.Owner.Active)
+                continue;
             var place = figure.LocalPosition;
             var height = i < toCome ? Crest + i / InRow * RowHeight : MathF.Max(place.Y - LeavingSpeed * World.Clock.Delta, Gone);
             figure.LocalPosition = place with { Y = height };

@@ -16,13 +16,19 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
+    private const double SecondsBetweenLooks = 0.25;
+
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private bool _haveOthersWaited;
+    private double _nextLook;
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
+        if (World.Current.Clock.Time < _nextLook)
+            return;
+        _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
         if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
             return;
         if (player.Combat!.IsHumanEnemiesMission)
