@@ -43,7 +43,7 @@ public sealed partial class MapController
     {
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
-        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
+        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNearest<MapMarkerStoryline>()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
             yield return null;
         if (!MapInteractive)
             yield break;
@@ -67,10 +67,7 @@ public sealed partial class MapController
                 yield break;
         }
 
-        var chest = _mapMarkerManager.NearbyMarkers
-            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
-            .MinBy(marker => marker.DistanceFromPlayer);
-        if (chest == null)
+        if (_mapMarkerManager.FindNearest<MapMarkerStash>() is not { } chest)
             yield break;
         ShowWay(chest);
         if (chest.IsInRange)

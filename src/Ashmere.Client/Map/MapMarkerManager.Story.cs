@@ -29,31 +29,39 @@ public sealed partial class MapMarkerManager
     /// <summary>The place of the story whose sign tells the way.</summary>
     public MapMarker? NextOfStory { get; private set; }
 
-    /// <summary>Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks.</summary>
-    public MapMarker? FindNextOfStory()
+    /// <summary>The nearest chest in sight, whose sign does so, too: nobody else would tell it from the houses.</summary>
+    public MapMarker? NextChest { get; private set; }
+
+    /// <summary>The nearest one that can be played, wherever the player looks: a mission of the story has several places.</summary>
+    public MapMarker? FindNearest<T>(bool onScreen = false) where T : MapMissionMarker
     {
-        MapMarker? next = null;
+        MapMarker? nearest = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is MapMarkerStoryline { MissionPoint: { } point } && point.IsRevealed() && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer <= marker.DistanceFromPlayer))
-                next = marker;
+            if (marker is T { MissionPoint: { } point } && (marker.OnScreen || !onScreen) && point.IsRevealed() && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
+                nearest = marker;
         }
 
-        return next;
+        return nearest;
     }
 
     /// <summary>As he walks, it may be another one.</summary>
-    private void FollowStory()
+    private void FollowNearest()
     {
-        var next = FindNextOfStory();
-        if (next == NextOfStory)
-            return;
-        var last = NextOfStory;
-        NextOfStory = next;
-        // It may have gone meanwhile, or wait to be revealed anew.
-        if (last?.MissionPoint?.IsRevealed() == true && NearbyMarkers.Contains(last))
-            last.RefreshContent();
-        next?.RefreshContent();
+        var (story, chest) = (NextOfStory, NextChest);
+        (NextOfStory, NextChest) = (FindNearest<MapMarkerStoryline>(), FindNearest<MapMarkerStash>(onScreen: true));
+        Refresh(story, NextOfStory);
+        Refresh(chest, NextChest);
+
+        void Refresh(MapMarker? last, MapMarker? next)
+        {
+            if (next == last)
+                return;
+            // It may have gone meanwhile, or wait to be revealed anew.
+            if (last?.MissionPoint?.IsRevealed() == true && NearbyMarkers.Contains(last))
+                last.RefreshContent();
+            next?.RefreshContent();
+        }
     }
 
     /// <summary>Another chapter may show what the one before it has hidden.</summary>

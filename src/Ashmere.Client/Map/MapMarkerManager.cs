@@ -155,7 +155,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         UpdateScan();
         RefreshForPlayer();
-        FollowStory();
+        FollowNearest();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

@@ -243,7 +243,7 @@ public abstract class MapMarker : PoolableBehaviour
     {
         var hud = World.Copy(MapMarkerHelper.GetContent(MarkerType, MissionPoint).HUDTemplate, Manager.MapHUDRoot.Transform);
         var sign = hud.Get<MapMarkerHUD>()!;
-        sign.Init(this, Manager.MapCamera);
+        sign.Init(this, Manager.MapCamera, Manager.Controller.GetViewRoot().AvatarContainer.Transform);
         return sign;
     }
 

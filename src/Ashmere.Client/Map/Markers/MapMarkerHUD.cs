@@ -9,10 +9,16 @@ public abstract class MapMarkerHUD : SceneComponent
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
+    /// <summary>Of the player's figure, in metres: his face begins at the neck. Then how far beside him a sign leaves it free, as a share of the screen.</summary>
+    private const float NeckHeight = 9, PlayerHeight = 13, BesideFace = 0.07f;
+
+    private const float EvasionRate = 8;
+
     private MapCamera _camera = null!;
+    private Transform _player = null!;
     private Canvas _canvas = null!;
     private bool _isOpen;
-    private float _spin = 1, _size = 1;
+    private float _spin = 1, _size = 1, _evasion;
 
     // Parts of the template.
     public UiGroup Group { get; set; } = null!;
@@ -33,9 +39,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
 
-    public void Init(MapMarker marker, MapCamera camera)
+    public void Init(MapMarker marker, MapCamera camera, Transform player)
     {
-        (Marker, _camera, _canvas) = (marker, camera, Owner.GetAbove<Canvas>()!);
+        (Marker, _camera, _player, _canvas) = (marker, camera, player, Owner.GetAbove<Canvas>()!);
         Group.Alpha = 0;
     }
 
@@ -103,6 +109,19 @@ public abstract class MapMarkerHUD : SceneComponent
         // Whoever looks for the way finds it beside the buttons, not behind them.
         if (tellsWay)
             place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
+        _evasion = float.Lerp(_evasion, LeaveFaceFree(place, camera), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        place.Y += _evasion;
         Owner.Rect().AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
+    }
+
+    /// <summary>How far up or down the sign of what waits right before the player goes, whichever is nearer.</summary>
+    private float LeaveFaceFree(Vector3 place, Camera camera)
+    {
+        var height = Sign.Rect().Height / _canvas.Rect.Height;
+        Vector3 neck = At(NeckHeight), top = At(PlayerHeight);
+        float up = top.Y - place.Y, down = place.Y + height - neck.Y;
+        return up < 0 || down < 0 || MathF.Abs(place.X - neck.X) > BesideFace ? 0 : up < down ? up : -down;
+
+        Vector3 At(float above) => camera.WorldToViewport(_player.Position + new Vector3(0, above, 0));
     }
 }

@@ -9,6 +9,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>For which a target may be gone unnoticed: some screens are built anew while they show.</summary>
     public const double SecondsOfGrace = 0.25;
 
+    /// <summary>For which a tap counts that came while somebody still spoke.</summary>
+    private const double SecondsToRemember = 1;
+
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
     /// <summary>How much wider than high a button is whose words need room, and the hand at the screen's foot.</summary>
@@ -36,6 +39,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private PressedBy _shortcut = null!;
     private double _lastTimeChangedTrackable, _start;
     private double _touched = double.NegativeInfinity;
+    private (Vector2 Place, double Time)? _earlyTap;
 
     /// <summary>Those that there are.</summary>
     public List<TutorialHighlightDefinition> Highlights { get; set; } = [];
@@ -123,6 +127,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         Owner.Active = false;
     }
 
+    /// <summary>Whoever taps a button before words have ended that lead to it means the button.</summary>
+    public void RememberTap(Vector2 pixel) => _earlyTap = (pixel, World.Clock.RealTime);
+
     void IPointerClick.OnPointerClick(Pointer pointer) => StoryManager.Instance.Event(GameEvent.HighlightTap, null);
 
     protected override void OnCreate()
@@ -142,6 +149,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         var isInSight = _trackable is { IsInSight: true } && World.Clock.Time >= _start;
         if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
+        if (isInSight)
+            TakeEarlyTap();
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
         Look.TakesInput = _shortcut.Enabled = isInSight;
         if (_trackable != null && _canvas != null)
@@ -156,6 +165,16 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
             Follow(_trackables[(_trackables.IndexOf(_trackable!) + 1) % _trackables.Count]);
+    }
+
+    private void TakeEarlyTap()
+    {
+        if (_earlyTap is not { } tap)
+            return;
+        _earlyTap = null;
+        if (World.Clock.RealTime - tap.Time < SecondsToRemember && _trackable is TrackableUIElement target
+            && World.Use<InputService>().UnderComments(tap.Place) is { } hit && hit.Transform.IsBelow(target.Transform))
+            hit.GetAbove<UiButton>()?.Click();
     }
 
     /// <summary>Leaves free what the target says, and what stands beside it: the end of a long button is as good as its words.</summary>

@@ -65,8 +65,8 @@ internal sealed class ContextMenuLook : UiComponent
 
         int Hides(Vector2 place)
         {
-            var edge = new Vector2(0, Radius * scale);
-            Vector2[] pixels = [place, place + edge, place - edge];
+            Vector2 up = new(0, Radius * scale), aside = new(Radius * scale, 0);
+            Vector2[] pixels = [place, place + up, place - up, place + aside, place - aside];
             return pixels.Any(Menu.IsSignAt) ? 2 : pixels.Any(Menu.IsMarkerAt) ? 1 : 0;
         }
     }

@@ -247,7 +247,7 @@ public static class FeedSkins
     /// <summary>A tap anywhere leads on where there is nothing else to do.</summary>
     private static T Lead<T>(UiNode node, T message) where T : DefaultMessage
     {
-        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new UiButton { Clicked = { message.OnClick } }, new PressedBy { Keys = [Key.Enter, Key.Space] } }.Fill(-4000).Free().Hidden().Out(out var anywhere));
+        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new TapBesideWords { Message = message }, new PressedBy { Keys = [Key.Enter, Key.Space] } }.Fill(-4000).Free().Hidden().Out(out var anywhere));
         message.BackgroundTapDetector = anywhere;
         // What was said before has faded when the next words come.
         message.FadeInOutTime = message.PrerollSecs = 0.2f;

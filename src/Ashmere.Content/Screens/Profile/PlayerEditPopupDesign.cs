@@ -69,6 +69,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
     private static UiNode Desk()
     {
         var node = Column(12,
+            Localized(Text("", Lettering.Label, Colors.Ash), "PlayerSettings.Advanced"),
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
                 Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),

@@ -1,0 +1,13 @@
+namespace Ashmere.UX;
+
+/// <summary>Leads on wherever the player taps. What he hit there, and the lesson shows next, is done with the same tap.</summary>
+public sealed class TapBesideWords : SceneComponent, IPointerClick
+{
+    public DefaultMessage Message { get; set; } = null!;
+
+    void IPointerClick.OnPointerClick(Pointer pointer)
+    {
+        StoryManager.Instance.Highlight?.RememberTap(pointer.Position);
+        Message.OnClick();
+    }
+}
