@@ -51,13 +51,35 @@ public sealed partial class MapController
             yield break;
         }
 
-        LookAtMapMarker(next, animate: true);
-        if (next.IsInRange)
+        ShowWay(next);
+    }
+
+    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one.</summary>
+    private IEnumerator ShowChest()
+    {
+        CloseMapPopups();
+        while (IsDetailsViewOpen() || !MapInteractive)
+            yield return null;
+        var chest = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (chest == null)
             yield break;
+        ShowWay(chest);
+        if (chest.IsInRange)
+            _missionSuggestions.PointAt(chest);
+    }
+
+    /// <summary>Turns to the marker. While it is out of reach, its sign tells how far it is.</summary>
+    private void ShowWay(MapMarker marker)
+    {
+        LookAtMapMarker(marker, animate: true);
+        if (marker.IsInRange)
+            return;
         ClearSelection(instant: true);
-        Selection.Select(next);
+        Selection.Select(marker);
         Selection.Maximize();
-        next.IsSelected = true;
+        marker.IsSelected = true;
         ShowSelection();
     }
 }

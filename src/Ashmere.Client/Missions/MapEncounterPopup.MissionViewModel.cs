@@ -83,7 +83,7 @@ public sealed partial class MapEncounterPopup
         public Sprite? CustomIconSprite => CustomIcon?.Icon;
 
         /// <summary>The sign on the mission's stone.</summary>
-        public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission).Icon;
+        public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetIcon(Subtype, MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission));
 
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;

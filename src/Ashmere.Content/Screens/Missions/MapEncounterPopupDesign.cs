@@ -23,7 +23,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard).HeldBackBy(RiggedFeature.DisableHeroSelect), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
-        weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
+        weapon.Find("Note")!.BindValue(() => card.Strength);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
         var sheet = Sheet(26,
             Mission(popup),
