@@ -22,7 +22,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         ItemViewModel card = null!;
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
-        Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
+        popup.CompanionNote = hero.Find("Note")!.Get<UiText>()!;
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
         var sheet = Sheet(26,
