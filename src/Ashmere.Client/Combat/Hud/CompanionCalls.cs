@@ -16,12 +16,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
-    private const double SecondsBetweenLooks = 0.25;
+    private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
 
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private bool _haveOthersWaited;
-    private double _nextLook;
+    private double _nextLook, _nextSign;
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
@@ -37,16 +37,19 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             CallAgainstRotlings(_friend);
     }
 
+    /// <summary>Help first. One sign at a time is new, and what isn't tapped is told of when it matters.</summary>
     private void CallAgainstRaiders(CombatModel combat)
     {
         var now = controller.GetTime();
         var (team, soup, hasBegun) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem), controller.IsFirstShotFired);
-        _ = Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup)))
-            || Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
+        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))) || World.Current.Clock.Time < _nextSign)
+            return;
+        if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
             || (hasBegun && Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now))))
             || (hasBegun && ExplainTrigger(team.Find(hero => hero.IsAvailable(now))))
-            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now)))
-            || Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)));
+            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now) && HealthOf(hero) < NeedsHelp))
+            || (combat.DeadCompanions.Count > 0 && Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)))))
+            _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
     }
 
     private void CallAgainstRotlings(CombatHeroModel friend)
