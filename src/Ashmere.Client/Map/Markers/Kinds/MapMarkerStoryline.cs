@@ -15,10 +15,10 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override bool LeavesTrace => false;
 
-    /// <summary>Among all others it can be told from afar.</summary>
+    /// <summary>Among all others it can be told from afar, and where the story goes on by its width.</summary>
     protected override Picture PillarPicture => MapAssetHolder.Instance.StoryPillar;
 
-    protected override float LeastPillarWidth => 1;
+    protected override float LeastPillarWidth => IsNext ? 1 : base.LeastPillarWidth;
 
     /// <summary>One sign tells where the story goes on, and how far that is.</summary>
     public override bool TellsWay => base.TellsWay || IsNext;
