@@ -1,5 +1,7 @@
 namespace Ashmere.Map;
 
+using Ashmere.States;
+
 // What helps new players to find their way.
 public sealed partial class MapController
 {
@@ -54,12 +56,17 @@ public sealed partial class MapController
         ShowWay(next);
     }
 
-    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one.</summary>
+    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
     private IEnumerator ShowChest()
     {
         CloseMapPopups();
         while (IsDetailsViewOpen() || !MapInteractive)
+        {
             yield return null;
+            if (StateManager.Instance.CurrentState is not MapViewState)
+                yield break;
+        }
+
         var chest = _mapMarkerManager.NearbyMarkers
             .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
             .MinBy(marker => marker.DistanceFromPlayer);
