@@ -57,6 +57,17 @@ public sealed class MapTimeOfDayViewTests : IDisposable
     }
 
     [Fact]
+    public void The_sun_of_another_place_stays_where_it_is()
+    {
+        Open(holiday: false).UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
+        Wait();
+        var light = _world.Use<WorldLight>();
+        light.DiscPlace = new(1, 2);
+        Wait();
+        Assert.Equal(new Vector2(1, 2), light.DiscPlace);
+    }
+
+    [Fact]
     public void Fireworks_wait_for_the_evening_on_a_holiday_too()
     {
         var view = Open(holiday: true);
