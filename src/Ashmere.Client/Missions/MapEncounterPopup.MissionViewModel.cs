@@ -14,6 +14,9 @@ public sealed partial class MapEncounterPopup
     {
         private const float SecondsOfAdvice = 2;
 
+        /// <summary>Up to this level the sheet says what power does.</summary>
+        private const int LastLevelOfHints = 5;
+
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -58,6 +61,8 @@ public sealed partial class MapEncounterPopup
         /// <summary>Of the hero and the weapon together.</summary>
         public string CardPower => Show(PowerOfCards);
 
+        public bool ExplainsPower => player.Level <= LastLevelOfHints;
+
         /// <summary>Of both powers together.</summary>
         public float RotlingShare => (float)PowerOfRotlings / (PowerOfRotlings + PowerOfCards);
 
@@ -83,7 +88,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => IsStoryline ? InfoTitle : InfoDescription;
+        public string Subheading => !IsStoryline ? InfoDescription : StorylineLocalization.GetHardMissionText(DifficultyDelta) ?? InfoTitle;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
