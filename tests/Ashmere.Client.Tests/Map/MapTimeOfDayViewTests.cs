@@ -1,5 +1,6 @@
 namespace Ashmere.Client.Tests.Map;
 
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 
