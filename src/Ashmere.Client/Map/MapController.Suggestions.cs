@@ -43,7 +43,7 @@ public sealed partial class MapController
     {
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
-        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNearest<MapMarkerStoryline>()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
+        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
             yield return null;
         if (!MapInteractive)
             yield break;
@@ -59,6 +59,11 @@ public sealed partial class MapController
     /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
     private IEnumerator ShowChest()
     {
+        var chest = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (chest == null)
+            yield break;
         CloseMapPopups();
         while (IsDetailsViewOpen() || !MapInteractive)
         {
@@ -67,8 +72,6 @@ public sealed partial class MapController
                 yield break;
         }
 
-        if (_mapMarkerManager.FindNearest<MapMarkerStash>() is not { } chest)
-            yield break;
         ShowWay(chest);
         if (chest.IsInRange)
             _missionSuggestions.PointAt(chest);

@@ -9,6 +9,9 @@ public sealed partial class MapMarkerManager
     /// <summary>Stands for the region of such missions in their keys.</summary>
     private const string FakeRegion = "FakeLocation";
 
+    /// <summary>In metres.</summary>
+    private const float DetourToDarkLamp = 300;
+
     private SceneObject? _customMissionContainer;
     private string? _loadedFakeLocation;
 
@@ -32,13 +35,30 @@ public sealed partial class MapMarkerManager
     /// <summary>The nearest chest in sight, whose sign does so, too: nobody else would tell it from the houses.</summary>
     public MapMarker? NextChest { get; private set; }
 
-    /// <summary>The nearest one that can be played, wherever the player looks: a mission of the story has several places.</summary>
-    public MapMarker? FindNearest<T>(bool onScreen = false) where T : MapMissionMarker
+    /// <summary>
+    /// Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks. Rather than
+    /// back to a lamp that burns already, it leads on to a dark one.
+    /// </summary>
+    public MapMarker? FindNextOfStory()
+    {
+        MapMarkerStoryline? next = null;
+        foreach (var marker in NearbyMarkers)
+        {
+            if (marker is MapMarkerStoryline lamp && lamp.MissionPoint.IsRevealed() && lamp.IsInteractable() && !lamp.IsLocked() && (next == null || GetWay(lamp) < GetWay(next)))
+                next = lamp;
+        }
+
+        return next;
+
+        static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsLit ? DetourToDarkLamp : 0);
+    }
+
+    private MapMarker? FindChestInSight()
     {
         MapMarker? nearest = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is T { MissionPoint: { } point } && (marker.OnScreen || !onScreen) && point.IsRevealed() && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
+            if (marker is MapMarkerStash { OnScreen: true } && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
                 nearest = marker;
         }
 
@@ -49,7 +69,7 @@ public sealed partial class MapMarkerManager
     private void FollowNearest()
     {
         var (story, chest) = (NextOfStory, NextChest);
-        (NextOfStory, NextChest) = (FindNearest<MapMarkerStoryline>(), FindNearest<MapMarkerStash>(onScreen: true));
+        (NextOfStory, NextChest) = (FindNextOfStory(), FindChestInSight());
         Refresh(story, NextOfStory);
         Refresh(chest, NextChest);
 
