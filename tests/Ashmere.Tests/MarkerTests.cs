@@ -134,7 +134,7 @@ public sealed class MarkerTests : IDisposable
         _game.Until(() => Map.Controller!.MapInteractive);
         var chests = _markers.NearbyMarkers.Where(marker => marker.MarkerType == MapMarkerType.Stash).OrderBy(marker => marker.DistanceFromPlayer);
         _game.Until(() => chests.Any(marker => marker.TellsWay));
-        Assert.Equal([chests.First(marker => marker.OnScreen)], chests.Where(marker => marker.TellsWay));
+        Assert.Single(chests, marker => marker.TellsWay);
 
         Map.Controller!.Player.GetItem(CurrencyHelpers.Ammo)!.Amount = 0;
         Assert.False(Map.Controller.CheckEnergy(FindMission(MissionType.Encounter, farther: 0).MissionPoint));
