@@ -129,6 +129,24 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_lacks_ammunition_is_led_to_the_nearest_chest()
+    {
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.Player.GetItem(CurrencyHelpers.Ammo)!.Amount = 0;
+        Assert.False(Map.Controller.CheckEnergy(FindMission(MissionType.Encounter, farther: 0).MissionPoint));
+        _game.Popup<ShopOutOfCurrencyPopup>().OnOkButton();
+        _game.Until(() => Map.Controller.SessionState.MapSelection.HasSelection());
+        var chest = _markers.NearbyMarkers.Where(marker => marker.MarkerType == MapMarkerType.Stash).MinBy(marker => marker.DistanceFromPlayer)!;
+        Assert.True(chest.IsSelected && chest.TellsWay);
+        Assert.Equal(Map.Controller.GetHeadingTo(chest.GeoPosition), _markers.MapCamera.GetTargetHeading(), 1f);
+
+        // He gets what he came for.
+        _game.GoTo((MapMissionMarker)chest);
+        _game.Until(() => Map.Controller.Player.GetItemAmount(CurrencyHelpers.Ammo) > 0);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
     {
         var player = Map.Controller!.Player;

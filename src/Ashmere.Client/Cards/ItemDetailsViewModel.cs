@@ -73,6 +73,9 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 Explain(GetText($"Talent.{talent}.Description"), sender);
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
                 break;
+            case "Power" when sender != null:
+                Explain(GetText("MapEncounterPopup.Power", Item.ItemLevel), sender);
+                break;
             case "Enemy" when item is EnemyView enemy && sender != null:
                 Explain(enemy.Description, sender);
                 break;
@@ -83,7 +86,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public void GrowFrom(ItemDetailsViewModel former)
     {
         foreach ((var stat, var before) in Item.StatsWithPower.Zip(former.Item.StatsWithPower))
-            (stat.FormerValue, stat.Gained) = (before.Value, before.UpgradedValue);
+            (stat.FormerValue, stat.Gained) = (before.Value, before.Gain);
     }
 
     public void EndGrowth()

@@ -37,6 +37,9 @@ public partial class ItemViewModel
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
                 Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
+                // What is thrown has no clip, and nobody loads it.
+                if (weapon.WeaponClass == Model.Content.WeaponClass.Melee)
+                    (Stats[1].TextId, Stats[2].TextId) = ("Melee.Clip", "Melee.Reload");
                 // A quick weapon does little damage with each shot, and is none the weaker for it.
                 Stats[^1].Times = weapon.FireMode == FireMode.Auto ? GetText("Stat.PerSecond", MathF.Round(1 / (float)weapon.RateOfFire)) : "";
                 break;
@@ -120,11 +123,17 @@ public partial class ItemViewModel
         public string Label => $"{Localization.Instance.GetText(TextId)} {Times}".TrimEnd();
 
         /// <summary>Names the stat; those of perks have no names of their own.</summary>
-        public string TextId { get; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
+        public string TextId { get; set; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
 
         public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
         public bool IsEmphasized { get; init; }
         public bool HasUpgrade => UpgradedValue != null;
+
+        /// <summary>
+        /// The one number that says how much better a card becomes. Power and damage have scales of their own: side by side, ten more
+        /// of one and six more of the other would seem to disagree.
+        /// </summary>
+        public string? Gain => IsEmphasized || TextId == "Stat.Effect" ? UpgradedValue : null;
     }
 }

@@ -48,6 +48,9 @@ public partial class ItemViewModel : ViewModelBase
     public bool ShowItemDescription => HasDescription && ItemDef.Type != ItemType.Perk;
     public bool ShowPerkDescription => HasDescription && ItemDef.Type == ItemType.Perk;
 
+    /// <summary>In three words, what a weapon is good at; empty for other cards.</summary>
+    public string Strength => WeaponDef == null ? "" : GetText($"{WeaponDef.WeaponClass}.Strength");
+
     /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
     public string Use => IsCollectable ? "" : GetText(Id + ".Use");
 

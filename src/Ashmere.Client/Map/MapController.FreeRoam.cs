@@ -153,6 +153,9 @@ public sealed partial class MapController
             case GameEvent.BuildableSelectionPopupOpened or GameEvent.NewsFeedItemOpened when Player.IsFreeRoaming && !ContinuesOnPopups:
                 SwitchFreeRoamControlsIfNeeded(false);
                 break;
+            case GameEvent.PopUpClosed when parameters is ShopOutOfCurrencyPopup { ItemId: CurrencyHelpers.Ammo } && States.MapState.MasterMapState:
+                _mapMarkerManager.StartRoutine(ShowChest());
+                break;
             case GameEvent.PopUpClosed when Player.IsFreeRoaming && parameters is BuildablePlacementPopup:
             case GameEvent.BuildableSelectionPopupClosed when Player.IsFreeRoaming:
                 SwitchFreeRoamControlsIfNeeded(true);

@@ -1,5 +1,7 @@
 namespace Ashmere.Map;
 
+using Ashmere.States;
+
 // What helps new players to find their way.
 public sealed partial class MapController
 {
@@ -51,13 +53,40 @@ public sealed partial class MapController
             yield break;
         }
 
-        LookAtMapMarker(next, animate: true);
-        if (next.IsInRange)
+        ShowWay(next);
+    }
+
+    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
+    private IEnumerator ShowChest()
+    {
+        CloseMapPopups();
+        while (IsDetailsViewOpen() || !MapInteractive)
+        {
+            yield return null;
+            if (StateManager.Instance.CurrentState is not MapViewState)
+                yield break;
+        }
+
+        var chest = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (chest == null)
             yield break;
+        ShowWay(chest);
+        if (chest.IsInRange)
+            _missionSuggestions.PointAt(chest);
+    }
+
+    /// <summary>Turns to the marker. While it is out of reach, its sign tells how far it is.</summary>
+    private void ShowWay(MapMarker marker)
+    {
+        LookAtMapMarker(marker, animate: true);
+        if (marker.IsInRange)
+            return;
         ClearSelection(instant: true);
-        Selection.Select(next);
+        Selection.Select(marker);
         Selection.Maximize();
-        next.IsSelected = true;
+        marker.IsSelected = true;
         ShowSelection();
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class MapEncounterPopup
     {
         private const float SecondsOfAdvice = 2;
 
+        /// <summary>Up to this level the sheet says what power does.</summary>
+        private const int LastLevelOfHints = 5;
+
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -58,6 +61,8 @@ public sealed partial class MapEncounterPopup
         /// <summary>Of the hero and the weapon together.</summary>
         public string CardPower => Show(PowerOfCards);
 
+        public bool ExplainsPower => player.Level <= LastLevelOfHints;
+
         /// <summary>Of both powers together.</summary>
         public float RotlingShare => (float)PowerOfRotlings / (PowerOfRotlings + PowerOfCards);
 
@@ -78,7 +83,7 @@ public sealed partial class MapEncounterPopup
         public Sprite? CustomIconSprite => CustomIcon?.Icon;
 
         /// <summary>The sign on the mission's stone.</summary>
-        public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission).Icon;
+        public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetIcon(Subtype, MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission));
 
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;

@@ -9,7 +9,9 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     private Action<ShopProduct>? _onBuyMore;
     private Action? _onGoShop;
     private ShopProduct? _product;
-    private string _itemId = "";
+
+    /// <summary>What is missing; empty for the price of a product.</summary>
+    public string ItemId { get; private set; } = "";
 
     public UiText MessageText { get; set; } = null!;
     public UiImage ProductImage { get; set; } = null!;
@@ -23,7 +25,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
 
     public void SetContent(ShopProduct product, Action<ShopProduct>? onBuyMore)
     {
-        (_product, _onBuyMore, _onGoShop) = (product, onBuyMore, null);
+        (_product, _onBuyMore, _onGoShop, ItemId) = (product, onBuyMore, null, "");
         MessageText.Text = ShopUtil.GetOutOfText(product.PriceCurrency);
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(product.PriceCurrency);
         ShowWay(onBuyMore != null, OnBuyMoreButton);
@@ -32,7 +34,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     /// <inheritdoc cref="ShopUtil.OpenOutOfCurrencyPopup(string,bool,string?,Action?)"/>
     public void SetContent(string itemId, bool goShopOnBuyMore, string? outOfCurrencyCustomText, Action? onGoShopButtonClick)
     {
-        (_itemId, _onGoShop) = (itemId, onGoShopButtonClick);
+        (ItemId, _onGoShop) = (itemId, onGoShopButtonClick);
         MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
         // Beginners run out of things before the trader has unpacked.
@@ -45,7 +47,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         PopupManager.Instance.Close(this);
         MapViewState.KeepMapVisibleOnExit = false;
         StateManager.Instance.ApplyStateTransition("shop");
-        ShopUtil.AimAt(_itemId);
+        ShopUtil.AimAt(ItemId);
         _onGoShop?.Invoke();
     }
 

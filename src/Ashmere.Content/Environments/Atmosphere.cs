@@ -45,7 +45,7 @@ public static class Atmosphere
         light.Turn(time.Light, seconds);
         light.Close = CloseLight.None;
         (light.FogStart, light.FogEnd, light.FogMost) = (150, 560, 0.84f);
-        (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1, new Vector2(5, 0), 3);
+        (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1, new Vector2(8, 1.65f), 1.05f);
         // Little sky is seen over the map, and all its colours are in it.
         light.SkyHeight = 5.5f;
     }

@@ -38,7 +38,7 @@ public static class MapPlace
         wave.Active = false;
         var ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
-        horizon.Add(new Skyline { Camera = view.Transform });
+        horizon.Add(new Skyline { Camera = camera });
         SceneObject radar = At("Radar", new(0, 2 * AboveFlatHouses, 0)), rescuees = MapCompany.Rescuees();
         SceneObject selection = MapCompany.Selection(AboveFlatHouses), freeRoam = MapCompany.FreeRoam(3 * AboveFlatHouses);
         var center = Node("Center",
@@ -111,6 +111,8 @@ public static class MapPlace
         var chance = new Random(seed);
         var count = (int)(MathF.Tau * distance / step);
         float[] heights = [.. Enumerable.Range(0, count).Select(_ => height * (0.5f + chance.NextSingle() * 0.6f))];
+        // A gap that shows the whole sun.
+        heights.AsSpan(4, 3).Fill(height / 2);
         for (var i = 0; i < count; i++)
             Wall(mesh, distance, MathF.Tau * i / count, MathF.Tau * (i + 1) / count, heights[i], heights[(i + 1) % count]);
         return mesh;

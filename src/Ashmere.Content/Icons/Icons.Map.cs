@@ -9,8 +9,9 @@ public static partial class Icons
     public static readonly VectorIcon Hush = new VectorIcon("hush")
         .Stroke("M3 8.5c3-3 6 3 9 0s6-3 9 0M3 15.5c3-3 6 3 9 0s6-3 9 0", 2.8f);
 
+    /// <summary>A house that looks back, so that nobody takes it for a safe one.</summary>
     public static readonly VectorIcon Infested = new VectorIcon("infested")
-        .Fill("M12 2.5 22 11h-3v10H5V11H2ZM8 14a4 2.6 0 0 1 8 0h-2.8v4.5h-2.4V14Z");
+        .Fill("M12 1.5 23 11h-3v11H4V11H1ZM6.6 10.2V14h4.4v-1.4ZM17.4 10.2V14H13v-1.4ZM7 16.2v3l1.7-1.5 1.6 1.5 1.7-1.5 1.7 1.5 1.6-1.5 1.7 1.5v-3Z");
 
     public static readonly VectorIcon Stash = new VectorIcon("stash")
         .Fill("M3 11V9a5 5 0 0 1 5-5h8a5 5 0 0 1 5 5v2h-6.5V9.5h-5V11Z")

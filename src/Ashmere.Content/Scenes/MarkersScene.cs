@@ -44,7 +44,7 @@ public sealed class MarkersScene : DeveloperScene
         Title(2, "What it pays");
         Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
         Mission(2, 1, "Coins", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSoftCurrencyReward), crowd[1..]);
-        Mission(2, 2, "A survivor", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterRescueReward));
+        Mission(2, 2, "A survivor", new Sign(_assets.EncounterRescueReward, hard[3], "08"));
         Put(2, 2, _assets.EncounterWithRescuees, scale: 0.9f);
         Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
         Put(2, 3, _assets.Reward_EncounterSafehouse);

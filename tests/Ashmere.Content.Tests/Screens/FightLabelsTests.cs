@@ -108,19 +108,32 @@ public sealed class FightLabelsTests
         Assert.Equal(staysThere, first.Active);
     }
 
-    [Fact]
-    public void Words_at_the_edge_stay_whole()
+    [Theory]
+    [InlineData(-3, 8, "Head", "More damage")]
+    [InlineData(3, 8, "Head", "More damage")]
+    [InlineData(-1.2f, 2, "More damage", "")]
+    [InlineData(1.2f, 2, "Head", "More damage")]
+    [InlineData(-9, 30, "Head", "More damage")]
+    [InlineData(9, 30, "Head", "More damage")]
+    public void Words_at_the_edge_stay_whole(float aside, float ahead, string main, string multiplier)
     {
-        _head.Transform.Position = new(-3, 1.6f, 8);
+        _head.Transform.Position = new(aside, 1.6f, ahead);
         var words = Hang(FightLabels.Notification).Get<CombatNotificationView>()!;
-        words.UpdateText("More damage", "");
-        Play(0.5f);
+        words.UpdateText(main, multiplier);
+        Play(0.05f);
 
         Span<Vector3> corners = stackalloc Vector3[4];
-        words.MainText.Rect.WorldCorners(corners);
         var eye = _canvas.Get<Canvas>()!.Camera!;
-        foreach (var corner in corners)
-            Assert.InRange(eye.WorldToViewport(corner).X, -0.01f, 1.01f);
+        for (var i = 0; i < 20; i++)
+        {
+            Play(0.05f);
+            foreach (var text in new[] { words.MainText, words.MultiplierText })
+            {
+                text.Rect.WorldCorners(corners);
+                foreach (var corner in corners)
+                    Assert.InRange(eye.WorldToViewport(corner).X, 0, 1);
+            }
+        }
     }
 
     private SceneObject Hang(SceneObject template) =>

@@ -40,6 +40,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     public Sprite? WeaponIcon { get; private set; }
 
+    /// <summary>The id of the word for the time until the clip is full again. Nobody loads what is thrown.</summary>
+    public string ReloadingWord { get; private set; } = "";
+
     public bool CanReload => ClipAmmo < ClipSize;
 
     public bool ShowAmmo => GameFeatureManager.Instance.IsEnabled(GameFeature.CanShowAmmoView, true);
@@ -80,7 +83,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     public void UpdateWeaponModel(WeaponModel weapon)
     {
         _weaponModel = weapon;
-        WeaponIcon = ClassSpriteDefinitions.Instance.Get(Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass.ToString());
+        var kind = Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass;
+        WeaponIcon = ClassSpriteDefinitions.Instance.Get(kind.ToString());
+        ReloadingWord = kind == WeaponClass.Melee ? "Melee.Reload" : "CombatHUD.Reloading";
         ClipSizeText = $"/{ClipSize}";
         UpdateWeaponStatus(false);
     }

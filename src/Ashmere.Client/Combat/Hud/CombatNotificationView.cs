@@ -11,6 +11,9 @@ public sealed class CombatNotificationView : PoolableBehaviour
     /// <summary>As long as it takes to read: who shoots fast has many of them in the air.</summary>
     private const float SecondsToRead = 1, FadeSeconds = 0.25f;
 
+    /// <summary>Between the words and the edge of the picture: they lean, pop in and have an outline.</summary>
+    private const float Margin = 36;
+
     /// <summary>Words that begin closer to each other than this, as a share of the picture, would lie over one another.</summary>
     private static readonly Vector2 Crowded = new(0.2f, 0.06f);
 
@@ -121,7 +124,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
         if (seen.Z <= 0)
             return _place;
         // The words stand a bit beside their place.
-        var half = MathF.Max(MainText.Rect.PreferredSize.X, MultiplierText.Rect.PreferredSize.X) / 2;
+        var half = MathF.Max(MainText.Rect.PreferredSize.X, MultiplierText.Rect.PreferredSize.X) / 2 + Margin;
         var aside = MainText.Rect.Parent is UiRect words ? words.AnchoredPosition.X : 0;
         var share = _size / (canvas.Rect.Width * MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1)));
         return eye.ViewportToWorld(seen with { X = MathF.Max(MathF.Min(seen.X, 1 - (half + aside) * share), (half - aside) * share) });

@@ -12,6 +12,10 @@ public static class MapMarkerHelper
     public static SpriteData? GetCustomIcon(MissionSubtype subtype) =>
         string.IsNullOrEmpty(subtype.CustomIcon) ? null : SpriteDefinitions.Instance.GetData(subtype.CustomIcon, SpriteCategory.Downloaded);
 
+    /// <summary>What waits there: somebody who calls for help is told from a mere fight at first sight.</summary>
+    public static Sprite? GetIcon(MissionSubtype subtype, MapAssetHolder.MapMarkerAsset look) =>
+        GetCustomIcon(subtype)?.Icon ?? (subtype.Id.Contains("Rescue") ? MapAssetHolder.Instance.EncounterRescueReward : look.Icon);
+
     public static MapMarkerModifier GetModifiers(MissionPoint? missionPoint) =>
         missionPoint is { Type: MissionType.Encounter or MissionType.DynamicEncounter } && missionPoint.IsRevealed() && missionPoint.Flavor is { } flavor
         && MissionFlavorHelper.GetRotlingTypeComprisal(flavor, RotlingType.Hushling) != MissionFlavorRotlingTypeComprisal.None

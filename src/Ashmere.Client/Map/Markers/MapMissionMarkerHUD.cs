@@ -13,6 +13,9 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 {
     private const float Height = 104, FootHeight = 24, Border = 6;
 
+    /// <summary>Of the picture: with a number below, and alone.</summary>
+    private const float IconSize = 40, LoneIconSize = 56;
+
     /// <summary>What was shown last for each mission: signs come and go, and only a new level is news.</summary>
     private static readonly Dictionary<string, int> s_missionLevels = [];
 
@@ -75,6 +78,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         Face.Color = sign.Face;
         Level.Text = sign.Level;
         Level.Owner.Active = sign.Level.Length > 0;
+        Icon.Owner.Rect().Size = new Vector2(sign.Level.Length > 0 ? IconSize : LoneIconSize);
         Lock.Active = sign.IsLocked;
         Warning.Active = sign.IsVeryHard;
         BadgeIcon.Sprite = sign.Badge;
@@ -106,13 +110,15 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         var rarity = (int)subtype.DynamicRarity;
         var tellsDifficulty = look.FaceColors.Count == 0;
         var difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
+        var icon = StorylineSprites.GetMissionBadgeSprite(StorylineMission) ?? MapMarkerHelper.GetIcon(subtype, look);
+        var reward = assets.GetRewardSign(subtype.Id);
         return new MissionSign(
-            StorylineSprites.GetMissionBadgeSprite(StorylineMission) ?? MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
+            icon,
             Mission.IsInReachOfFlare == false || Mission.IsLocked() ? assets.InactivityColor
             : tellsDifficulty ? assets.GetDifficultyColor(difficulty) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
             tellsDifficulty ? rarity : 0,
-            Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
+            Mission.IsInBikeDistance() ? assets.BikeSign : reward == icon ? null : reward,
             Mission.IsLocked(),
             Mission.IsInReachOfFlare == true ? assets.ReachColor : look.Rim,
             tellsDifficulty && difficulty > 1 && Mission.IsInReachOfFlare != false);

@@ -44,6 +44,9 @@ public sealed class MissionSuggestionController
         _evaluator.BestCandidate = null;
     }
 
+    /// <summary>As soon as its sign is there, until the player does something else.</summary>
+    public void PointAt(MapMarker marker) => TrySuggestMission(marker, forceHighlight: false);
+
     public void OnGameEvent(GameEvent e, object? parameters)
     {
         switch (e)

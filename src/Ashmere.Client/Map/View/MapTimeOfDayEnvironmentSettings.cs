@@ -18,9 +18,9 @@ public sealed class MapTimeOfDayEnvironmentSettings
     public float SkyHeight { get; init; } = 5.5f;
 
     /// <summary>Of the sun's disc: degrees clockwise from north and above the horizon.</summary>
-    public Vector2 DiscPlace { get; init; } = new(5, 0);
+    public Vector2 DiscPlace { get; init; } = new(8, 1.65f);
 
-    public float DiscRadius { get; init; } = 3;
+    public float DiscRadius { get; init; } = 1.05f;
 
     public float MinFogStartDistance { get; init; } = 150;
     public float MaxFogStartDistance { get; init; } = 420;

@@ -48,8 +48,16 @@ public static class ItemCard
         return card;
     }
 
-    /// <summary>Bears only its name, in the middle of its foot.</summary>
-    public static UiNode Captioned(ItemViewModel item, bool strong = false) => CenterName(InHand(item, strong));
+    /// <summary>Bears only its name, in the middle of its foot, and below it what a weapon is good at.</summary>
+    public static UiNode Captioned(ItemViewModel item, bool strong = false)
+    {
+        var card = CenterName(InHand(item, strong));
+        card.Find("Name")!.Bind(() => item.Strength, (UiText name, string strength) => name.Owner.Fill(8, 0, 8, strength.Length == 0 ? 0 : 30));
+        var note = card.Find("Note")!.BindValue(() => item.Strength).Get<UiText>()!;
+        (note.Align, note.MinFontSize) = (At.Middle, 18);
+        note.Owner.Span(At.LowerLeft, At.LowerRight, 8, -33, 8, 3);
+        return card;
+    }
 
     /// <summary>Veils the card's picture while its hero rests, and tells for how long still.</summary>
     public static UiNode Resting(UiNode card, ItemViewModel item)

@@ -97,7 +97,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         sheet.Add(Row(20,
             Text("", Lettering.Title with { Size = 84 }).BindKey(() => vm.Item.Id, "{0}.Name"),
-            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18)).Grow()
+            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(14, Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18), Shrinking(Text("", Lettering.Label)).Grow().BindValue(() => vm.Item.Strength)).Size(0, 34)).Grow()
                 .Bind(() => vm.Item.Rarity, (UiColumn rank, ItemRarity rarity) => ShowRank(rank.Owner, (int)rarity)),
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
@@ -152,9 +152,10 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shrinking(Text("", Lettering.Label), 18).Grow().BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
-            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.Gain).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
         Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.Right, -6, 4).Free().With(new PopIn()).Named("Gained")
             .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
+        new UiNode("Explain") { new UiHitArea() }.Fill().Free().BindClick("Power").BindActive(() => stat.IsEmphasized),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);
 
     private static UiNode Talent(ItemDetailsViewModel.ModifierView talent)

@@ -74,7 +74,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
         var reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
-        var word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Right, At.Left, 16, 0);
+        var word = TextOverWorld("", Lettering.Subheading).BindKey(() => vm.ReloadingWord).Fit().Anchor(At.Right, At.Left, 16, 0);
         reload.Add(new UiNode("Gauge")
         {
             new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },

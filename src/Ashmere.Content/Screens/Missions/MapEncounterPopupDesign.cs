@@ -23,7 +23,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         popup.CompanionNote = hero.Find("Note")!.Get<UiText>()!;
-        weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
+        weapon.Find("Note")!.BindValue(() => card.Strength);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
         var sheet = Sheet(26,
             Mission(popup),
@@ -106,6 +106,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
                 Power(Colors.Mere, "TeamSelectionPopup.CurrentSelection", true, out var cards).Anchor(At.UpperRight),
+                Localized(Text("", Lettering.Small, Colors.Ash, At.Middle), "MapEncounterPopup.PowerHint").Fit().Anchor(At.Top, 0, -16).BindActive(() => vm.ExplainsPower),
                 // Each colour is as long as its share of both.
                 Bar(0, color: Colors.Rot, ground: Colors.Mere, height: 24).Bottom(24).Bind(() => vm.RotlingShare, (Bar bar, float share) => bar.Share = share),
                 new UiButton(),
