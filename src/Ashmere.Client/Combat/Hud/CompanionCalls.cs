@@ -62,6 +62,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
             || ExplainTrigger(friend)
+            || ExplainReach(friend)
             || (doOthersWait && Explain("Combat.Call.Others", friend))
             || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
     }
@@ -71,6 +72,11 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Whoever taps once for each shot of an automatic weapon never learns what it can do.</summary>
     private bool ExplainTrigger(CombatHeroModel? speaker) =>
         Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
+
+    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
+    private bool ExplainReach(CombatHeroModel speaker) =>
+        Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
+        && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
     private bool Explain(string key, CombatHeroModel? speaker)

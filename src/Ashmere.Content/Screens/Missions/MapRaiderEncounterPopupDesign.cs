@@ -37,7 +37,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         sheet.Find("GripRow")!.Active = false;
         // With its backdrop it is a page.
         sheet.Get<Standing>()!.Whole = true;
-        sheet.Add(Powers(out var raiderPower, out var teamPower));
+        sheet.Add(Powers(out var raiderPower, out var teamPower).With(new UiHitArea()).BindClick("Power"));
         var page = new UiNode("Page")
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
