@@ -88,7 +88,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => IsStoryline ? InfoTitle : InfoDescription;
+        public string Subheading => !IsStoryline ? InfoDescription : StorylineLocalization.GetHardMissionText(DifficultyDelta) ?? InfoTitle;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
