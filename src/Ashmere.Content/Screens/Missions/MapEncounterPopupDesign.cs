@@ -109,6 +109,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Localized(Text("", Lettering.Small, Colors.Ash, At.Middle), "MapEncounterPopup.PowerHint").Fit().Anchor(At.Top, 0, -16).BindActive(() => vm.ExplainsPower),
                 // Each colour is as long as its share of both.
                 Bar(0, color: Colors.Rot, ground: Colors.Mere, height: 24).Bottom(24).Bind(() => vm.RotlingShare, (Bar bar, float share) => bar.Share = share),
+                new UiHitArea(),
                 new UiButton(),
             }.Size(0, 84).BindClick("Power"),
         };
