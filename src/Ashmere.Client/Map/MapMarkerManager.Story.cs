@@ -9,9 +9,6 @@ public sealed partial class MapMarkerManager
     /// <summary>Stands for the region of such missions in their keys.</summary>
     private const string FakeRegion = "FakeLocation";
 
-    /// <summary>As a share of the screen: further right, what is new would lie over its sign.</summary>
-    private const float RightmostChest = 0.55f;
-
     /// <summary>In metres: nobody walks further for one.</summary>
     private const float FurthestChest = 500;
 
@@ -64,7 +61,7 @@ public sealed partial class MapMarkerManager
         MapMarker? nearest = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is MapMarkerStash { OnScreen: true, DistanceFromPlayer: < FurthestChest } && (marker.IsInRange || marker.ViewportPosition.X < RightmostChest) && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
+            if (marker is MapMarkerStash { OnScreen: true, DistanceFromPlayer: < FurthestChest } && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
                 nearest = marker;
         }
 

@@ -173,7 +173,7 @@ public sealed partial class MapEncounterPopup
                     StateManager.Instance.ApplyStateTransition("storyline");
                     break;
                 case "Power" when sender != null:
-                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.Power", CardPower));
+                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.TeamPower"));
                     break;
                 case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
                     Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);

@@ -5,7 +5,7 @@ public abstract class MapMarkerHUD : SceneComponent
 {
     private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
     private const float NearDistance = 45, HorizonDistance = 300;
-    private const float HighestInHorizon = 0.85f, HighestWay = 0.7f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
+    private const float HighestInHorizon = 0.85f, HighestWay = 0.6f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 

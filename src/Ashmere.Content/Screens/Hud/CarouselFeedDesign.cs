@@ -112,8 +112,7 @@ internal static class CarouselFeedDesign
             new UiRow { Padding = new Padding(22, 0, 22, 4), Spacing = 14, Align = At.Middle },
             Text("", Lettering.Label with { Size = 32 }, Colors.Bone).BindValue(() => item.Storyline!.Goal),
             Icon(Icons.Way, 40, Colors.Ember).Out(out var needle),
-            new UiGroup().Out(out var words),
-            new StoryNeedle { Needle = needle, Words = words },
+            new StoryNeedle { Needle = needle },
         }.Size(0, 64).Anchor(At.Left, At.Right, -14, 0).Fit(height: false).Free().BindActive(() => item.Storyline!.HasGoal));
         button.AddChild(new UiNode("Mission")
         {
