@@ -21,9 +21,6 @@ public sealed class CatalogueTests
         {
             var data = catalogue.GetData(item.Id, SpriteCategory.Items);
             Assert.True(data?.Icon?.Picture != null && data.SmallIcon != null && data.Object3D != null && data.InspectorTemplate != null, item.Id);
-            // The part that a lesson gives away is a weapon part to its player.
-            if (item.Id == CurrencyHelpers.TutorialTalentWeapon)
-                continue;
             Assert.True(pictures.TryAdd(data.Icon.Picture, item.Id), $"{item.Id} looks like {pictures.GetValueOrDefault(data.Icon.Picture)}.");
         }
 

@@ -26,10 +26,12 @@ public sealed class PlayerInfoTests : IDisposable
 
         List<PlayerInfoDiscovery> published = [];
         players.PlayerInfoChanged += published.Add;
+        Assert.Equal("You", DiscoveryClientHelper.GetFilteredName(players.Player.Info!, isSelf: true));
         players.UpdatePlayerInfo("Ada", null, "Ember", "");
         players.UpdatePlayerInfo(null, null, "Ember", null);
         Assert.Equal(("Ada", "Ember", own), (Assert.Single(published).PlayerName, published[0].BGColorId, published[0].PlayerId));
         Assert.Equal("Ada", players.Player.Info!.PlayerName);
+        Assert.Equal("Ada", DiscoveryClientHelper.GetFilteredName(players.Player.Info, isSelf: true));
 
         // What a second run of the game finds on the device: the player's own card, and no stranger.
         players.SaveInfosToCache(players.Pipeline.Time);

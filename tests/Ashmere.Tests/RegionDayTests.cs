@@ -60,6 +60,25 @@ public sealed class RegionDayTests
         Assert.Empty(missing);
     }
 
+    /// <summary>From lamp to lamp, a walk each, as nothing waits where one was lit.</summary>
+    [Fact]
+    public void The_first_chapters_lead_through_the_town()
+    {
+        var lookup = GuildGame.Data.StorylineLookup;
+        var story = _player.StorylineProgress = new StorylineProgress();
+        story.Load(lookup);
+        var here = Region.GetGeoCoordinates(S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel));
+        HashSet<string> lit = [];
+        for (; story.CurrentMission is { Chapter.Index: < 2 } next; story.MarkMissionAsFinished(lookup, next.Uid))
+        {
+            var lamp = _regions.SelectMany(region => Show(region, Today + TimeSpan.MillisecondsPerDay / 2))
+                .Where(point => point.StorylineMissionUid == next.Uid && !lit.Contains(point.Id)).MinBy(point => point.Position.DistanceTo(here))!;
+            Assert.InRange(lamp.Position.DistanceTo(here), 20, 450);
+            here = lamp.Position;
+            lit.Add(lamp.Id);
+        }
+    }
+
     /// <summary>Each day and on the map, so it must not be felt. The best of some runs, as other tests keep the machine busy.</summary>
     [Fact]
     public void Their_day_is_drawn_within_a_moment()

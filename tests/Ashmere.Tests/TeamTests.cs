@@ -58,8 +58,10 @@ public sealed class TeamTests : IDisposable
         map.FillLoadout();
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
         Assert.DoesNotContain(strongest, Player.AttackTeam);
+        Assert.Equal(strongest, Loadout.FindMissed(Player, Session.Pipeline));
 
         map.ChooseCompanion(heroes[^1]);
+        Assert.Null(Loadout.FindMissed(Player, Session.Pipeline));
         PlayerModelClientHelpers.ChooseTeam(Player, Session.Pipeline, heroes.TakeLast(3));
         Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
         map.FillLoadout();

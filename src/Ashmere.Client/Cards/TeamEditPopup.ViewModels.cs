@@ -38,6 +38,9 @@ public sealed partial class TeamEditPopup
                     if (item is LeanItemViewModel card)
                         popup.ShowDetails(card.Item);
                     break;
+                case "Power" when sender != null:
+                    Tooltip.Explain(sender.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", PowerLevel));
+                    break;
                 case "ShowMissingMembersTooltip":
                     popup.ShowMissingMembersTooltip();
                     break;

@@ -86,7 +86,7 @@ public sealed class MainHUD : PopupBase
     public void UpdatePortrait() => _playerInfoController!.GetPortrait(_playerInfoController.Pipeline.PublicId, (portrait, info) =>
     {
         PlayerPortrait.Init(portrait.Icon, portrait.BGColor);
-        PlayerNameLabel.Text = info.PlayerName ?? PlayerInfoController.UnknownName;
+        PlayerNameLabel.Text = info.PlayerName == null ? PlayerInfoController.UnknownName : DiscoveryClientHelper.GetFilteredName(info, isSelf: true);
     });
 
     public void RefreshLevelHud()

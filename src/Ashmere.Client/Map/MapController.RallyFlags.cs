@@ -39,7 +39,7 @@ public sealed partial class MapController
     private void WriteToGuild(string flagName) => PopupManager.Instance.Open<RallyMessagePopup>(
         PopupManager.OpenFlags.Additive, popup => popup.Initialize(
             GuildController, flagName,
-            DiscoveryClientHelper.GetFilteredName(PlayerInfoController.GetOwnDiscoveryInfo() ?? PlayerInfoController.CreateDefaultPlayerInfoDiscovery(), isSelf: true),
+            TextHelpers.Escape((PlayerInfoController.GetOwnDiscoveryInfo() ?? PlayerInfoController.CreateDefaultPlayerInfoDiscovery()).PlayerName),
             SendToGuild));
 
     private void SendToGuild(string message)

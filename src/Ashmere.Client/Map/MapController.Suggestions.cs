@@ -59,6 +59,11 @@ public sealed partial class MapController
     /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
     private IEnumerator ShowChest()
     {
+        var chest = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (chest == null)
+            yield break;
         CloseMapPopups();
         while (IsDetailsViewOpen() || !MapInteractive)
         {
@@ -67,11 +72,6 @@ public sealed partial class MapController
                 yield break;
         }
 
-        var chest = _mapMarkerManager.NearbyMarkers
-            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
-            .MinBy(marker => marker.DistanceFromPlayer);
-        if (chest == null)
-            yield break;
         ShowWay(chest);
         if (chest.IsInRange)
             _missionSuggestions.PointAt(chest);

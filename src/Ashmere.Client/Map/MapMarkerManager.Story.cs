@@ -9,6 +9,9 @@ public sealed partial class MapMarkerManager
     /// <summary>Stands for the region of such missions in their keys.</summary>
     private const string FakeRegion = "FakeLocation";
 
+    /// <summary>In metres.</summary>
+    private const float DetourToDarkLamp = 300;
+
     private SceneObject? _customMissionContainer;
     private string? _loadedFakeLocation;
 
@@ -29,17 +32,22 @@ public sealed partial class MapMarkerManager
     /// <summary>The place of the story whose sign tells the way.</summary>
     public MapMarker? NextOfStory { get; private set; }
 
-    /// <summary>Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks.</summary>
+    /// <summary>
+    /// Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks. Rather than
+    /// back to a lamp that burns already, it leads on to a dark one.
+    /// </summary>
     public MapMarker? FindNextOfStory()
     {
-        MapMarker? next = null;
+        MapMarkerStoryline? next = null;
         foreach (var marker in NearbyMarkers)
         {
-            if (marker is MapMarkerStoryline { MissionPoint: { } point } && point.IsRevealed() && marker.IsInteractable() && !marker.IsLocked() && !(next?.DistanceFromPlayer <= marker.DistanceFromPlayer))
-                next = marker;
+            if (marker is MapMarkerStoryline lamp && lamp.MissionPoint.IsRevealed() && lamp.IsInteractable() && !lamp.IsLocked() && (next == null || GetWay(lamp) < GetWay(next)))
+                next = lamp;
         }
 
         return next;
+
+        static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsLit ? DetourToDarkLamp : 0);
     }
 
     /// <summary>As he walks, it may be another one.</summary>

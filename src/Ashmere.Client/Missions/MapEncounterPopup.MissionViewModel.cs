@@ -88,7 +88,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => IsStoryline ? InfoTitle : InfoDescription;
+        public string Subheading => !IsStoryline ? InfoDescription : StorylineLocalization.GetHardMissionText(DifficultyDelta) ?? InfoTitle;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
@@ -173,7 +173,7 @@ public sealed partial class MapEncounterPopup
                     StateManager.Instance.ApplyStateTransition("storyline");
                     break;
                 case "Power" when sender != null:
-                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.Power", CardPower));
+                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.TeamPower"));
                     break;
                 case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
                     Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);

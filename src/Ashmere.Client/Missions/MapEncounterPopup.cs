@@ -27,6 +27,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public MviController MissionController { get; set; } = null!;
 
     public MviController CurrentCompanionCard { get; set; } = null!;
+
+    /// <summary>What he is here for, or whom he stands in for.</summary>
+    public UiText CompanionNote { get; set; } = null!;
+
     public MviController CurrentWeaponCard { get; set; } = null!;
     public MviController CurrentThrowableCard { get; set; } = null!;
 
@@ -135,6 +139,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public IEnumerable<object?> Fill()
     {
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission!.ForcedCompanionId), Player.GetCurrentCompanionItem());
+        CompanionNote.Text = Loadout.FindMissed(Player, _pipeline) is { } missed
+            ? Localization.Instance.GetText("MapEncounterPopup.Resting", Localization.Instance.GetText($"{missed}.Name")) : Localization.Instance.GetText("MapEncounterPopup.Companion");
         yield return null;
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
         yield return null;

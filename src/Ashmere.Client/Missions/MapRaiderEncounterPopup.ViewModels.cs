@@ -180,6 +180,9 @@ public sealed partial class MapRaiderEncounterPopup
                     PopupManager.Instance.Open<MapReportPopup>(
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
+                case "Power" when sender != null:
+                    Tooltip.Explain(sender.Owner, GetText("MapEncounterPopup.Power", FightPowerValue));
+                    break;
                 case "GachaInfoTooltip" when sender != null:
                     var id = _mission.Subtype.LocalizationId;
                     var text = string.IsNullOrEmpty(id) ? GetText("MapRaiderEncounterPopup.RewardTooltip.FallBack") : GetText($"MapRaiderEncounterPopup.RewardTooltip.{id}");

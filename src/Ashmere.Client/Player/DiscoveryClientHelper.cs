@@ -15,8 +15,14 @@ public static class DiscoveryClientHelper
     public static string GetFilteredDescription(GuildDiscovery guild, bool canEditDetails) =>
         Shows(guild.DescriptionProfanityStatus, canEditDetails) ? TextHelpers.Escape(guild.Description) : "";
 
-    public static string GetFilteredName(PlayerInfoDiscovery player, bool isSelf) =>
-        Shows(player.NameProfanityStatus, isSelf) ? TextHelpers.Escape(player.PlayerName) : NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
+    /// <summary>Whoever has chosen no name yet is "You" to himself.</summary>
+    public static string GetFilteredName(PlayerInfoDiscovery player, bool isSelf)
+    {
+        var unnamed = NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
+        if (isSelf && player.PlayerName == unnamed)
+            return Localization.Instance.GetText("Player.Name");
+        return Shows(player.NameProfanityStatus, isSelf) ? TextHelpers.Escape(player.PlayerName) : unnamed;
+    }
 
     public static string GetFilteredName(GuildModel guild, Guid playerId, Guid guildId, List<Model.Content.GuildRank> guildRanks) =>
         Shows(guild.NameProfanityStatus, CanEdit(guild, playerId, guildRanks)) ? TextHelpers.Escape(guild.Name) : NameGenerationHelpers.GenerateDefaultGroupName(guildId);

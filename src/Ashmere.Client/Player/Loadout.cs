@@ -30,6 +30,13 @@ public static class Loadout
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
     }
 
+    /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
+    public static string? FindMissed(PlayerModel player, CommandPipeline pipeline)
+    {
+        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))?.Id;
+        return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && player.GetHero(best)?.FatiguedUntilUtcUnixMs > pipeline.Time ? best : null;
+    }
+
     /// <summary>Whoever stays in the team keeps his place.</summary>
     public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
     {

@@ -21,11 +21,15 @@ public static class StorylineSprites
     {
         if (mission == null)
             return Color.White;
+        var colors = MapAssetHolder.Instance.DifficultyColors;
+        return colors[Math.Min(Math.Clamp(GetDifficulty(player, mission), -3, 3) + 3, colors.Count - 1)];
+    }
+
+    /// <summary>Above the player's power.</summary>
+    public static int GetDifficulty(PlayerModel player, StorylineChapterMission mission)
+    {
         var ged = Ged.Instance;
         var subtype = ged.Get<MissionSubtype>(mission.SubtypeId);
-        var power = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
-        var difference = Math.Clamp(Math.Max(1, subtype.StaticDifficulty + subtype.PowerLevelDelta) - power, -3, 3);
-        var colors = MapAssetHolder.Instance.DifficultyColors;
-        return colors[Math.Min(difference + 3, colors.Count - 1)];
+        return Math.Max(1, subtype.StaticDifficulty + subtype.PowerLevelDelta) - player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
     }
 }

@@ -1,5 +1,6 @@
 namespace Ashmere.Client.Tests.Map;
 
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 
@@ -54,6 +55,17 @@ public sealed class MapTimeOfDayViewTests : IDisposable
         view.RevertSettings("Night");
         Wait();
         Assert.Equal(Color.Black.Packed, _road.Color.Packed);
+    }
+
+    [Fact]
+    public void The_sun_of_another_place_stays_where_it_is()
+    {
+        Open(holiday: false).UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
+        Wait();
+        var light = _world.Use<WorldLight>();
+        light.DiscPlace = new(1, 2);
+        Wait();
+        Assert.Equal(new Vector2(1, 2), light.DiscPlace);
     }
 
     [Fact]

@@ -19,12 +19,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
-    private const double SecondsBetweenLooks = 0.25;
+    private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
 
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private bool _haveOthersWaited;
-    private double _nextLook;
+    private double _nextLook, _nextSign;
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
@@ -41,16 +41,19 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             CallAgainstRotlings(_friend);
     }
 
+    /// <summary>Help first. One sign at a time is new, and what isn't tapped is told of when it matters.</summary>
     private void CallAgainstRaiders(CombatModel combat)
     {
         var now = controller.GetTime();
         var (team, soup) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem));
-        _ = Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup)))
-            || Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
-            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now)))
+        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))) || World.Current.Clock.Time < _nextSign)
+            return;
+        if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
             || Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now)))
             || ExplainTrigger(team.Find(hero => hero.IsAvailable(now)))
-            || Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)));
+            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now) && HealthOf(hero) < NeedsHelp))
+            || (combat.DeadCompanions.Count > 0 && Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)))))
+            _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
     }
 
     private void CallAgainstRotlings(CombatHeroModel friend)
@@ -63,6 +66,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
             || ExplainTrigger(friend)
+            || ExplainReach(friend)
             || (doOthersWait && Explain("Combat.Call.Others", friend))
             || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
     }
@@ -72,6 +76,11 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Whoever taps once for each shot of an automatic weapon never learns what it can do.</summary>
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
+
+    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
+    private bool ExplainReach(CombatHeroModel speaker) =>
+        Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
+        && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
     private bool Explain(string key, CombatHeroModel? speaker)

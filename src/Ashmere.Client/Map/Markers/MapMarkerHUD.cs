@@ -5,7 +5,7 @@ public abstract class MapMarkerHUD : SceneComponent
 {
     private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
     private const float NearDistance = 45, HorizonDistance = 300;
-    private const float HighestInHorizon = 0.85f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
+    private const float HighestInHorizon = 0.85f, HighestWay = 0.6f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
@@ -98,9 +98,9 @@ public abstract class MapMarkerHUD : SceneComponent
 
         // Near the horizon signs bow their heads, so that they stay below the bars; from above there is room.
         var tellsWay = Marker is { TellsWay: true, IsInRange: false };
-        var highest = tellsWay ? HighestInHorizon : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
+        var highest = tellsWay ? HighestWay : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
         var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
-        // Whoever looks for the way finds it beside the buttons, not behind them.
+        // Whoever looks for the way finds it beside the buttons and below the goal, not behind them.
         if (tellsWay)
             place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
         Owner.Rect().AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);

@@ -152,7 +152,7 @@ public abstract class MapMissionMarker : MapMarker
         base.Reveal();
     }
 
-    public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true || IsBehindLesson();
+    public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true;
 
     public override void OnFlarePlacement()
     {
@@ -223,10 +223,6 @@ public abstract class MapMissionMarker : MapMarker
             _radarDot = World.Copy(template, Manager.Controller.GetViewRoot().RadarView.Transform).Get<RadarMarker>();
         _radarDot?.Owner.Active = isShown;
     }
-
-    /// <summary>Lessons go on from mission to mission. One that was done isn't offered anew meanwhile: who was rescued would call again.</summary>
-    private bool IsBehindLesson() => StoryManager.Instance.GetRigParameter(RiggedFeature.FTUESuggestSpecificTypeOfMission) is string { Length: > 0 } next
-        && MissionSubtype?.Id != next && Player.VisitedMissions.GetValueOrDefault(MissionPoint.MissionKey)?.IsCompleted() == true;
 
     private bool UpdateMissionPoint() => MissionPoint.Update(Pipeline, Ged.Instance, Player, Manager.PlayerController);
 }

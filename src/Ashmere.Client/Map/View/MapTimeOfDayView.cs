@@ -9,9 +9,15 @@ public sealed class MapTimeOfDayView : SceneComponent
     private const string Preference = "CombatTimeOfDay";
     private const float ChangeSeconds = 2;
 
+    /// <summary>The sine of the angle at which the camera looks down when the sun begins to set, and when it has.</summary>
+    private const float SunsetBegin = 0.378f, SunsetEnd = 0.388f;
+
+    private const float DegreesToSet = 45;
+
     private readonly Dictionary<Material, Color> _from = [];
     private MapTimeOfDayEnvironmentSettings? _currentSettings;
     private Quaternion? _lastSunQuaternion;
+    private Vector2 _disc;
     private float _dayStartThreshold, _dayEndThreshold, _sunRiseThreshold, _sunSetThreshold, _changed = 1;
 
     public MapTimeOfDayEnvironmentSettings? DaySettings { get; set; }
@@ -20,8 +26,12 @@ public sealed class MapTimeOfDayView : SceneComponent
     public MapTimeOfDayEnvironmentSettings? HolidayEventSettings { get; set; }
     public MapCamera? MapCamera { get; set; }
 
-    /// <summary>The disc is to be seen, whatever the player looks at first.</summary>
-    private Vector2 Ahead => new(MapCamera?.Heading.Ahead ?? 0, 0);
+    /// <summary>
+    /// The disc is to be seen, whatever the player looks at first, but whole or not at all: from higher up it would hide
+    /// behind the counters.
+    /// </summary>
+    private Vector2 Ahead => MapCamera == null ? Vector2.Zero
+        : new(MapCamera.Heading.Ahead, -DegreesToSet * Math.Clamp((-MapCamera.Transform.Forward.Y - SunsetBegin) / (SunsetEnd - SunsetBegin), 0, 1));
 
     /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
     public List<SceneObject> Scenery { get; set; } = [];
@@ -111,6 +121,14 @@ public sealed class MapTimeOfDayView : SceneComponent
             material.Color = Color.Lerp(_from[material], color, _changed);
     }
 
+    protected override void OnLateFrame()
+    {
+        var light = World.Use<WorldLight>();
+        // Other places have a sun of their own.
+        if (_currentSettings != null && light.DiscPlace == _disc)
+            light.DiscPlace = _disc = _currentSettings.DiscPlace + Ahead;
+    }
+
     private string GetTimeOfDay(float elevation)
     {
         if (_sunRiseThreshold < 0 && elevation > 360 + _sunRiseThreshold)
@@ -140,7 +158,8 @@ public sealed class MapTimeOfDayView : SceneComponent
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
         light.Snow = SnowfallController.Lying;
         light.Close = CloseLight.None with { FigureGlow = settings.FigureGlow };
-        (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace + Ahead, settings.DiscRadius);
+        light.DiscPlace = _disc = settings.DiscPlace + Ahead;
+        light.DiscRadius = settings.DiscRadius;
         foreach ((var material, var color) in settings.Inks)
         {
             if (first)

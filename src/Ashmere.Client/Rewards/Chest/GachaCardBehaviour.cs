@@ -8,7 +8,7 @@ using Ashmere.UX.ViewModel;
 /// </summary>
 public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPointerClick, IPointerDrag
 {
-    private const float SecondsToAppear = 0.55f, SecondsToPlace = 1.5f, WayToFocus = 0.75f;
+    private const float SecondsToAppear = 0.4f, SecondsToPlace = 1.5f, WayToFocus = 0.75f;
 
     /// <summary>How much of the way is left after a thirtieth of a second.</summary>
     private const float Viscosity = 0.85f;

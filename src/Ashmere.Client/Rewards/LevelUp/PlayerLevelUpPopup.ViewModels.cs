@@ -40,6 +40,9 @@ public sealed partial class PlayerLevelUpPopup
         public List<FeatureViewModel> Features { get; }
         public string FeaturesTitleId { get; }
 
+        /// <summary>Said over the cards already: not everybody waits for the next page.</summary>
+        public string OpenFeatures => Localization.Instance.GetText("PlayerLevelUp.AlsoNew", TextHelpers.Enumerate(Features.Select(feature => feature.FeatureName)));
+
         /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
         public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;
 

@@ -29,6 +29,9 @@ public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipe
     /// <summary>Some of it can be had again tomorrow.</summary>
     public bool ShowNewStock => !ShowSectionTimer && Rows.Exists(row => row.Products.Exists(product => product.Definition.MaxPurchaseTimesPerDay > 0));
 
+    /// <summary>Days begin at midnight UTC, wherever the player is.</summary>
+    public long NextStock => (pipeline.Time / TimeSpan.MillisecondsPerDay + 1) * TimeSpan.MillisecondsPerDay;
+
     public bool ShowSectionTimer => ProductSectionData.TimerVisibilityLimit * 1000 >= ProductSectionData.ValidTo - pipeline.Time;
 
     public string RemainingTimeText

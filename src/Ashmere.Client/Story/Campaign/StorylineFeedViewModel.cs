@@ -8,7 +8,8 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
     /// <summary>What to do next; empty when the story is over.</summary>
-    public string Goal => player.StorylineProgress?.CurrentMission is { } mission ? StorylineLocalization.GetMissionName(mission) : "";
+    public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
+        : StorylineLocalization.GetHardMissionText(StorylineSprites.GetDifficulty(player, mission)) ?? StorylineLocalization.GetMissionName(mission);
 
     public bool HasGoal => Goal.Length > 0;
 

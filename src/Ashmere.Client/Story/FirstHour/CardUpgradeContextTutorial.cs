@@ -32,10 +32,13 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _preventItemDetailsExit = false;
+        // Whoever has raised cards by himself needs no words, and may leave.
+        if (Player.Inventory.Exists(item => item.Level > 1) && !Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted))
+            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
         var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
         // No card answers before.
         yield return Until((e, parameters) => e == GameEvent.GachaOpenAnimationCompleted || (e == GameEvent.PopUpClosed && parameters is RewardPopup));
-        for (var isFirst = true; ; isFirst = false)
+        while (true)
         {
             // Cards fly to their places first.
             while (reward is { State: PopupBase.PopupState.Open } && !(((IGachaCardManager)reward).IsDetailsViewAvailable() && PopupManager.Instance.FindTopmostPopup() == reward))
@@ -48,7 +51,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.Event(GameEvent.Ping, null);
             if (FindExpectedTrackable() == null)
                 break;
-            yield return Raise(isFirst);
+            yield return Raise();
         }
 
         StopPointing();
@@ -62,14 +65,14 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
     }
 
-    /// <param name="isFirst">Later ones need no words.</param>
-    private IEnumerator Raise(bool isFirst)
+    /// <summary>Only the first one needs words.</summary>
+    private IEnumerator Raise()
     {
         var isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
-        if (isFirst)
+        if (!isExplained)
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
@@ -97,7 +100,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             if (!PointAt(HighlightTarget.UpgradeButton))
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
-            if (isFirst)
+            if (!isExplained)
                 Explain(words, proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeWeapon);
             words = "Tutorial.CardUpgrade.UpgradeAgain";

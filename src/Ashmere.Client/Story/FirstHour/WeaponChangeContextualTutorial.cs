@@ -55,9 +55,8 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         yield return null;
         if (HasGoodWeapon)
         {
+            // It keeps nobody from going.
             Say("FTUE.Map_101.Infestation_Good_Weapon");
-            if (!_left)
-                yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
         }
         else
         {
@@ -73,9 +72,9 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
                 yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
             if (!_left && Story.HasOngoingFTUE())
                 Record(FTUEAnalyticsSteps.WeaponChange);
+            StopTalking();
         }
 
-        StopTalking();
         StopPointing();
         if (HasGoodWeapon)
             Story.MarkCheckpoint(Checkpoint.WeaponChangeTutorialCompleted);
@@ -87,6 +86,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
             yield return Until(GameEvent.OnFightButtonClick, () => _left = true);
             Loadout.Release(ItemType.Weapon);
             StopPointing();
+            StopTalking();
         }
 
         if (Story.IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))

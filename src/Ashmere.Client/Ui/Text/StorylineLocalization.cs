@@ -37,6 +37,11 @@ public static class StorylineLocalization
 
     public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
 
+    /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
+    /// <param name="difficulty">Above the player's power.</param>
+    public static string? GetHardMissionText(int difficulty) =>
+        difficulty > 1 ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard") : null;
+
     public static string GetMissionPlaceText(StorylineChapterMission mission) =>
         Localization.Instance.GetText("Storyline.Chapter.Mission.Place", GetMissionShortTitle(mission));
 

@@ -31,6 +31,8 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                 {
                     SheetGround(),
                     new UiColumn { Padding = new Padding(SheetMargin, 28, SheetMargin, SheetMargin), Spacing = 40 },
+                    // Lower without tiers.
+                    new SizeFitter { Height = true },
                     new UiNode("Tiers")
                     {
                         new UiMask(),

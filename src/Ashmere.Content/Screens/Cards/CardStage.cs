@@ -15,7 +15,7 @@ internal static class CardStage
         stage.AddChild(new SceneObject("Shadow")).Add(new MeshView { Mesh = Shadow(), Color = Colors.Ink.WithAlpha(0.34f), CastsShadow = false });
         hero = stage.AddChild(new SceneObject("Hero"));
         var height = stage.AddChild(new SceneObject("Height") { Transform = { LocalPosition = new(0, 1.08f, 0) } });
-        turntable = height.AddChild(new SceneObject("Turntable")).Add(new Turntable { Length = 1.65f, StartDegrees = 250 });
+        turntable = height.AddChild(new SceneObject("Turntable")).Add(new Turntable { Length = 1.4f, StartDegrees = 250 });
         sparks = stage.AddChild(new SceneObject("Sparks") { Transform = { LocalPosition = new(0, 0.3f, -0.4f) } });
         sparks.Add(new ParticleEffect
         {

@@ -18,8 +18,8 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                 TeamWeaponSelectionPopupDesign.Sky(),
                 Text("", Lettering.Display, Colors.Bone).Top(100, 42, PageMargin).BindValue(() => vm.TeamName),
                 Row(24).BindList(() => vm.TeamMembers, Place).Top(324, 200, PageMargin),
-                new UiNode("Power") { new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern), Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel) }
-                    .Size(232, 180).Anchor(At.UpperRight, -PageMargin, -270),
+                new UiNode("Power") { new UiHitArea(), new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern), Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel) }
+                    .Size(232, 180).Anchor(At.UpperRight, -PageMargin, -270).BindClick("Power"),
                 new UiNode("Sheet")
                 {
                     new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },

@@ -38,7 +38,8 @@ internal static class Navigation
             place.LessonTarget(lessons).TestId(testId);
             if (news != null)
                 place.AddChild(news);
-            place.AddChild(new UiNode("Closed") { MarkerSigns.Locked().Anchor(At.UpperRight, -24, -2) }.Fill().Free().Out(out var closed));
+            // As quiet as the place itself: only what waits there shines.
+            place.AddChild(new UiNode("Closed") { MarkerSigns.Locked(Colors.Mist.WithAlpha(0.6f)).Anchor(At.UpperRight, -24, -2) }.Fill().Free().Out(out var closed));
             place.Add(new PlaceLook
             {
                 Way = way, Lock = closed,

@@ -34,7 +34,7 @@ public static class MarkerSigns
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out var reward)).Out(out var badge),
             Locked().Out(out var locked),
-            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out var warning),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -30, 20).Out(out var warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         var rest = new UiNode("Rest")
         {
@@ -117,7 +117,7 @@ public static class MarkerSigns
     }
 
     /// <summary>Hangs at the corner of whatever opens later.</summary>
-    public static UiNode Locked() => Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern));
+    public static UiNode Locked(Color? color = null) => Disc(Colors.Ink, Icon(Icons.Lock, 28, color ?? Colors.Lantern));
 
     /// <summary>Stands in the world, seen by the map's camera.</summary>
     public static SceneObject Reach(VectorIcon icon)

@@ -20,9 +20,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard).HeldBackBy(RiggedFeature.DisableHeroSelect), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
-        Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
+        popup.CompanionNote = hero.Find("Note")!.Get<UiText>()!;
         weapon.Find("Note")!.BindValue(() => card.Strength);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
         var sheet = Sheet(26,
@@ -105,10 +105,11 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             new UiNode("Powers")
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
-                Power(Colors.Mere, "TeamSelectionPopup.CurrentSelection", true, out var cards).Anchor(At.UpperRight),
+                Power(Colors.Mere, "MapEncounterPopup.TeamAverage", true, out var cards).Anchor(At.UpperRight),
                 Localized(Text("", Lettering.Small, Colors.Ash, At.Middle), "MapEncounterPopup.PowerHint").Fit().Anchor(At.Top, 0, -16).BindActive(() => vm.ExplainsPower),
                 // Each colour is as long as its share of both.
                 Bar(0, color: Colors.Rot, ground: Colors.Mere, height: 24).Bottom(24).Bind(() => vm.RotlingShare, (Bar bar, float share) => bar.Share = share),
+                new UiHitArea(),
                 new UiButton(),
             }.Size(0, 84).BindClick("Power"),
         };

@@ -37,7 +37,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         sheet.Find("GripRow")!.Active = false;
         // With its backdrop it is a page.
         sheet.Get<Standing>()!.Whole = true;
-        sheet.Add(Powers(out var raiderPower, out var teamPower));
+        sheet.Add(Powers(out var raiderPower, out var teamPower).With(new UiHitArea()).BindClick("Power"));
         var page = new UiNode("Page")
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
@@ -186,19 +186,19 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         IconButton(Icons.Info, size: 68).Anchor(At.UpperRight, At.UpperRight, 14, 18).BindClick("CardDetails"),
     }.Size(232, 324);
 
-    /// <summary>Rides on the upper edge of the sheet.</summary>
+    /// <summary>Rides on the upper edge of the sheet: each power stands beside its people, who wait above and below.</summary>
     private static UiNode Powers(out UiNode raiders, out UiNode team) => new UiNode("Powers")
     {
         new UiShape { Color = Colors.Bone, Corners = new Corners(66, 32), TakesInput = false },
-        Side(Colors.Rot, new Corners(58, 0, 0, 24), Colors.White, "MapRaiderEncounterPopup.Raiders", false, out raiders).Span(At.LowerLeft, new(0.5f, 1), 8, 8, 0, 8),
-        Side(Colors.Mere, new Corners(0, 58, 24, 0), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out team).Span(new(0.5f, 0), At.UpperRight, 0, 8, 8, 8),
-    }.Size(756, 132).Anchor(At.Top, At.Top, 0, 68).Free();
+        Side(Colors.Rot, new Corners(48, 0), Colors.White, "MapRaiderEncounterPopup.Raiders", false, out raiders).Span(new(0, 0.5f), At.UpperRight, 8, 8, 8, 0),
+        Side(Colors.Mere, new Corners(0, 24), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out team).Span(At.LowerLeft, new(1, 0.5f), 8, 0, 8, 8),
+    }.Size(480, 148).Anchor(At.Top, At.Top, 0, 86).Free();
 
     /// <summary>One of two powers that meet.</summary>
     private static UiNode Side(Color color, Corners corners, Color ink, string textId, bool powerFirst, out UiNode power)
     {
-        var text = Localized(Text("", Lettering.Subheading with { Size = 42 }, ink), textId);
-        var number = Row(4, Icon(Icons.Power, 44, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 72 }, ink).Out(out power));
+        var text = Localized(Text("", Lettering.Subheading with { Size = 38 }, ink), textId);
+        var number = Row(4, Icon(Icons.Power, 38, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 60 }, ink).Out(out power));
         return new UiNode("Side")
         {
             new UiShape { Color = color, Corners = corners, TakesInput = false },

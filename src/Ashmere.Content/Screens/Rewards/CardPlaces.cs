@@ -29,7 +29,8 @@ internal static class CardPlaces
         {
             (var row, var side) = ((i - above) / 2, (i - above) % 2 == 0 ? -1 : 1);
             var y = rows == 1 ? Foot : top - (row + 1) * Height * scale;
-            places[i] = new CardPlace(new(side * (edge + 40), y), scale, -9 * side);
+            // As far out as their buttons let them.
+            places[i] = new CardPlace(new(side * (edge + 20), y), scale, -9 * side);
         }
 
         return places;

@@ -72,6 +72,9 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             ChestBanner.Of(vm).Bottom(190, 280, 40).BindActive(() => vm.HasOnlyReward),
         }.Fill());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
+        var alsoNew = Shrinking(Text("", Lettering.Heading, Colors.Lantern, At.Middle)).BindValue(() => vm.OpenFeatures).BindActive(() => vm.Features.Count);
+        cardPage.Owner.AddChild(alsoNew);
+        alsoNew.Transform.SetAsFirstSibling();
         // Only one of them is there, so whoever leaves needs one name.
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Ok).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));

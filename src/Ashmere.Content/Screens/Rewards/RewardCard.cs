@@ -54,7 +54,7 @@ internal static class RewardCard
         var node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
         node.Add(new GachaCardBehaviour
         {
-            Card = look, FocusedScale = 1.62f,
+            Card = look, FocusedScale = 1.62f, AnimationCardTallyPrerollSec = 0.3f,
             // Behind a card of this size only the outer ones are seen, and even four should lie all around it.
             ParticlesInsideBlastRadius = 2, ParticleSpiralStepInitialDeg = 77, ParticleSpiralStepDeg = 77,
         });

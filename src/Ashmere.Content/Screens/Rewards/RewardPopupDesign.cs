@@ -48,6 +48,8 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             GetPlaces = count => chest.IsThere ? CardPlaces.Around(count) : CardPlaces.InLight(count),
             SpawnPlace = new CardPlace(new Vector2(0, -190), 0.2f),
             CollectionPlace = new Vector2(-216, -870),
+            // Whoever taps on sees his cards all the same.
+            ChestFirstCardSpawnSec = 0.2f,
         };
         hands.BackgroundTap.Add(popup.OnBackgroundClick);
         return popup;

@@ -102,7 +102,7 @@ internal static class ChapterStages
         walker.Transform.LocalPosition = new(2.2f, 0.2f, 1.2f);
         var gait = stage.AddChild(walker).Get<Animator>()!;
         gait.SetBool("map", true);
-        return Film(stage, Daylight.Day.Light with { ToSun = new(-0.55f, 0.62f, -0.5f) }, new(0.4f, 1.9f, -4.4f), new(1, 1.9f, 6), 44);
+        return Film(stage, Daylight.Day.Light with { ToSun = new(-0.55f, 0.62f, -0.5f) }, new(0.95f, 1.9f, -4.4f), new(1.6f, 1.9f, 6), 44);
     }
 
     /// <summary>Sky and sun as flat shapes far behind everything.</summary>

@@ -15,20 +15,20 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override bool LeavesTrace => false;
 
-    /// <summary>Among all others it can be told from afar.</summary>
+    /// <summary>Among all others it can be told from afar, and where the story goes on by its width.</summary>
     protected override Picture PillarPicture => MapAssetHolder.Instance.StoryPillar;
 
-    protected override float LeastPillarWidth => 1;
+    protected override float LeastPillarWidth => IsNext ? 1 : base.LeastPillarWidth;
 
     /// <summary>One sign tells where the story goes on, and how far that is.</summary>
     public override bool TellsWay => base.TellsWay || IsNext;
 
+    /// <summary>Also while the next mission waits there.</summary>
+    public bool IsLit { get; private set; }
+
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
     private bool IsNext => Manager.NextOfStory == this;
-
-    /// <summary>Also while the next mission waits there.</summary>
-    private bool IsLit => Preferences.Has(NameOf(MissionPoint.Id));
 
     /// <summary>The player has won there. His model forgets that as soon as the place offers something anew.</summary>
     public static void KeepLit(string placeId) => Preferences.Set(NameOf(placeId), 1);
@@ -37,6 +37,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override void RefreshContent()
     {
+        IsLit = Preferences.Has(NameOf(MissionPoint.Id));
         var wasLocked = IsLocked();
         base.RefreshContent();
         ShowLitLamp(OnScreen && !Visualization.Active && IsLit);
