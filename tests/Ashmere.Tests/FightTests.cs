@@ -6,6 +6,7 @@ using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Map;
 using Ashmere.Model.Combat;
+using Ashmere.StoryEngine;
 using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
 
@@ -220,6 +221,17 @@ public sealed class FightTests : IDisposable
         Assert.Equal(money - product.PriceAmount, Player.GetItemAmount(product.PriceCurrency));
         Assert.Equal("5", fight.ThrowableCount);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void The_counter_follows_a_weapon_that_a_lesson_hands_out_anew()
+    {
+        Play(ScriptFight.Open(["Encounter", "SMG"]));
+        var fight = (CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!;
+        StoryManager.Instance.Pipeline!.ExecuteCommand(new CreateCombatWeaponsCommand(Player));
+        Player.Combat!.Weapon.ClipAmmo = 3;
+        fight.UpdateWeaponStatus(false);
+        Assert.Equal(3, fight.ClipAmmo);
     }
 
     [Fact]

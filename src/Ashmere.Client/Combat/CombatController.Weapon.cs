@@ -5,7 +5,12 @@ using Ashmere.Model.Combat;
 // What else fingers do with the weapon. The order of the commands is part of the game's rules.
 public sealed partial class CombatController
 {
+    private int _heldShots;
+
     public bool HasScope => _scopeController != null;
+
+    /// <summary>How many shots were tapped since the trigger was last held.</summary>
+    public int TapsInARow { get; private set; }
 
     public void OnReload()
     {
@@ -23,7 +28,16 @@ public sealed partial class CombatController
 
     public void OnPenetratingShot(int targets) => _pipeline.ExecuteCommand(new InitMultiHitCommand(_combat, targets));
 
-    public void OnApplyRecoil(bool isAutomaticFire) => _pipeline.ExecuteCommand(new ApplyRecoilCommand(_combat, isAutomaticFire));
+    public void OnApplyRecoil(bool isAutomaticFire)
+    {
+        _pipeline.ExecuteCommand(new ApplyRecoilCommand(_combat, isAutomaticFire));
+        _heldShots = isAutomaticFire ? _heldShots + 1 : 0;
+        // A slow tap fires twice.
+        if (_heldShots > 1)
+            TapsInARow = 0;
+        else if (!isAutomaticFire)
+            TapsInARow++;
+    }
 
     public void OnScopeZoom(Vector2 pointerPosition)
     {

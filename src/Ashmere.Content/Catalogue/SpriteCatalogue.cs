@@ -124,7 +124,7 @@ public static class SpriteCatalogue
         ("HeadShot", Icons.Headshot), ("Critical", Icons.Damage), ("Finisher", Icons.Check), ("Crippling", Icons.Down), ("Strong", Icons.Up),
         ("ShotgunArea", Icons.Wave), ("MeleeArea", Icons.Wave), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee), ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle),
         ("Barrel", Icons.Encounter), ("GrenadeArea", Icons.Globe), ("Grenade", Icons.Grenade), ("Rotling", Icons.Encounter), ("Human", Icons.Raider), ("Object", Icons.Stash),
-        ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Struggler", Icons.Flee), ("Resist", Icons.Shield), ("Stun", Icons.Pause), ("Silent", Icons.Music), ("Bark", Icons.Sound),
+        ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Struggler", Icons.Flee), ("Resist", Icons.Shield), ("Stun", Icons.Dazed), ("Silent", Icons.Music), ("Bark", Icons.Sound),
         ("Fatigue", Icons.Food), ("Energy", Icons.Ammo), ("Recovery", Icons.Health), ("Heal", Icons.Heal), ("Recoil", Icons.Compass), ("Reflexes", Icons.Bike),
         ("FireRate", Icons.Timer), ("Quick", Icons.Play), ("Speed", Icons.Steps), ("Cover", Icons.Safehouse), ("Armored", Icons.Shield), ("Spree", Icons.Power),
         ("Currency", Icons.Coin), ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup), ("Rescuee", Icons.Survivor), ("Ammo", Icons.Ammo), ("Rally", Icons.Rally), ("", Icons.Damage),

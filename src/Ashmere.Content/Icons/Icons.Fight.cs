@@ -30,6 +30,12 @@ public static partial class Icons
     public static readonly VectorIcon Heal = new VectorIcon("heal")
         .Fill("M9 3h6v6h6v6h-6v6H9v-6H3V9h6Z");
 
+    /// <summary>Stars, as somebody sees them who was hit on the head.</summary>
+    public static readonly VectorIcon Dazed = new VectorIcon("dazed")
+        .Fill("M8 1.5 10 7l5.5 2L10 11 8 16.5 6 11 .5 9 6 7Z")
+        .Fill("M18 9.5l1.4 3.6 3.6 1.4-3.6 1.4-1.4 3.6-1.4-3.6-3.6-1.4 3.6-1.4Z")
+        .Fill("M9.5 16.5l1 2.5 2.5 1-2.5 1-1 2.5-1-2.5-2.5-1 2.5-1Z");
+
     public static readonly VectorIcon Flee = new VectorIcon("flee")
         .Disc(14.5f, 4.5f, 2.4f)
         .Stroke("M5 10l4-2.5 4 1-2.5 5 4 2.5-1 5M10.5 13.5 8 17H4M13 8.5l2.5 3h4", 2.7f);

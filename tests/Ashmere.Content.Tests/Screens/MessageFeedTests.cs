@@ -37,6 +37,19 @@ public sealed class MessageFeedTests
     }
 
     [Fact]
+    public void What_went_with_its_screen_does_not_come_back_with_it()
+    {
+        Post("The hill is empty");
+        Play(1);
+        _feed.Clear();
+        _feed.Owner.Active = false;
+        Play(1);
+        _feed.Owner.Active = true;
+        Play(0.05f);
+        Assert.Empty(_feed.AllMessages);
+    }
+
+    [Fact]
     public void A_message_may_wait_and_so_may_all()
     {
         Post("A", skin => skin.PrerollSecs = 1);

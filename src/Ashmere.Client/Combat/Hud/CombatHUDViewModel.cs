@@ -8,7 +8,6 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     private readonly CombatController _combatController;
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
-    private WeaponModel _weaponModel = null!;
     private readonly CombatModel _combat;
     private int _lastForceEndTime;
     private NumberText _throwables, _raiders, _deathTimer;
@@ -34,7 +33,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     public int ClipAmmo { get; private set; }
 
-    public int ClipSize => _weaponModel.ClipSize;
+    public int ClipSize => _combat.Weapon.ClipSize;
 
     public string ClipSizeText { get; private set; } = "";
 
@@ -82,7 +81,6 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     /// <summary>The player has got another weapon in the middle of the fight.</summary>
     public void UpdateWeaponModel(WeaponModel weapon)
     {
-        _weaponModel = weapon;
         var kind = Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass;
         WeaponIcon = ClassSpriteDefinitions.Instance.Get(kind.ToString());
         ReloadingWord = kind == WeaponClass.Melee ? "Melee.Reload" : "CombatHUD.Reloading";
@@ -92,7 +90,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     public void UpdateWeaponStatus(bool reloading)
     {
-        ClipAmmo = reloading ? 0 : _weaponModel.ClipAmmo;
+        ClipAmmo = reloading ? 0 : _combat.Weapon.ClipAmmo;
         Ammo = $"{ClipAmmo}/{ClipSize}";
         MarkDirty();
     }

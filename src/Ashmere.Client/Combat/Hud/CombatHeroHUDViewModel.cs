@@ -15,6 +15,8 @@ public sealed class CombatHeroHUDViewModel(
 
     public Sprite? Portrait { get; } = SpriteDefinitions.Instance.GetPortrait(hero.Id);
 
+    public Sprite? HealIcon { get; } = SpriteDefinitions.Instance.GetIcon(HealItem);
+
     public int Rarity => (int)hero.Rarity;
 
     public bool ShowHealButton => !IsAnimating && CanBeHealed(hero, _healItem);

@@ -13,6 +13,9 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>In how many fights somebody hears what a sign means.</summary>
     private const int Lessons = 2;
 
+    /// <summary>After how many shots it is plain that somebody doesn't hold the trigger.</summary>
+    private const int Taps = 3;
+
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
@@ -29,11 +32,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (World.Current.Clock.Time < _nextLook)
             return;
         _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
-        if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
+        // The first shot would cut off whoever speaks before it.
+        if (_friend == null || !controller.IsFirstShotFired || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
             return;
         if (player.Combat!.IsHumanEnemiesMission)
             CallAgainstRaiders(player.Combat);
-        else if (controller.IsFirstShotFired)
+        else
             CallAgainstRotlings(_friend);
     }
 
@@ -41,12 +45,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private void CallAgainstRaiders(CombatModel combat)
     {
         var now = controller.GetTime();
-        var (team, soup, hasBegun) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem), controller.IsFirstShotFired);
+        var (team, soup) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem));
         if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))) || World.Current.Clock.Time < _nextSign)
             return;
         if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
-            || (hasBegun && Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now))))
-            || (hasBegun && ExplainTrigger(team.Find(hero => hero.IsAvailable(now))))
+            || Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now)))
+            || ExplainTrigger(team.Find(hero => hero.IsAvailable(now)))
             || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now) && HealthOf(hero) < NeedsHelp))
             || (combat.DeadCompanions.Count > 0 && Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)))))
             _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
@@ -70,8 +74,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private static float HealthOf(CombatActorModel actor) => (float)(actor.Health / actor.MaxHealth);
 
     /// <summary>Whoever taps once for each shot of an automatic weapon never learns what it can do.</summary>
-    private bool ExplainTrigger(CombatHeroModel? speaker) =>
-        Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
+    private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
+        && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
 
     /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
     private bool ExplainReach(CombatHeroModel speaker) =>

@@ -138,7 +138,8 @@ public class MessageBase : SceneComponent
             CompleteLayout();
         if (!Sticky && Visible && (LifeTime -= World.Clock.Delta) < 0)
             Dismiss();
-        if (Dismissed && _group.Alpha <= 0)
+        // Where nobody saw it fade, it doesn't begin to when the feed is back.
+        if (Dismissed && (_group.Alpha <= 0 || World.Clock.Time - DismissTimestamp > FadeInOutTime))
             _feed.RemoveMessage(this);
         else if (InitialLayoutComplete)
             Move();

@@ -146,12 +146,15 @@ public sealed class Combat103 : FightChapter
     private IEnumerator SayWhenClose(CombatHeroView companion)
     {
         _shot = false;
+        SayOnScene("FTUE.Combat_103.Come_Close", CompanionPlace());
         while (!_shot && Won == null && !Fight.Rotlings.Any(rotling => !rotling.IsDead && Vector3.Distance(rotling.Transform.Position, companion.Transform.Position) < CloseEnough))
             yield return null;
-        if (_shot || Won != null)
-            yield break;
-        SayOnScene("FTUE.Combat_103.Close_Enough", CompanionPlace());
-        yield return Until((e, _) => e is GameEvent.Shoot or GameEvent.CombatOver);
+        if (!_shot && Won == null)
+        {
+            SayOnScene("FTUE.Combat_103.Close_Enough", CompanionPlace());
+            yield return Until((e, _) => e is GameEvent.Shoot or GameEvent.CombatOver);
+        }
+
         StopTalking();
     }
 }

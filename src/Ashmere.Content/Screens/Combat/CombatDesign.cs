@@ -32,9 +32,9 @@ public sealed class CombatDesign : SceneDesign
         var hint = Node("ThrowHint", [apple, finger, .. arc]);
         hint.Add(new GrenadeThrowTutorialView
         {
-            Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.45f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(9, 36),
+            Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.2f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(5, 36),
             ThrowAnimationDuration = 1.25f,
-            // Long enough to read what an apple is.
+            // Long enough to read that something comes.
             IntroductionDelay = 3,
             // The hand always comes from the corner with the apples.
             FingerAngle = 0,

@@ -29,6 +29,11 @@ internal static class CompanionCard
         var heal = Button("", ButtonKind.Third, Icons.Heal).Named("HealButton").BindClick("Heal").BindActive(() => vm.ShowHealButton);
         (heal.Get<UiShape>()!.Color, heal.Get<UiShape>()!.FootingColor) = (Colors.Moss, Colors.MossFoot);
         heal.Find("Label")!.BindValue(() => vm.HealItemCount);
+        // In its own colours: it is what the trader sells.
+        var soup = (UiNode)heal.Find("Icon")!;
+        soup.Get<UiImage>()!.Color = Colors.White;
+        heal.Get<PressLook>()!.Marks.Remove(soup.Get<UiImage>()!);
+        soup.Size(80, 80).BindImage(() => vm.HealIcon);
         var send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
         var flash = Charge(hasHint: isLeft, out var charge);
         var orders = new UiNode("Orders")
