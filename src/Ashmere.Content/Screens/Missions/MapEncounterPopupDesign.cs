@@ -20,7 +20,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard).HeldBackBy(RiggedFeature.DisableWeaponSelect), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         popup.CompanionNote = hero.Find("Note")!.Get<UiText>()!;
         weapon.Find("Note")!.BindValue(() => card.Strength);
