@@ -13,6 +13,10 @@ public sealed class PlayerEditPopup : PopupBase
     private GuildController? _guildController;
     private int _selectedLanguage;
 
+    // The player himself.
+    public PlayerPortrait Portrait { get; set; } = null!;
+    public UiText NameLabel { get; set; } = null!;
+
     public UiToggle GoreToggle { get; set; } = null!;
 
     public UiToggle SfxToggle { get; set; } = null!;
@@ -42,6 +46,11 @@ public sealed class PlayerEditPopup : PopupBase
     public void Init(PlayerInfoController playerInfoController, GuildController? guildController)
     {
         (_playerInfoController, _guildController) = (playerInfoController, guildController);
+        playerInfoController.GetPortrait(playerInfoController.Pipeline.PublicId, (portrait, info) =>
+        {
+            Portrait.Init(portrait.Icon, portrait.BGColor);
+            NameLabel.Text = DiscoveryClientHelper.GetFilteredName(info, isSelf: true);
+        });
         var languages = Localization.Instance.SupportedLanguages;
         LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
         _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);

@@ -15,6 +15,8 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             new UiShape { Color = Colors.Bone, Corners = new Corners(44, 0) },
             new UiColumn { Padding = new Padding(PageMargin, 32), Spacing = 26 },
             List(
+                // Whoever taps his own face looks for himself.
+                Yourself(popup),
                 Setting(Icons.Encounter, "PlayerSettings.Gore", out var gore),
                 Setting(Icons.Sound, "PlayerSettings.SoundEffects", out var sounds),
                 Setting(Icons.Music, "PlayerSettings.Music", out var music),
@@ -38,6 +40,28 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         popup.LanguageDropdown = languages.Get<UiDropdown>()!;
         popup.VersionText = version.Get<UiText>()!;
         return popup;
+    }
+
+    /// <summary>Leads to the profile.</summary>
+    private static UiNode Yourself(PlayerEditPopup popup)
+    {
+        var face = Avatar(null, 1, 92);
+        var ground = face.Get<UiShape>()!;
+        ground.LowerColor = null;
+        popup.Portrait = face.Add(new PlayerPortrait { Portrait = face.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
+        var node = new UiNode("Yourself")
+        {
+            new UiHitArea(),
+            new UiButton { Clicked = { popup.OnProfileClick } },
+            new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 24, Align = At.Left, Stretch = false },
+            face,
+            Column(0,
+                Text("", Lettering.Heading).Out(out var name),
+                Localized(Text("", Lettering.Small, Colors.Ash), "PlayerSettings.Yourself")).Grow(),
+            Icon(Icons.Next, 44, Colors.Ash),
+        }.Size(0, 140);
+        popup.NameLabel = name.Get<UiText>()!;
+        return node;
     }
 
     private static UiNode Setting(VectorIcon icon, string textId, out UiToggle toggle, params ReadOnlySpan<SceneObject> before)
