@@ -98,6 +98,17 @@ public sealed class GameDataTests
             && !FeatureUnlock.GetFeatureUnlocksByCheckpoints(_ged, [Checkpoint.PlayerLevel((ushort)level)]).Any(row => row.IsAccomplishment)
             && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID)));
 
+    /// <summary>Whoever joins in the shop's lesson introduces himself there.</summary>
+    [Fact]
+    public void No_chest_holds_a_card_of_somebody_who_joins_later()
+    {
+        var welcome = _ged.Gacha!.Find(row => row.Name == "ShopWelcome")!;
+        var newcomer = Assert.Single(welcome.DropItem!, drop => drop.Item.Type == ItemType.Hero).Item;
+
+        Assert.True(newcomer.UnlockLevel > MaxLevel);
+        Assert.DoesNotContain(_ged.Gacha!, row => row.Name != welcome.Name && row.DropItem?.Exists(drop => drop.Item.Id == newcomer.Id) == true);
+    }
+
     /// <summary>A year's end, a leap day or the last row must not leave players without anything to do.</summary>
     [Fact]
     public void The_calendar_has_no_hole_for_ten_years()

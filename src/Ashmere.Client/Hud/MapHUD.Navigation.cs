@@ -143,7 +143,7 @@ public sealed partial class MapHUD
         }
         else if (!LessonGuide.IsBeforeTown && !IsUnlocked(GameFeature.NavigateToChat))
         {
-            TellWhenGuildsOpen();
+            TellWhenGuildsOpen("ButtonTray.Social");
         }
         else
         {
@@ -164,13 +164,14 @@ public sealed partial class MapHUD
         if (IsOpen(GameFeature.NavigateToEvents))
             StateManager.Instance.ApplyStateTransition("quests");
         else if (!IsBoardOpen)
-            TellWhenGuildsOpen();
+            TellWhenGuildsOpen("ButtonTray.Quests");
         else
             LessonGuide.Refuse();
     }
 
-    private static void TellWhenGuildsOpen() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
-        GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)));
+    /// <param name="tabId">What the player has tapped: he doesn't know of guilds yet.</param>
+    private static void TellWhenGuildsOpen(string tabId) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
+        Localization.Instance.GetText(tabId), GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)));
 
     private static void OnShopButtonClicked()
     {

@@ -89,10 +89,14 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     public string LocalizedButtonText =>
         Texts.GetText(HasMissionGacha && !(UnwrappedType == MissionType.InfestedSite && _mission.IsCompleted()) ? "MissionEnd.ClaimReward" : "MissionEnd.Accept");
 
-    public bool HasQuestProgress => ShowsPlayerQuests || HasGuildQuestProgress;
+    public bool HasQuestProgress => ShowsPlayerQuests || ShowsBoard;
 
     /// <summary>Only once there is a page that tells of them.</summary>
     public bool ShowsPlayerQuests => HasPlayerQuestProgress && !LessonGuide.IsBeforeTown;
+
+    /// <summary>Only once the player has seen the board.</summary>
+    public bool ShowsBoard => HasGuildQuestProgress
+        && (!LessonGuide.IsBeforeTown || StoryManager.Instance.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted));
 
     public bool HasGuildQuestProgress => GuildQuestProgresses.Count > 0;
 

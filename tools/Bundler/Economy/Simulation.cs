@@ -28,6 +28,8 @@ internal sealed partial class Simulation
         foreach (var item in ged.All<StartupItem>())
             Add(new ItemModel { Id = item.Id, Amount = item.Amount }, ItemAdditionFlags.AllowOverflow, null);
         _player.Blackboard.SetCounter(BlackboardModel.LocksEncounterLevelWon, 1);
+        // The lessons lead everybody to it, and chests hold more cards of who joins with it.
+        Buy("TutorialForcedPurchase");
     }
 
     /// <summary>Day by day, up to the evening on which the last level is reached.</summary>

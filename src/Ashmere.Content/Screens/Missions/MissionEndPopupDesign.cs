@@ -174,7 +174,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress));
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
         var window = Scroll(quests);
         window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
         return window;
