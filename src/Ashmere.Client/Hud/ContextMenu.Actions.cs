@@ -33,6 +33,13 @@ public sealed partial class ContextMenu
 
     private void OpenRallyFlagMenu()
     {
+        // The guild of the first lessons answers no flares.
+        if (LessonGuide.IsBeforeTown)
+        {
+            PostNote("RallyFlag.NoGuild");
+            return;
+        }
+
         if (!IsOpen(GameFeature.NavigateToConsumablesInventory))
             return;
         if (SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) && !SocialHelpers.AreGuildsEnabled(Player, Ged.Instance))

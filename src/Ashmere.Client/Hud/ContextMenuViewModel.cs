@@ -26,7 +26,7 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public string BaitNote => GetNote(GameFeature.BaitPlayable);
 
-    public string RallyFlagNote => BackpackNote.Length > 0 ? BackpackNote : controller.IsPlayerInGuild ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
+    public string RallyFlagNote => controller.IsPlayerInGuild && !LessonGuide.IsBeforeTown ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
 
     /// <summary>The same for the paper map.</summary>
     public string BackpackNote => LessonGuide.IsBeforeTown ? Localization.Instance.GetText("Feature.OpensInTown") : "";

@@ -141,7 +141,7 @@ public sealed partial class MapHUD
         {
             Leave("social");
         }
-        else if (!LessonGuide.IsBeforeTown && !IsUnlocked(GameFeature.NavigateToChat))
+        else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToChat, tutorialOverrides: false))
         {
             TellWhenGuildsOpen("ButtonTray.Social");
         }
