@@ -66,9 +66,14 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string BoardTimer => _controller.IsRunning() ? _controller.GetStylizedTimeLeft() : _controller.GetTimeToNextStart();
 
     // What the foot of the page tells of. One at a time.
-    public bool IsActiveChallengeDetail => SelectedTask == null && Board != null && !IsActiveCompletedBoardClaim && !IsActiveCollectedBoard;
+    public bool IsActiveChallengeDetail => SelectedTask == null && Board != null && !IsActiveCompletedBoardClaim && !IsActiveCompletedBoardClaimInfo && !IsActiveCollectedBoard;
     public bool HasSelection => SelectedTask != null;
     public bool IsActiveCompletedBoardClaim => SelectedTask == null && CurrentTierView.ShowClaim;
+
+    /// <summary>All is done, but the board's own chest comes after all others.</summary>
+    public bool IsActiveCompletedBoardClaimInfo => SelectedTask == null && _controller.IsCompleted(Index) && !_controller.HasCollected(Index)
+        && !_controller.IsBoardRewardNotAvailableForJoiningPlayer(Index) && !CurrentTierView.ShowClaim;
+
     public bool IsActiveCollectedBoard => SelectedTask == null && _controller.IsRunning() && _controller.IsCompleted(Index) && _controller.HasCollected(Index)
         && !_controller.IsBoardRewardNotAvailableForJoiningPlayer(Index);
 

@@ -87,8 +87,8 @@ public partial class ItemViewModel : ViewModelBase
 
     public bool ReadyForUpgrade => IsCollectable && _upgrade != null && UpgradeProgress >= 1;
 
-    /// <summary>The coins are there too.</summary>
-    public bool CanPayUpgrade => ReadyForUpgrade && _player.GetItemAmount(CurrencyHelpers.SoftCurrency) >= UpgradeCostAsInt;
+    /// <summary>The copies are there, but not the coins.</summary>
+    public bool LacksCoins => ReadyForUpgrade && _player.GetItemAmount(CurrencyHelpers.SoftCurrency) < UpgradeCostAsInt;
 
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
     public string UpgradeCost => TextHelpers.Prettify(UpgradeCostAsInt);

@@ -11,11 +11,7 @@ public sealed class PlayerController
         player.ItemAdded += PlayerOnItemAdded;
         player.ItemRemoved += PlayerOnItemAdded;
         player.ItemUpgraded += PlayerOnItemAdded;
-        foreach (var currency in Ged.Instance.Where<Item>(item => item.Category == ItemCategory.Currency))
-        {
-            if (InventoryLookup.GetItem(currency.Id) is { } item)
-                item.AmountChanged += (_, _) => UpdateInventoryValues();
-        }
+        player.Inventory.ForEach(Follow);
     }
 
     public PlayerModel Player { get; }
@@ -42,8 +38,20 @@ public sealed class PlayerController
             ? (float)talent.GetKilometersPerHourSpeedMultiplier()
             : 0;
 
+    /// <summary>Upgrades take coins and copies of cards, and a chest brings both.</summary>
+    private void Follow(ItemModel item)
+    {
+        if (Ged.Instance.Find<Item>(item.Id)?.Category is not (ItemCategory.Currency or ItemCategory.Collectible))
+            return;
+        item.AmountChanged -= OnAmountChanged;
+        item.AmountChanged += OnAmountChanged;
+    }
+
+    private void OnAmountChanged(ItemModel item, int amount) => UpdateInventoryValues();
+
     private void PlayerOnItemAdded(ItemModel item)
     {
+        Follow(item);
         UpdateInventoryValues();
         InventoryLookup.UpdateFiltersForItem(Ged.Instance.Get<Item>(item.Id));
     }

@@ -177,8 +177,15 @@ public abstract class ScriptedChapter : StoryChapter
     }
 
     private static ITrackable? FindWayToMap() => StateManager.Instance.CurrentState is MapScreenState && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToMap, tutorialOverrides: true)
-        ? Story.FindTrackable(HighlightTarget.MapTab)
+        ? FindBoardReward() ?? Story.FindTrackable(HighlightTarget.MapTab)
         : null;
+
+    /// <summary>Nobody is led away from the guild's board before he has taken what waits there.</summary>
+    private static ITrackable? FindBoardReward() => StateManager.Instance.CurrentState is not QuestViewState ? null
+        : Story.FindTrackable(HighlightTarget.CompleteGuildQuestTask)
+            ?? (PopupManager.Instance.GetFromCache<QuestPopup>()?.RewardTaskSelectedForTutorial is { } chest && Story.GlobalState!.GuildQuestController.IsCompleted(chest, 0)
+                ? Story.FindTrackable(HighlightTarget.InProgressGuildQuestRewardTask) : null)
+            ?? Story.FindTrackable(HighlightTarget.ClaimGuildQuestReward);
 
     /// <summary>Whoever comes back sees where he is before a lesson goes on.</summary>
     private IEnumerator BeginWhenLoaded()

@@ -23,6 +23,8 @@ public sealed class CardFace : SceneComponent
 
     /// <summary>Says what a full bar is good for.</summary>
     public SceneObject? FullMark { get; set; }
+    public SceneObject? ReadyLabel { get; set; }
+    public SceneObject? NeedsCoinsLabel { get; set; }
 
     public UiText? PowerLabel { get; set; }
     public SceneObject? PowerNode { get; set; }
@@ -53,7 +55,7 @@ public sealed class CardFace : SceneComponent
 
     public bool CanUpgrade { get; set => Set(ref field, value); }
 
-    /// <summary>Off: the arrow is pale.</summary>
+    /// <summary>Off: the arrow is pale, and the bar says what is missing.</summary>
     public bool CanPayUpgrade { get; set => Set(ref field, value); } = true;
 
     /// <summary>Stands below the name, in place of the bar. Empty leaves the label to a binding.</summary>
@@ -98,6 +100,8 @@ public sealed class CardFace : SceneComponent
         ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Mere;
         FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1 && TellsUpgrade;
+        FullMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
+        (ReadyLabel!.Active, NeedsCoinsLabel!.Active) = (CanPayUpgrade, !CanPayUpgrade);
         GoalLabel!.Owner.Active = ProgressBar.Owner.Active && !FullMark.Active;
         GoalLabel.Color = Progress >= 1 ? Colors.Ink : Colors.Bone;
         UpgradeMark!.Active = CanUpgrade && !Locked;

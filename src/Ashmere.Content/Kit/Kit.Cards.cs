@@ -38,7 +38,8 @@ public static partial class Kit
                 new UiNode("Full")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 8, TakesInput = false },
-                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable"),
+                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable").Out(out var ready),
+                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.NeedsCoins").Out(out var needsCoins),
                 }.Bottom(24, 6, 8).Out(out var full),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
@@ -72,6 +73,8 @@ public static partial class Kit
             ProgressBar = bar.Get<Bar>(),
             GoalLabel = goal.Get<UiText>(),
             FullMark = full,
+            ReadyLabel = ready,
+            NeedsCoinsLabel = needsCoins,
             PowerLabel = power.Get<UiText>(),
             PowerNode = powerNode,
             UpgradeMark = upgrade,

@@ -52,6 +52,17 @@ public sealed class CollectionPopupTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_cards_counts_copies_that_come_after_the_coins()
+    {
+        var copies = _table.Give("Found", amount: 2);
+        var button = new CollectionButtonViewModel(new PlayerController(_table.Player));
+        copies.AddAmount(1);
+        Assert.Equal(0, button.UpgradeAmount);
+        copies.AddAmount(1);
+        Assert.Equal(1, button.UpgradeAmount);
+    }
+
+    [Fact]
     public void Items_have_no_power_to_sort_by()
     {
         _popup.SortingButton.Click();

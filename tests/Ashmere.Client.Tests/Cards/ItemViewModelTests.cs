@@ -29,9 +29,9 @@ public sealed class ItemViewModelTests : IDisposable
     public void An_upgrade_can_be_paid_once_the_coins_are_there()
     {
         var card = Card(_table.Give("Axe", 4));
-        Assert.True(card is { ReadyForUpgrade: true, CanPayUpgrade: false, UpgradeCostAsInt: > 0 });
+        Assert.True(card is { ReadyForUpgrade: true, LacksCoins: true, UpgradeCostAsInt: > 0 });
         _table.Give(CurrencyHelpers.SoftCurrency, card.UpgradeCostAsInt);
-        Assert.True(card.CanPayUpgrade);
+        Assert.False(card.LacksCoins);
     }
 
     [Fact]

@@ -51,12 +51,16 @@ public sealed class MapRewards
         DeviceHelpers.EnableGuildSuggestion();
     }
 
-    /// <summary>Many a level is reached among cards or quests, and there is more to do there. Null where a lesson leads on.</summary>
-    private static string? FindWayBack() => StoryManager.Instance.HasOngoingTutorial() ? null : StateManager.Instance.CurrentState switch
+    /// <summary>
+    /// Many a level is reached among cards or quests, and there is more to do there. Null where a lesson leads on, but none
+    /// takes the player away from a board whose rewards wait.
+    /// </summary>
+    private static string? FindWayBack() => StateManager.Instance.CurrentState switch
     {
+        QuestViewState when MapHUD.IsOpen(GameFeature.NavigateToEvents) => "quests",
+        _ when StoryManager.Instance.HasOngoingTutorial() => null,
         InventoryViewState => "inventory",
         ShopState => "shop",
-        QuestViewState => "quests",
         QuestsAndBattlePassViewState => "questsandbattlepass",
         _ => null,
     };
@@ -65,7 +69,7 @@ public sealed class MapRewards
     private static IEnumerator GoBack(string way)
     {
         yield return null;
-        if (StoryManager.Instance.HasOngoingTutorial())
+        if (way != "quests" && StoryManager.Instance.HasOngoingTutorial())
             yield break;
         StateManager.Instance.ApplyStateTransition(way);
     }

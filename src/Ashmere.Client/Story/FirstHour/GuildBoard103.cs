@@ -41,8 +41,10 @@ public sealed class GuildBoard103 : BoardChapter
         yield return null;
         do
         {
+            // Whoever has a new level celebrated comes back by himself.
             if (HasBoard && !IsAtBoard)
-                yield return LeadToBoard();
+                yield return While(() => !IsAtBoard, LeadToBoard());
+            StopPointing();
             yield return WhileAtBoard(Collect());
         }
         while (HasBoard && !IsAtBoard && Story.GlobalState!.GuildQuestController.ClaimableCount > 0);

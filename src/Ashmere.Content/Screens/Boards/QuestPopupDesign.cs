@@ -128,6 +128,10 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
             Button("").BindValue(() => vm.CurrentTierView.ClaimButtonText).BindClick("CollectBoard").Named("CollectBoard").LessonTarget(HighlightTarget.ClaimGuildQuestReward))
             .BindActive(() => vm.IsActiveCompletedBoardClaim),
+        Panel("ChestsFirst", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
+            Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
+            Localized(Text("", Lettering.Subheading, wrap: true), "GuildQuest.ChestsFirst"))
+            .BindActive(() => vm.IsActiveCompletedBoardClaimInfo).BindClick("OpenRewardsView"),
         Panel("Collected", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
             Row(10, Icon(Icons.Check, 44, Colors.Mere), Text("", Lettering.Heading, Colors.Mere).BindValue(() => vm.CurrentTierView.ClaimButtonText)))

@@ -10,7 +10,7 @@ public static class ItemCard
         .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready)
-        .Bind(() => item.CanPayUpgrade, (CardFace face, bool paid) => face.CanPayUpgrade = paid);
+        .Bind(() => item.LacksCoins, (CardFace face, bool lacks) => face.CanPayUpgrade = !lacks);
 
     /// <summary>A tap sends "OpenDetails".</summary>
     public static UiNode Openable(ItemViewModel item)

@@ -11,7 +11,8 @@ internal static class RewardCard
     public static UiNode Of(ItemViewModel item)
     {
         var face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id)
-            .Bind(() => item.Use, (CardFace card, string use) => card.Note = use);
+            .Bind(() => item.Use, (CardFace card, string use) => card.Note = use)
+            .Bind(() => item.LacksCoins, (CardFace card, bool lacks) => card.CanPayUpgrade = !lacks);
         face.Get<CardFace>()!.NoteLabel!.MinFontSize = 18;
         var front = new UiNode("Front")
         {
