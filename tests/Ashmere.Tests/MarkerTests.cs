@@ -129,6 +129,28 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void A_weapon_on_offer_tells_what_the_fight_costs_and_the_advised_one_makes_it_easiest()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 0);
+        _game.GoTo(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.Player.Inventory.Add(new ItemModel { Id = "Nettle", Amount = 1, Level = 12 });
+        Map.Controller.SelectMarker(marker);
+        var sheet = _game.Popup<MapEncounterPopup>();
+        sheet.OnChooseWeaponButtonClicked();
+        var offer = (MapEncounterPopup.SelectorViewModel)sheet.Selector.ViewModel!;
+        var difficulties = offer.List.ConvertAll(weapon =>
+        {
+            offer.Event("Select", weapon, null);
+            Assert.Equal(sheet.MissionTotalCostLabel.Text, weapon.FightCost);
+            return ((MapEncounterPopup.MissionViewModel)sheet.MissionController.ViewModel!).DifficultyDelta;
+        });
+        Assert.True(difficulties.Distinct().Count() > 1);
+        Assert.Equal(difficulties.Min(), difficulties[offer.List.FindIndex(weapon => !weapon.IsOutdone)]);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_nearest_chest_in_sight_has_a_sign_and_whoever_lacks_ammunition_is_led_there()
     {
         _game.Until(() => Map.Controller!.MapInteractive);

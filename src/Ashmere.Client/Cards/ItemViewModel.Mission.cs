@@ -1,5 +1,6 @@
 namespace Ashmere.UX.ViewModel;
 
+using System.Globalization;
 using Ashmere.Map;
 using Ashmere.Model.Map;
 
@@ -14,6 +15,11 @@ public partial class ItemViewModel
     public bool ShowMissionInfo { get; set; }
 
     public bool ShowUseCost { get; set; }
+
+    /// <summary>What the whole fight costs with this weapon, as on the button that begins it.</summary>
+    public string FightCost => MissionPoint == null ? UseCost
+        : (MissionPoint.GetEffectiveMissionSubtype(Ged, _player, GetTime()).AmmoCost + AmmoCost).ToString(CultureInfo.InvariantCulture);
+
     public bool IsRarityTooLow { get; set; }
 
     /// <summary>For which of the mission's enemies the card is better or worse than usual. Found out once.</summary>
@@ -24,6 +30,11 @@ public partial class ItemViewModel
     public Sprite? SecondRotlingModifierWorse => GetRotlingModifierSpriteWithIndex(1, better: false);
     public float PowerModifier => ItemDef.Type == ItemType.Hero ? HeroModifier() : WeaponModifier();
     public bool IsGoodForTheFight => ModifierCounts && PowerModifier > 1;
+
+    /// <summary>Another card on offer has more power. To advise this one would make the fight harder.</summary>
+    public bool IsOutdone { get; set; }
+
+    public bool IsBestForTheFight => IsGoodForTheFight && !IsOutdone;
     public bool IsBadForTheFight => ModifierCounts && PowerModifier < 1;
     public bool ShowActiveQuestIcon => CanAdvance(_guildQuestController);
     public bool ShowActiveSinglePlayerQuestIcon => CanAdvance(_questsAndBattlePassController);

@@ -17,6 +17,9 @@ public sealed partial class MapEncounterPopup
         /// <summary>Up to this level the sheet says what power does.</summary>
         private const int LastLevelOfHints = 5;
 
+        /// <summary>The difficulty has no step below it.</summary>
+        private const int EasiestDelta = -3;
+
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -61,7 +64,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>Of the hero and the weapon together.</summary>
         public string CardPower => Show(PowerOfCards);
 
-        public bool ExplainsPower => player.Level <= LastLevelOfHints;
+        public bool ExplainsPower => player.Level <= LastLevelOfHints && DifficultyDelta > EasiestDelta;
 
         /// <summary>Of both powers together.</summary>
         public float RotlingShare => (float)PowerOfRotlings / (PowerOfRotlings + PowerOfCards);
@@ -73,7 +76,7 @@ public sealed partial class MapEncounterPopup
         {
             get
             {
-                var delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+                var delta = Math.Clamp(DifficultyDelta, EasiestDelta, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
                 var text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
                 return s_showsPower ? $"{text} {MissionDifficulty - DifficultyDelta}:{MissionDifficulty}" : text;
             }

@@ -38,10 +38,11 @@ public sealed partial class MapEncounterPopup
             {
                 field = value;
                 value.ForEach(card => card.IsCardSelected = card.Id == originalId);
+                Order = new(value);
             }
         } = [];
 
-        public CardOrder Order => field ??= new(List);
+        public CardOrder Order { get; private set; } = new([]);
         public SelectorType Selector { get; set; } = SelectorType.Hero;
 
         public override void Event(string action, object? item, MviBindingBase? sender)

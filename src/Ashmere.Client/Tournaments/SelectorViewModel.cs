@@ -14,8 +14,14 @@ public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorP
     }
 
     public SelectorType Selector { get; set; } = SelectorType.Hero;
-    public List<ItemViewModel> List { get; set; } = [];
-    public CardOrder Order => field ??= new(List);
+
+    public List<ItemViewModel> List
+    {
+        get;
+        set => Order = new(field = value);
+    } = [];
+
+    public CardOrder Order { get; private set; } = new([]);
     public int SelectedIndex { get; } = selectedIndex;
     public bool IsLoadoutSelectionLocked => tournament.IsLoadoutSelectionLocked;
 

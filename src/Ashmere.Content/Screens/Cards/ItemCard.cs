@@ -81,17 +81,17 @@ public static class ItemCard
         Sign(Icons.Social, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
         Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
         Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
-        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight),
+        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsBestForTheFight),
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
 
-    /// <summary>At the right edge of a weapon that can be chosen for a mission: the ammunition that it adds to the price of the fight.</summary>
+    /// <summary>At the right edge of a weapon that can be chosen for a mission: the ammunition that the fight costs with it.</summary>
     public static UiNode Cost(ItemViewModel item) => new UiNode("Cost")
     {
         new UiShape { Color = Colors.Ink, Corners = 14, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
         new UiRow { Padding = new Padding(8, 0, 12, 0), Spacing = 2, Align = At.Middle },
         Kit.Icon(Icons.Ammo, 32, Colors.Ammo),
-        Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => item.UseCost),
+        Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => item.FightCost),
     }.Size(74, 48).Anchor(At.UpperRight, At.UpperRight, 8, -134).BindActive(() => item.ShowUseCost);
 
     /// <summary>Over cards that are on offer for a mission: what their signs mean, in the order in which they count there.</summary>
@@ -99,7 +99,7 @@ public static class ItemCard
         Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
         Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
-        Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
+        Reason(Icons.Damage, Colors.Moss, "CardOrder.Best").BindActive(() => order.HasBest),
         Kit.Row(6, Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power")),
         Reason(Icons.Damage, Colors.Rot, "CardOrder.Bad").BindActive(() => order.HasBad)).Fill();
 
