@@ -86,6 +86,8 @@ public abstract class MapMarker : PoolableBehaviour
         }
     }
 
+    public bool IsNextOfStory => Manager.NextOfStory == this;
+
     protected MapMarkerManager Manager { get; private set; } = null!;
 
     protected PlayerModel Player => Manager.Controller.Player;

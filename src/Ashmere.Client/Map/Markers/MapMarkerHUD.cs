@@ -28,8 +28,8 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>For who points at the sign.</summary>
     public UX.ITrackable? HighlightTarget => _isOpen ? Sign.Get<UX.TrackableUIElement>() : null;
 
-    /// <summary>Nearer signs come before those further away.</summary>
-    public float Depth => Marker.DistanceFromPlayer;
+    /// <summary>Nearer signs come before those further away, and where the story goes on before all.</summary>
+    public float Depth => Marker.IsNextOfStory ? -1 : Marker.DistanceFromPlayer;
 
     protected MapMarker Marker { get; private set; } = null!;
 
