@@ -67,7 +67,7 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
-    public void The_sign_that_tells_where_the_story_goes_on_lies_above_a_nearer_one_and_takes_the_tap()
+    public void A_nearer_sign_makes_room_for_that_of_the_story_which_lies_above_it_and_takes_the_tap()
     {
         var markers = _game.World.Find<MapMarkerManager>()!;
         _game.Until(() => markers.NextOfStory != null);
@@ -81,7 +81,11 @@ public sealed class StoryRoadTests : IDisposable
 
         var sign = story.HUD!.Owner;
         var finger = story.HUD.HighlightTarget!.GetViewportPos() * markers.MapCamera.GetCamera().PixelSize;
-        Assert.True(other.HUD!.IsUnder(finger) && story.HUD.IsUnder(finger));
+        Assert.True(story.HUD.IsUnder(finger) && !other.HUD!.IsUnder(finger));
+
+        // While it is still on its way aside.
+        other.HUD.Owner.Rect().AnchoredPosition = sign.Rect().AnchoredPosition;
+        Assert.True(other.HUD.IsUnder(finger));
         Assert.Same(story, markers.FindMarkerAt(finger));
         Assert.Same(sign, markers.MapHUDRoot.Transform.Children[^1].Owner);
         Assert.Empty(_game.Problems);
