@@ -65,4 +65,29 @@ public sealed class StoryRoadTests : IDisposable
         List<MapMarkerStoryline> FindPlaces() =>
             [.. markers.NearbyMarkers.OfType<MapMarkerStoryline>().Where(place => place.IsInteractable() && !place.IsLocked()).OrderBy(place => place.DistanceFromPlayer)];
     }
+
+    [Fact]
+    public void A_nearer_sign_makes_room_for_that_of_the_story_which_lies_above_it_and_takes_the_tap()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NextOfStory != null);
+        var story = markers.NextOfStory!;
+        _game.GoTo(story);
+        var other = markers.NearbyMarkers.OfType<MapMissionMarker>().First(marker => marker.MissionPoint.Type == MissionType.Encounter && marker is not MapMarkerStoryline && marker.IsInteractable());
+        other.MoveTo(story.Transform.Position, story.GeoPosition.AddMeters(0, -5));
+        _game.Run(2);
+        Assert.Same(story, markers.NextOfStory);
+        Assert.True(other.DistanceFromPlayer < story.DistanceFromPlayer);
+
+        var sign = story.HUD!.Owner;
+        var finger = story.HUD.HighlightTarget!.GetViewportPos() * markers.MapCamera.GetCamera().PixelSize;
+        Assert.True(story.HUD.IsUnder(finger) && !other.HUD!.IsUnder(finger));
+
+        // While it is still on its way aside.
+        other.HUD.Owner.Rect().AnchoredPosition = sign.Rect().AnchoredPosition;
+        Assert.True(other.HUD.IsUnder(finger));
+        Assert.Same(story, markers.FindMarkerAt(finger));
+        Assert.Same(sign, markers.MapHUDRoot.Transform.Children[^1].Owner);
+        Assert.Empty(_game.Problems);
+    }
 }

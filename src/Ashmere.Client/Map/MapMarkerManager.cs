@@ -97,7 +97,7 @@ public sealed partial class MapMarkerManager : SceneComponent
 
     public bool TryGetMarker(string markerId, [NotNullWhen(true)] out MapMarker? marker) => MapMarkers.TryGetValue(markerId, out marker);
 
-    /// <summary>The marker that a finger means: one whose sign it touches, or the nearest to it.</summary>
+    /// <summary>The marker that a finger means: the one whose sign it touches first, or the nearest to it.</summary>
     public MapMarker? FindMarkerAt(Vector2 pixel)
     {
         MapMarker? read = null, touched = null;
@@ -106,7 +106,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         {
             if (!marker.IsInteractable() || !marker.OnScreen)
                 continue;
-            if (marker.HUD?.IsUnder(pixel) == true && !(read?.DistanceFromPlayer < marker.DistanceFromPlayer))
+            if (marker.HUD?.IsUnder(pixel) == true && !(read?.HUD?.Depth < marker.HUD.Depth))
                 read = marker;
             if (read == null && MeasureMiss(marker, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);

@@ -86,6 +86,10 @@ public abstract class MapMarker : PoolableBehaviour
         }
     }
 
+    public bool IsNextOfStory => Manager.NextOfStory == this;
+
+    public MapMarkerHUD? SignOfStory => Manager.NextOfStory.Alive()?.HUD;
+
     protected MapMarkerManager Manager { get; private set; } = null!;
 
     protected PlayerModel Player => Manager.Controller.Player;

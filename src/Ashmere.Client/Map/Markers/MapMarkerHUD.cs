@@ -14,11 +14,14 @@ public abstract class MapMarkerHUD : SceneComponent
 
     private const float EvasionRate = 8;
 
+    /// <summary>Between a sign's middle and that of the story's, with what is pinned to their edges.</summary>
+    private const float BesideStory = 124;
+
     private MapCamera _camera = null!;
     private Transform _player = null!;
     private Canvas _canvas = null!;
     private bool _isOpen;
-    private float _spin = 1, _size = 1, _evasion;
+    private float _spin = 1, _size = 1, _evasion, _aside;
 
     // Parts of the template.
     public UiGroup Group { get; set; } = null!;
@@ -28,8 +31,8 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>For who points at the sign.</summary>
     public UX.ITrackable? HighlightTarget => _isOpen ? Sign.Get<UX.TrackableUIElement>() : null;
 
-    /// <summary>Nearer signs come before those further away.</summary>
-    public float Depth => Marker.DistanceFromPlayer;
+    /// <summary>Nearer signs come before those further away, and where the story goes on before all.</summary>
+    public float Depth => Marker.IsNextOfStory ? -1 : Marker.DistanceFromPlayer;
 
     protected MapMarker Marker { get; private set; } = null!;
 
@@ -111,7 +114,19 @@ public abstract class MapMarkerHUD : SceneComponent
             place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
         _evasion = float.Lerp(_evasion, LeaveFaceFree(place, camera), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
-        Owner.Rect().AnchoredPosition = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
+        var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
+        _aside = float.Lerp(_aside, LeaveStoryFree(point), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        Owner.Rect().AnchoredPosition = point + new Vector2(_aside, 0);
+    }
+
+    /// <summary>How far to the side the sign goes that would lie below the one which tells where the story goes on.</summary>
+    private float LeaveStoryFree(Vector2 point)
+    {
+        if (Marker.IsNextOfStory || Marker.SignOfStory is not { _isOpen: true } story)
+            return 0;
+        var way = point - story.Owner.Rect().AnchoredPosition;
+        // Once it has gone to one side, it stays there.
+        return MathF.Abs(way.X) > BesideStory || MathF.Abs(way.Y) > Sign.Rect().Height ? 0 : (way.X + _aside < 0 ? -BesideStory : BesideStory) - way.X;
     }
 
     /// <summary>How far up or down the sign of what waits right before the player goes, whichever is nearer.</summary>

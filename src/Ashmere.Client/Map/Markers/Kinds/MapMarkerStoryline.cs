@@ -18,17 +18,15 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     /// <summary>Among all others it can be told from afar, and where the story goes on by its width.</summary>
     protected override Picture PillarPicture => MapAssetHolder.Instance.StoryPillar;
 
-    protected override float LeastPillarWidth => IsNext ? 1 : base.LeastPillarWidth;
+    protected override float LeastPillarWidth => IsNextOfStory ? 1 : base.LeastPillarWidth;
 
     /// <summary>One sign tells where the story goes on, and how far that is.</summary>
-    public override bool TellsWay => base.TellsWay || IsNext;
+    public override bool TellsWay => base.TellsWay || IsNextOfStory;
 
     /// <summary>Also while the next mission waits there.</summary>
     public bool IsLit { get; private set; }
 
     private static Preferences Preferences => World.Current.Use<Preferences>();
-
-    private bool IsNext => Manager.NextOfStory == this;
 
     /// <summary>The player has won there. His model forgets that as soon as the place offers something anew.</summary>
     public static void KeepLit(string placeId) => Preferences.Set(NameOf(placeId), 1);
