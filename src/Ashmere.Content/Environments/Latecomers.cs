@@ -12,7 +12,7 @@ public sealed class Latecomers : SceneComponent
     private const int Most = 40, InRow = 8;
 
     /// <summary>Of the hill, which covers a good part of the sun's left half from every place.</summary>
-    private const float Distance = 60, Middle = 1.1f, Crest = 4.8f;
+    private const float Distance = 60, Middle = 1.1f, Crest = 5.1f, Foot = -1, HalfWidth = 5.5f;
     private const float Gap = 0.9f, Size = 1.3f, RowHeight = 1.15f, Gone = -3, LeavingSpeed = 2.2f;
 
     private readonly List<Transform> _figures = [];
@@ -56,7 +56,7 @@ public sealed class Latecomers : SceneComponent
             if (i >= toCome && !figure.Owner.Active)
                 continue;
             var place = figure.LocalPosition;
-            var height = i < toCome ? Crest + i / InRow * RowHeight : MathF.Max(place.Y - LeavingSpeed * World.Clock.Delta, Gone);
+            var height = i < toCome ? HeightAt(place.X) - 0.2f + i / InRow * RowHeight : MathF.Max(place.Y - LeavingSpeed * World.Clock.Delta, Gone);
             figure.LocalPosition = place with { Y = height };
             figure.LocalRotation = Angles.ToRotation(0, 0, 4 * MathF.Sin((float)World.Clock.Time * 1.3f + i * 2.1f));
             figure.Owner.Active = height > Gone;
@@ -70,15 +70,14 @@ public sealed class Latecomers : SceneComponent
         return shown.Transform;
     }
 
+    /// <summary>Round already between the houses of a street, which hide its sides.</summary>
+    private static float HeightAt(float x) => Foot + (Crest - Foot) / (1 + MathF.Pow((x - Middle) / HalfWidth, 2));
+
     private static Mesh BuildHill(Color ink)
     {
         var hill = new MeshBuilder { Grain = 0, Glow = 1 };
-        ReadOnlySpan<Vector2> outline = [new(-26, -1), new(-13, 1.5f), new(-7.5f, 2.6f), new(-3.4f, Crest + 0.1f), new(-0.6f, Crest + 0.35f), new(2.4f, Crest + 0.1f), new(4.8f, Crest + 0.3f), new(9, 3), new(16, 1.6f), new(28, -1)];
-        for (var i = 1; i < outline.Length; i++)
-        {
-            Vector2 from = outline[i - 1], to = outline[i];
-            hill.Face(new(0, 0, 2 * Distance), ink, new(from.X, -2, Distance), new(to.X, -2, Distance), new(to, Distance), new(from, Distance));
-        }
+        for (var x = -26; x < 28; x++)
+            hill.Face(new(0, 0, 2 * Distance), ink, new(x, -2, Distance), new(x + 1, -2, Distance), new(x + 1, HeightAt(x + 1), Distance), new(x, HeightAt(x), Distance));
 
         return hill.ToMesh("Latecomers' hill");
     }

@@ -27,7 +27,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
         var sheet = Sheet(26,
             Mission(popup),
-            new UiNode("Loadout") { new UiRow { Padding = new Padding(22, 14, 22, 0) }, hero, Spring(), weapon, Spring(), throwable },
+            new UiNode("Loadout") { new UiRow { Padding = new Padding(0, 14, 0, 0), Spacing = 126, Align = At.Top }, hero, weapon, throwable },
             Choice(out var selector),
             Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
             Row(24,
