@@ -33,7 +33,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             return;
         _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
         // The first shot would cut off whoever speaks before it.
-        if (_friend == null || !controller.IsFirstShotFired || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding)
+        if (_friend == null || !controller.IsFirstShotFired || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding
+            || World.Current.Find<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 })
             return;
         if (player.Combat!.IsHumanEnemiesMission)
             CallAgainstRaiders(player.Combat);
@@ -77,9 +78,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
 
-    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
-    private bool ExplainReach(CombatHeroModel speaker) =>
-        Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
+    /// <summary>
+    /// Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons. The lessons in the first fights
+    /// have other plans for them.
+    /// </summary>
+    private bool ExplainReach(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted)
+        && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
         && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
