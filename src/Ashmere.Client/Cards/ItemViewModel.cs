@@ -51,6 +51,12 @@ public partial class ItemViewModel : ViewModelBase
     /// <summary>In three words, what a weapon is good at; empty for other cards.</summary>
     public string Strength => WeaponDef == null ? "" : GetText($"{WeaponDef.WeaponClass}.Strength");
 
+    /// <summary>In a team, whoever only fights once somebody else has fallen.</summary>
+    public bool IsInReserve { get; init; }
+
+    /// <summary>Below the name on a card.</summary>
+    public string Caption => IsInReserve ? GetText("Item.Reserve") : Strength;
+
     /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
     public string Use => IsCollectable ? "" : GetText(Id + ".Use");
 

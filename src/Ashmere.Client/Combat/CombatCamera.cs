@@ -72,7 +72,8 @@ public sealed class CombatCamera : SceneComponent
     public CombatNotificationView? ActivateNotification(
         bool isHeadshot, bool missed, float damageMultiplier, Transform collider, bool playerShot, bool isIneffectiveShot)
     {
-        foreach (var earlier in _canvas?.Owner.GetAllBelow<CombatNotificationView>() ?? [])
+        // Those of the same shot aren't switched on yet.
+        foreach (var earlier in _canvas?.Owner.GetAllBelow<CombatNotificationView>(includeInactive: true) ?? [])
             earlier.MakeRoomFor(collider.Position, Camera);
         var notification = ActivateNotification(collider.Position);
         notification?.UpdateText(isHeadshot, missed, damageMultiplier, playerShot, isIneffectiveShot);

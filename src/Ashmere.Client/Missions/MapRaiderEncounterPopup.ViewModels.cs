@@ -2,6 +2,7 @@ namespace Ashmere.UX.Popup;
 
 using System.Globalization;
 using Ashmere.Map;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
 
@@ -140,7 +141,7 @@ public sealed partial class MapRaiderEncounterPopup
             Companions =
             [
                 .. _player.GetAttackTeamInInventory(Point.ForcedCompanionsIds).Select(id => _player.GetItem(id)).OfType<ItemModel>()
-                    .Select(item => MakeCard(item, Point.ForcedCompanionsIds?.Contains(item.Id) == true)),
+                    .Select((item, i) => MakeCard(item, Point.ForcedCompanionsIds?.Contains(item.Id) == true, !CreateCombatActorsCommand.IsDisplayedOnCombatStart(i))),
             ];
             MarkDirty();
         }
@@ -228,12 +229,13 @@ public sealed partial class MapRaiderEncounterPopup
                 mode == TeamWeaponSelectionPopup.SelectionMode.Team ? card?.Id : null, Point, Companions, CurrentWeapon));
         }
 
-        private ItemViewModel MakeCard(ItemModel item, bool lent)
+        private ItemViewModel MakeCard(ItemModel item, bool lent, bool inReserve = false)
         {
             var card = new ItemViewModel(_pipeline, item, _player, _guildQuestController, _questsAndBattlePassController, lent, false, isSmallCard: true)
             {
                 DoNotShowProgressOverride = true,
                 ShowMissionInfo = true,
+                IsInReserve = inReserve,
             };
             card.UpdateState(Point, inInventory: true, allowOpenDetails: true);
             card.ShowUseCost = card.UseCost.Length > 0;

@@ -78,7 +78,7 @@ internal sealed class ItemArt(Ged ged)
             "WinterPass" => Standing(() => new MeshBuilder().Add(Lamp.Build(isLit: true), new(0, 0.11f, 0)), 0.36f, Icons.Candle),
             "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
-            "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
+            "ExplodingBarrel" => Standing(BurstingBarrel.Whole, 1.1f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
             "LevelUpWeaponToken" => Thing(() => CardArt.WeaponPart, Goods.WeaponPart, Icons.Gear),
             "TutorialTalentWeapon" => Standing(() => new MeshBuilder().Add(Goods.Ticket(), new(0, 0.16f, 0)).Add(Goods.WeaponPart(), new(-0.08f, -0.04f, 0.08f), scale: 0.8f), 0.46f, Icons.Gear),

@@ -41,12 +41,13 @@ public static class Covers
     /// <summary>The best that companions get: concrete with sandbags before it.</summary>
     public static MeshBuilder Bulwark() => Barrier().Add(Sandbags(), new(0, 0, 0.34f));
 
+    /// <summary>None is red: that is the colour of barrels that go off.</summary>
     public static MeshBuilder Drums()
     {
         var mesh = new MeshBuilder();
         for (var i = 0; i < 3; i++)
         {
-            var ink = i == 1 ? Hex("#C8553A") : Hex("#3E7C86");
+            var ink = i == 1 ? Hex("#7F8F7A") : Hex("#3E7C86");
             var drum = mesh.Part().Loft(
                 9, ink, new(0, 0.29f), new(0.34f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = ink.Dark(0.8f) },
                 new(0.74f, 0.305f), new(1.02f, 0.29f));

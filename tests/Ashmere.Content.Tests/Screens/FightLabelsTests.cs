@@ -95,15 +95,17 @@ public sealed class FightLabelsTests
     }
 
     [Theory]
-    [InlineData(0.2f, false)]
-    [InlineData(3, true)]
-    public void Words_over_heads_side_by_side_never_lie_over_one_another(float metresAside, bool staysThere)
+    [InlineData(0.2f, 0.3f, false)]
+    [InlineData(0.2f, 0, false)]
+    [InlineData(3, 0.3f, true)]
+    [InlineData(3, 0, true)]
+    public void Words_over_heads_side_by_side_never_lie_over_one_another(float metresAside, float secondsBetween, bool staysThere)
     {
         var first = Hang(FightLabels.Notification);
-        Play(0.3f);
+        Play(secondsBetween);
 
         first.Get<CombatNotificationView>()!.MakeRoomFor(_head.Transform.Position + new Vector3(metresAside, 0, 0), _canvas.Get<Canvas>()!.Camera!);
-        Play(0.05f);
+        Play(0.1f);
 
         Assert.Equal(staysThere, first.Active);
     }

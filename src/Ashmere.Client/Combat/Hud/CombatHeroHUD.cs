@@ -5,6 +5,8 @@ using Ashmere.Model.Combat;
 /// <summary>The card of somebody who fights beside the player. When he falls it slides out, and comes back with the next.</summary>
 public sealed class CombatHeroHUD : UiComponent
 {
+    private const float SecondsOfRing = 4;
+
     private CombatHeroHUDViewModel? _viewModel;
     private Vector2 _revealedPosition, _hiddenPosition;
     private bool _isFirstInit = true;
@@ -22,6 +24,9 @@ public sealed class CombatHeroHUD : UiComponent
     public Vector2 HiddenOffset { get; set; }
 
     public float AnimationDuration { get; set; } = 0.28f;
+
+    /// <summary>Around its buttons, by the text that explains each.</summary>
+    public Dictionary<string, SceneObject> Rings { get; set; } = [];
 
     public void Init(
         CombatHeroModel hero, PlayerModel player, CommandPipeline pipeline, IPausableTimeProvider timeProvider, Action<CombatHeroModel> onHealClicked,
@@ -54,8 +59,27 @@ public sealed class CombatHeroHUD : UiComponent
         }
     }
 
+    /// <summary>Shows which button somebody speaks of.</summary>
+    public void PointOut(string textId)
+    {
+        if (Rings.TryGetValue(textId, out var ring))
+            StartRoutine(Show());
+
+        IEnumerator Show()
+        {
+            ring.Active = true;
+            yield return Wait.Seconds(SecondsOfRing);
+            ring.Active = false;
+        }
+    }
+
     /// <summary>The next companion is the first again.</summary>
-    public void Reset() => (_viewModel, _isFirstInit) = (null, true);
+    public void Reset()
+    {
+        (_viewModel, _isFirstInit) = (null, true);
+        foreach (var ring in Rings.Values)
+            ring.Active = false;
+    }
 
     protected override void OnCreate()
     {

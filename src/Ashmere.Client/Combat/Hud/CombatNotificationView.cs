@@ -88,14 +88,12 @@ public sealed class CombatNotificationView : PoolableBehaviour
         else
             (MainText.Color, MultiplierText.Color) = (_defaultMain, _defaultMultiplier);
         (_xSpeed, _speed, _speedVelocity, _left, _toRead, _size) = (Chance.Range(-1f, 1f), StartSpeed, 0, LifespanInSeconds, SecondsToRead, 1);
+        // Others that begin in the same frame have to know it.
+        _place = _origin = Transform.Position;
         _isLive = true;
     }
 
-    public override void Restart()
-    {
-        _canvas = Owner.GetAbove<Canvas>();
-        _place = _origin = Transform.Position;
-    }
+    public override void Restart() => _canvas = Owner.GetAbove<Canvas>();
 
     public override void Recycle() => _isLive = false;
 

@@ -96,6 +96,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (times >= Lessons || !Say(key, speaker))
             return false;
         preferences.Set(key, times + 1);
+        controller.CompanionHUDs.Find(card => card.SpawnId == speaker.SpawnId)?.PointOut(key);
         return true;
     }
 

@@ -52,8 +52,8 @@ public static class ItemCard
     public static UiNode Captioned(ItemViewModel item, bool strong = false)
     {
         var card = CenterName(InHand(item, strong));
-        card.Find("Name")!.Bind(() => item.Strength, (UiText name, string strength) => name.Owner.Fill(8, 0, 8, strength.Length == 0 ? 0 : 30));
-        var note = card.Find("Note")!.BindValue(() => item.Strength).Get<UiText>()!;
+        card.Find("Name")!.Bind(() => item.Caption, (UiText name, string caption) => name.Owner.Fill(8, 0, 8, caption.Length == 0 ? 0 : 30));
+        var note = card.Find("Note")!.BindValue(() => item.Caption).Get<UiText>()!;
         (note.Align, note.MinFontSize) = (At.Middle, 18);
         note.Owner.Span(At.LowerLeft, At.LowerRight, 8, -33, 8, 3);
         return card;

@@ -24,7 +24,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
-            Stage(vm, popup),
+            Stage(vm, popup, sheet),
             shelf,
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
@@ -45,11 +45,13 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     }
 
     /// <summary>A low sun behind the card's subject, in the inks of its rarity.</summary>
-    private static UiNode Stage(ItemDetailsViewModel vm, ItemDetailsPopup popup)
+    private static UiNode Stage(ItemDetailsViewModel vm, ItemDetailsPopup popup, UiNode sheet)
     {
         UiNode subject = CardStage.Create(out var hero, out var turntable, out var sparks), stone = NewLevel(vm);
         var glow = UpgradeGlow.Create(sparks, stone);
         (popup.HeroPlace, popup.Turntable, popup.UpgradeEffect) = (hero, turntable, glow);
+        // However high the sheet is.
+        sheet.Add(stone.Anchor(At.Top, At.Bottom).Free());
         return new UiNode("Stage")
         {
             Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Ground").Bind(() => vm.Item.Rarity, (UiShape ground, ItemRarity rarity) => ground.Color = RarityColors.Of((int)rarity).Bottom),
@@ -60,7 +62,6 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 hills.Owner.GetAllBelow<UiGraphic>(includeInactive: true).ForEach(hill => hill.Color = RarityColors.Of((int)rarity).Top.Dark(0.8f).WithAlpha(0.75f))),
             new UiNode("Light") { new UiMask(), glow.Anchor(At.Bottom, At.Middle, 0, Sun) }.Fill().Beyond(Yielding.Whole),
             subject.Size(994, 1141).Anchor(At.Bottom, At.Bottom, 0, Foot - 40).Named("Subject"),
-            stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();
 
         UiNode Haze(float width, float up, float height) => Shape(Colors.White).Size(width, height).Anchor(At.Bottom, At.Middle, 0, up).Named("Haze")
@@ -70,12 +71,12 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
-    /// <summary>The milestone that comes up from behind the sheet after an upgrade.</summary>
+    /// <summary>The milestone that stands on the sheet after an upgrade.</summary>
     private static UiNode NewLevel(ItemDetailsViewModel vm)
     {
         var stone = new UiNode("NewLevel")
         {
-            new UiShape { Color = Colors.Ink, Corners = new Corners(125, 30), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
+            new UiShape { Color = Colors.Ink, Corners = new Corners(125, 0), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
             new PopIn(),
             Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
             Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
