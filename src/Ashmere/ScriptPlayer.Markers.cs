@@ -26,9 +26,10 @@ internal sealed partial class ScriptPlayer
         world.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -MetresFromMarker);
         yield return Until(() => marker.IsInRange && marker.HUD != null, "the marker doesn't come within reach");
         yield return Pause((float)SecondsToLook);
-        // After a fight an offer may have opened by itself.
+        // After a fight an offer opens by itself. On a busy machine it may still be doing so, and only what is open can be closed.
         if (world.Find<CarouselFeedController>() is { IsAtRest: false } news)
         {
+            yield return Until(() => !news.IsAnimating() && !news.HasPendingAnimations(), "the news don't stop moving");
             news.CloseCategories();
             yield return Until(() => news.IsAtRest, "the news stay open");
         }
