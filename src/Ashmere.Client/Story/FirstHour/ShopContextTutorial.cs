@@ -1,15 +1,11 @@
 namespace Ashmere.StoryEngine;
 
-using Ashmere.Model.Map;
-
 /// <summary>A trader has something for new customers.</summary>
 public sealed class ShopContextTutorial : ScriptedChapter
 {
     public const string SectionTutorialPack = "SectionTutorialPack";
 
     private const string Product = "TutorialForcedPurchase", Voucher = "TutorialCompletionToken";
-
-    private const double SecondsToSetOff = 10, SecondsToStop = 1.5;
 
     private bool _canGoToMap;
 
@@ -34,7 +30,6 @@ public sealed class ShopContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _canGoToMap = false;
-        yield return FirstSteps();
         var accepted = Until(GameEvent.OnTutorialEndPopupAcceptClicked);
         PopupManager.Instance.Open<TutorialEndPopup>(PopupManager.OpenFlags.SortOnTop, null);
         yield return accepted;
@@ -62,20 +57,5 @@ public sealed class ShopContextTutorial : ScriptedChapter
         PointAt(HighlightTarget.MapTab);
         yield return Until((e, _) => e is GameEvent.OnMapButtonClicked or GameEvent.MapInteractive, StopPointing);
         Story.EndOfStory(true);
-    }
-
-    /// <summary>The first thing to do in streets of one's own is to walk. Words wait until the player stops again, or taps something.</summary>
-    private static IEnumerator FirstSteps()
-    {
-        if (Story.MapController is not { } map)
-            yield break;
-        var (clock, fingers) = (World.Current.Clock, World.Current.Use<InputService>().Pointers);
-        var (place, since, patience) = (map.GetPlayerLocation(), clock.Time, SecondsToSetOff);
-        while (clock.Time - since < patience && !fingers.Any(finger => finger.IsDown))
-        {
-            yield return null;
-            if (map.GetPlayerLocation() is var here && here.DistanceTo(place) > 1)
-                (place, since, patience) = (here, clock.Time, SecondsToStop);
-        }
     }
 }
