@@ -129,9 +129,19 @@ public static class PersonMesh
         mesh.Face(middle, skin.Dark(0.7f), right, left, tip);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Box(new(side * 0.043f, 1.684f, Front - 0.004f), new(0.03f, 0.016f, 0.012f), Color.Hex("#1B1714"));
-            mesh.Box(new(side * 0.045f, 1.71f, Front - 0.002f), new(0.042f, 0.011f, 0.018f), look.Hair.Dark(0.9f));
+            AddFeature(0.028f, 0.056f, 1.684f, new(0.003f, 0.008f), Color.Hex("#1B1714"));
+            AddFeature(0.024f, 0.064f, 1.71f, new(0.006f, 0.0055f), look.Hair.Dark(0.9f));
             mesh.Box(new(side * 0.106f, 1.672f, -0.006f), new(0.018f, 0.05f, 0.034f), skin.Dark(0.9f));
+
+            // Eyes and brows go with the face round to the temple: from the side, nothing stands off it.
+            void AddFeature(float from, float to, float height, Vector2 half, Color ink)
+            {
+                const float Edge = 0.041f;
+                if (!mesh.Coarse)
+                    mesh.Hull(4, ink, At(from), At(Edge), At(to));
+
+                Slice At(float x) => new(new(side * x, height, Front - MathF.Max(x - Edge, 0) * 1.12f), Vector3.UnitZ * half.X, Vector3.UnitY * half.Y) { Square = 0 };
+            }
         }
 
         mesh.Box(new(0, 1.598f, Front - 0.012f), new(0.05f, 0.009f, 0.012f), skin.Dark(0.55f));
