@@ -173,7 +173,10 @@ public abstract class ScriptedChapter : StoryChapter
         if (IsMapInteractive())
             yield break;
         PointAtMap(() => null);
-        yield return Until(GameEvent.MapInteractive, StopPointing);
+        // Not until it is told: on a busy machine that may have been a moment before.
+        while (!IsMapInteractive())
+            yield return null;
+        StopPointing();
     }
 
     private static ITrackable? FindWayToMap() => StateManager.Instance.CurrentState is MapScreenState && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToMap, tutorialOverrides: true)
