@@ -151,19 +151,15 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void The_nearest_chest_in_sight_has_a_sign_and_whoever_lacks_ammunition_is_led_there()
+    public void Whoever_lacks_ammunition_is_led_to_the_nearest_chest()
     {
         _game.Until(() => Map.Controller!.MapInteractive);
-        var chests = _markers.NearbyMarkers.Where(marker => marker.MarkerType == MapMarkerType.Stash).OrderBy(marker => marker.DistanceFromPlayer);
-        _game.Until(() => chests.Any(marker => marker.TellsWay));
-        Assert.Single(chests, marker => marker.TellsWay);
-
         Map.Controller!.Player.GetItem(CurrencyHelpers.Ammo)!.Amount = 0;
         Assert.False(Map.Controller.CheckEnergy(FindMission(MissionType.Encounter, farther: 0).MissionPoint));
         _game.Popup<ShopOutOfCurrencyPopup>().OnOkButton();
         _game.Until(() => Map.Controller.SessionState.MapSelection.HasSelection());
-        var chest = chests.First();
-        Assert.True(chest.IsSelected);
+        var chest = _markers.NearbyMarkers.Where(marker => marker.MarkerType == MapMarkerType.Stash).MinBy(marker => marker.DistanceFromPlayer)!;
+        Assert.True(chest.IsSelected && chest.TellsWay);
         Assert.Equal(Map.Controller.GetHeadingTo(chest.GeoPosition), _markers.MapCamera.GetTargetHeading(), 1f);
 
         // He gets what he came for.

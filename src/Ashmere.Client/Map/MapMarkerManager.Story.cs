@@ -9,9 +9,6 @@ public sealed partial class MapMarkerManager
     /// <summary>Stands for the region of such missions in their keys.</summary>
     private const string FakeRegion = "FakeLocation";
 
-    /// <summary>In metres: nobody walks further for one.</summary>
-    private const float FurthestChest = 500;
-
     /// <summary>In metres.</summary>
     private const float DetourToDarkLamp = 300;
 
@@ -35,9 +32,6 @@ public sealed partial class MapMarkerManager
     /// <summary>The place of the story whose sign tells the way.</summary>
     public MapMarker? NextOfStory { get; private set; }
 
-    /// <summary>The nearest chest in sight, whose sign does so, too: nobody else would tell it from the houses.</summary>
-    public MapMarker? NextChest { get; private set; }
-
     /// <summary>
     /// Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks. Rather than
     /// back to a lamp that burns already, it leads on to a dark one.
@@ -56,35 +50,18 @@ public sealed partial class MapMarkerManager
         static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsLit ? DetourToDarkLamp : 0);
     }
 
-    private MapMarker? FindChestInSight()
-    {
-        MapMarker? nearest = null;
-        foreach (var marker in NearbyMarkers)
-        {
-            if (marker is MapMarkerStash { OnScreen: true, DistanceFromPlayer: < FurthestChest } && marker.IsInteractable() && !marker.IsLocked() && !(nearest?.DistanceFromPlayer <= marker.DistanceFromPlayer))
-                nearest = marker;
-        }
-
-        return nearest;
-    }
-
     /// <summary>As he walks, it may be another one.</summary>
-    private void FollowNearest()
+    private void FollowStory()
     {
-        var (story, chest) = (NextOfStory, NextChest);
-        (NextOfStory, NextChest) = (FindNextOfStory(), FindChestInSight());
-        Refresh(story, NextOfStory);
-        Refresh(chest, NextChest);
-
-        void Refresh(MapMarker? last, MapMarker? next)
-        {
-            if (next == last)
-                return;
-            // It may have gone meanwhile, or wait to be revealed anew.
-            if (last?.MissionPoint?.IsRevealed() == true && NearbyMarkers.Contains(last))
-                last.RefreshContent();
-            next?.RefreshContent();
-        }
+        var next = FindNextOfStory();
+        if (next == NextOfStory)
+            return;
+        var last = NextOfStory;
+        NextOfStory = next;
+        // It may have gone meanwhile, or wait to be revealed anew.
+        if (last?.MissionPoint?.IsRevealed() == true && NearbyMarkers.Contains(last))
+            last.RefreshContent();
+        next?.RefreshContent();
     }
 
     /// <summary>Another chapter may show what the one before it has hidden.</summary>

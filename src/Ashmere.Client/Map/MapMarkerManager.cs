@@ -155,7 +155,7 @@ public sealed partial class MapMarkerManager : SceneComponent
             return;
         UpdateScan();
         RefreshForPlayer();
-        FollowNearest();
+        FollowStory();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

@@ -19,9 +19,6 @@ public sealed class MapMarkerStash : MapMissionMarker
 
     public override int? PlayerPower => null;
 
-    /// <summary>One is told from houses at first sight.</summary>
-    public override bool TellsWay => base.TellsWay || Manager.NextChest == this;
-
     protected override bool ShowsVisualization => !IsInCooldown || LeavesTrace;
 
     public override void UpdateView(GeoCoordinates playerLocation)
