@@ -62,13 +62,14 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(friend);
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
-        _ = (friends <= 0 && Say("Combat.Call.Down"))
+        _ = (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
+            || (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
             || ExplainTrigger(friend)
             || ExplainReach(friend)
-            || (doOthersWait && Explain("Combat.Call.Others", friend))
+            || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
             || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
     }
 
