@@ -24,7 +24,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private bool _haveOthersWaited;
-    private double _nextLook, _nextSign;
+    private double _nextLook;
+
+    /// <summary>First everybody sees who shoots at whom.</summary>
+    private double _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
@@ -47,7 +50,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     {
         var now = controller.GetTime();
         var (team, soup) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem));
-        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))) || World.Current.Clock.Time < _nextSign)
+        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))))
+            return;
+        var isCovered = controller.StruckCover is { } cover && combat.HumanEnemies.Exists(raider => raider.Cover?.Ref == cover);
+        if (isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+            _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
+        if (World.Current.Clock.Time < _nextSign)
             return;
         if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
             || Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now)))
