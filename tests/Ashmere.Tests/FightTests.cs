@@ -110,7 +110,7 @@ public sealed class FightTests : IDisposable
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
         var shooting = _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
-        UntilHeard("The ones before the sun");
+        UntilHeard("The ones in front of the sun");
         combat.PlayerActor.Health = 6000;
         UntilHeard("You're hurt!");
         combat.PlayerActor.Health = 3000;
