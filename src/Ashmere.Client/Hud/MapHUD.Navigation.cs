@@ -128,6 +128,9 @@ public sealed partial class MapHUD
 
     private void StartNavigation()
     {
+        // Why another page is closed is no news on the next one.
+        foreach (var tab in (ReadOnlySpan<UiButton>)[SocialButton, CollectionButton, MapButton, QuestButton, ShopButton, TournamentButton])
+            tab.Clicked.Listen(EndNotes);
         SocialButton.Clicked.Listen(OnSocialButtonClicked);
         CollectionButton.Clicked.Listen(OnCollectionButtonClicked);
         MapButton.Clicked.Listen(OnMapButtonClicked);
@@ -138,6 +141,8 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
+
+    private static void EndNotes() => PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear(MessageType.TooFar);
 
     private static void OnSocialButtonClicked()
     {

@@ -10,7 +10,7 @@ public sealed class ChestLight : UiComponent
     private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
 
     /// <summary>The lower right quarter of the rays.</summary>
-    private static readonly Shot s_shot = new(new(-0.499f, -0.499f, 10), new(-0.499f, -0.499f, 0), 5.714f, 768, 768) { Large = true };
+    private static readonly Shot s_shot = new(new(-0.499f, -0.499f, 10), new(-0.499f, -0.499f, 0), 5.714f, 1536, 1536) { Large = true };
 
     private readonly Move _growth = new(ShutScale);
 
