@@ -55,12 +55,12 @@ internal sealed class GrowPlayerCommand : ModelCommand
     }
 
     /// <summary>
-    /// Nobody gets far without them, and they would stand in the way of a script that doesn't want them. Only that of joining a
-    /// guild says that he has had one.
+    /// Nobody gets far without them, and they would stand in the way of a script that doesn't want them. Only those of joining a
+    /// guild, of quests and of passes say that he has had some, which keeps them open.
     /// </summary>
     private static IEnumerable<string> Lessons() => !BuildConfiguration.Active.DisableContextualTutorial
         ? [Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted]
-        : Checkpoints.Where(lesson => lesson != Checkpoint.GuildJoinTutorialCompleted);
+        : Checkpoints.Where(lesson => lesson is not (Checkpoint.GuildJoinTutorialCompleted or Checkpoint.QuestsBegun or Checkpoint.BattlePassBegun));
 
     private void Collect(ModelCommandContext context)
     {

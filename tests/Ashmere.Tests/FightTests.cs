@@ -110,7 +110,7 @@ public sealed class FightTests : IDisposable
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
         var shooting = _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
-        UntilHeard("The ones on the hill");
+        UntilHeard("The ones in front of the sun");
         combat.PlayerActor.Health = 6000;
         UntilHeard("You're hurt!");
         combat.PlayerActor.Health = 3000;
@@ -122,6 +122,25 @@ public sealed class FightTests : IDisposable
         shooting.Stop();
 
         void UntilHeard(string words) => _game.Until(() => feed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains(words)), 120);
+    }
+
+    [Fact]
+    public void Whoever_hurts_a_survivor_is_told_of_and_a_bar_shows_how_much_is_left()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Rescue", "Ottilie", "8", "Rescue.1"]));
+        var (combat, hud) = (Player.Combat!, _game.Popup<CombatHUD>());
+        var fight = _game.World.Find<CombatController>()!;
+        var shooting = _game.World.Routines.Start(null, new FightBot(fight).Play());
+        _game.Until(() => fight.IsFirstShotFired, 30);
+        shooting.Stop();
+        Assert.Empty(FriendBars());
+        var survivor = combat.Rescuees![0];
+        survivor.Health = survivor.MaxHealth / 2;
+        _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
+        Assert.Single(FriendBars());
+
+        IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
     }
 
     [Fact]

@@ -121,11 +121,12 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(1 + 3 + 1, states.Count);
         Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
 
-        // Whoever began a pass when they opened earlier goes on to the next one.
-        Player.Checkpoints.Checkpoints.Remove("PlayerLevel7");
+        // Whoever began quests and a pass when they opened earlier goes on to the next ones.
+        Player.Checkpoints.Checkpoints.Remove("PlayerLevel8");
         var end = Quests.BattlePasses.First().ExpiryTime;
         Turn(DateTimeOffset.FromUnixTimeMilliseconds(end).UtcDateTime.AddDays(1));
         Assert.True(Quests.BattlePasses.First().ExpiryTime > end);
+        Assert.All(Quests.Categories, category => Assert.True(category.ExpiryTime > end));
         Assert.Empty(game.Problems);
 
         void Turn(DateTime time)

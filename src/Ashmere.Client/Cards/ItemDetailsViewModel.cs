@@ -77,7 +77,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
                 break;
             case "Power" when sender != null:
-                Explain(GetText("MapEncounterPopup.Power", Item.ItemLevel), sender);
+                Explain(Item.PowerExplanation, sender);
                 break;
             case "Enemy" when item is EnemyView enemy && sender != null:
                 Explain(enemy.Description, sender);

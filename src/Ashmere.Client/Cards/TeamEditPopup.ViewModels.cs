@@ -23,8 +23,9 @@ public sealed partial class TeamEditPopup
         public bool HasValidTeam => TeamMembers.TrueForAll(member => member.HasTeamMember);
         public string TeamName => Localization.Instance.GetText("TeamEditPopup.TeamName", player.Info?.PlayerName ?? "");
 
-        public string PowerLevel => PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, [.. TeamMembers.Where(member => member.HasTeamMember).Select(member => member.Item)])
-            .ToString(CultureInfo.InvariantCulture);
+        public string PowerLevel => Power.ToString(CultureInfo.InvariantCulture);
+
+        private int Power => PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, [.. TeamMembers.Where(member => member.HasTeamMember).Select(member => member.Item)]);
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
@@ -39,7 +40,7 @@ public sealed partial class TeamEditPopup
                         popup.ShowDetails(card.Item);
                     break;
                 case "Power" when sender != null:
-                    Tooltip.Explain(sender.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", PowerLevel));
+                    Tooltip.Explain(sender.Owner, ItemViewModel.ExplainPower(Power));
                     break;
                 case "ShowMissingMembersTooltip":
                     popup.ShowMissingMembersTooltip();

@@ -61,7 +61,8 @@ public sealed class CombatCamera : SceneComponent
     public void SetAR(bool isAR) => _isAR = isAR;
 
     /// <summary>Null when designers made none.</summary>
-    public CombatHealthBar? AddHealthBar() => Hang(CombatAssetHolder.Instance.RotlingHealthBar, Vector3.Zero)?.Get<CombatHealthBar>();
+    /// <param name="look">Null for that of an enemy.</param>
+    public CombatHealthBar? AddHealthBar(SceneObject? look = null) => Hang(look ?? CombatAssetHolder.Instance.RotlingHealthBar, Vector3.Zero)?.Get<CombatHealthBar>();
 
     public void ClearHealthBars()
     {

@@ -14,8 +14,13 @@ public sealed partial class CombatController
     private ShootCommand _playerShootCommand = null!;
     private CombatNotificationView? _shotFeedback;
 
+    /// <summary>What the player's last shot struck in place of whoever hides behind it.</summary>
+    [NotCopied]
+    public CoverModel? StruckCover { get; private set; }
+
     public void OnShotFired(CombatPlayerShot shot)
     {
+        StruckCover = (shot.Contacts[0].ActorView as CoverView)?.Model;
         var weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
         foreach (var rotling in _aliveRotlings)
             rotling.AddSpeed(weapon.RotlingMoveSpeedMultiplier);

@@ -33,6 +33,6 @@ public sealed class DesktopHint : SceneComponent
         Owner.Active = false;
     }
 
-    private static bool IsLessonOn() => StoryManager.Instance.Highlight is { IsShown: true }
+    private static bool IsLessonOn() => StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.Highlight is { IsShown: true }
         || PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Exists(static message => message.MessageType == MessageType.Prompt) == true;
 }

@@ -169,7 +169,7 @@ public sealed partial class MapHUD
         if (IsOpen(GameFeature.NavigateToEvents))
             StateManager.Instance.ApplyStateTransition("quests");
         else if (!IsBoardOpen)
-            TellWhenGuildsOpen("ButtonTray.Quests");
+            TellWhenGuildsOpen("ButtonTray.NextBoard");
         else
             LessonGuide.Refuse();
     }

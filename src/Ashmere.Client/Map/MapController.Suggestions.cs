@@ -13,12 +13,11 @@ public sealed partial class MapController
         && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
         && !IsMenuOpen();
 
-    /// <summary>Whoever comes from the road of the story sees where it goes on, and how far that is.</summary>
+    /// <summary>Turns to where the story goes on, and tells how far that is.</summary>
     public void ShowStory()
     {
-        if (SessionState.ShowStoryOnMapEntry)
-            _mapMarkerManager.StartRoutine(ShowStorySoon());
         SessionState.ShowStoryOnMapEntry = false;
+        _mapMarkerManager.StartRoutine(ShowStorySoon());
     }
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);

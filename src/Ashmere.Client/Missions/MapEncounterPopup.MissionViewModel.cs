@@ -14,12 +14,6 @@ public sealed partial class MapEncounterPopup
     {
         private const float SecondsOfAdvice = 2;
 
-        /// <summary>Up to this level the sheet says what power does.</summary>
-        private const int LastLevelOfHints = 5;
-
-        /// <summary>The difficulty has no step below it.</summary>
-        private const int EasiestDelta = -3;
-
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -58,25 +52,23 @@ public sealed partial class MapEncounterPopup
         /// <summary>The difficulty above the player's power.</summary>
         public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
-        /// <summary>As cards tell theirs: one like this is a match for the rotlings.</summary>
+        /// <summary>Of two cards that are a match for the rotlings.</summary>
         public string RotlingPower => Show(PowerOfRotlings);
 
-        /// <summary>Of the hero and the weapon together.</summary>
+        /// <summary>Of the hero and the weapon, added up: so everybody sees where it comes from, and what an upgrade does for it.</summary>
         public string CardPower => Show(PowerOfCards);
-
-        public bool ExplainsPower => player.Level <= LastLevelOfHints && DifficultyDelta > EasiestDelta;
 
         /// <summary>Of both powers together.</summary>
         public float RotlingShare => (float)PowerOfRotlings / (PowerOfRotlings + PowerOfCards);
 
-        private int PowerOfRotlings => PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0);
+        private int PowerOfRotlings => 2 * PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0);
         private int PowerOfCards => player.GetCurrentPowerDisplayValue(Ged, ForcedCompanionId, ForcedWeaponId);
 
         public string DifficultyText
         {
             get
             {
-                var delta = Math.Clamp(DifficultyDelta, EasiestDelta, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+                var delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
                 var text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
                 return s_showsPower ? $"{text} {MissionDifficulty - DifficultyDelta}:{MissionDifficulty}" : text;
             }
@@ -138,6 +130,9 @@ public sealed partial class MapEncounterPopup
         };
 
         public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
+
+        /// <summary>Whether there is more to say than what and how hard it is.</summary>
+        public bool HasNotes => IsStoryline || IsRarityAboveCommon || IsTimerVisible;
 
         public string Timer
         {

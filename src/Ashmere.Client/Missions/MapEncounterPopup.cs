@@ -347,7 +347,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
         {
             // Lessons keep the details closed, but not what the number means.
-            Tooltip.ExplainAbove(place.Owner, Localization.Instance.GetText("MapEncounterPopup.Power", card.ItemLevel));
+            Tooltip.ExplainAbove(place.Owner, card.PowerExplanation);
             return;
         }
 

@@ -62,11 +62,10 @@ public sealed partial class MapRaiderEncounterPopup
         public string OpponentTeamPowerValue => Text(_raiderPowerMean);
 
         /// <summary>Of the heroes alone.</summary>
-        public string TeamPowerValue => Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item)));
+        public string TeamPowerValue => Text(PowerOfHeroes);
 
         /// <summary>With the weapon, as the difficulty is told.</summary>
-        public string FightPowerValue => CurrentWeapon is not { } weapon ? TeamPowerValue
-            : Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item), weapon.Item));
+        public string FightPowerValue => Text(PowerOfTeam);
 
         public List<ItemViewModel> Companions { get; private set; } = [];
         public ItemViewModel? CurrentWeapon { get; private set; }
@@ -129,6 +128,11 @@ public sealed partial class MapRaiderEncounterPopup
 
         private MissionPoint Point => _mapMarker.MissionPoint!;
 
+        private int PowerOfHeroes => PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item));
+
+        private int PowerOfTeam => CurrentWeapon is not { } weapon ? PowerOfHeroes
+            : PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item), weapon.Item);
+
         private long Now => _pipeline.Time;
 
         public List<string> GetCurrentCompanionsIds() => Companions.ConvertAll(card => card.Id);
@@ -182,7 +186,7 @@ public sealed partial class MapRaiderEncounterPopup
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
                 case "Power" when sender != null:
-                    Tooltip.Explain(sender.Owner, GetText("MapEncounterPopup.Power", FightPowerValue));
+                    Tooltip.ExplainAbove(sender.Owner, ItemViewModel.ExplainPower(PowerOfTeam));
                     break;
                 case "GachaInfoTooltip" when sender != null:
                     var id = _mission.Subtype.LocalizationId;

@@ -13,6 +13,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Whether the player ran from the fight. To be set before <see cref="Initialize"/>.</summary>
     public bool HasFled { get; set; }
 
+    /// <summary>Whether the rotlings got all whom the player came to save. To be set before <see cref="Initialize"/>.</summary>
+    public bool WasNobodySaved { get; set; }
+
     public MviController Controller { get; set; } = null!;
     public UiButton CloseButton { get; set; } = null!;
     public SceneObject ContentRoot { get; set; } = null!;
@@ -54,6 +57,7 @@ public sealed class MissionEndPopup : PopupBase
             pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained)
         {
             HasFled = HasFled,
+            WasNobodySaved = WasNobodySaved,
         };
         if (victory)
             GatherTeam(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));

@@ -61,6 +61,12 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     /// <summary>The player ran, and knows why.</summary>
     public bool HasFled { get; init; }
 
+    /// <summary>The player beat the rotlings, but came too late for all whom he was called to.</summary>
+    public bool WasNobodySaved { get; init => field = value && IsVictory; }
+
+    /// <summary>A fight that is won isn't all well when nobody was saved.</summary>
+    public string Outcome => WasNobodySaved ? Texts.GetText("MissionEnd.NobodySaved") : LocalizedTitle2ndLine;
+
     public bool IsStorylineMission { get; set; }
     public string StorylineMissionShortTitle { get; set; } = "";
     public string StorylineMissionName { get; } = "";

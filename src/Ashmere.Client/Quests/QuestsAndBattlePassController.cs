@@ -82,6 +82,13 @@ public sealed partial class QuestsAndBattlePassController
     /// <summary>A lesson may hide what is open, but new quests and passes come all the same.</summary>
     private static bool IsOpen(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false);
 
+    /// <summary>Quests and passes once opened at a lower level. Whoever has some keeps the way to them.</summary>
+    private static void KeepOpen(GameFeature feature, bool hasBegun, string checkpoint)
+    {
+        if (hasBegun && !IsOpen(feature))
+            StoryManager.Instance.MarkCheckpoint(checkpoint);
+    }
+
     private int CountRewards(BattlePassProgressModel pass)
     {
         if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is not { } config)
@@ -114,6 +121,7 @@ public sealed partial class QuestsAndBattlePassController
         // Content may come after the session's end.
         if (!_isAtWork)
             return;
+        KeepOpen(GameFeature.Quests, HasQuestsData(), Checkpoint.QuestsBegun);
         if (IsOpen(GameFeature.Quests))
             Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
         Restart(ref _questsRefresh, RefreshAt(FindNextQuests(), RefreshQuests));
@@ -123,9 +131,7 @@ public sealed partial class QuestsAndBattlePassController
     {
         if (!_isAtWork)
             return;
-        // Passes once opened at a lower level. Whoever has one keeps it.
-        if (HasBattlePassData() && !IsOpen(GameFeature.BattlePass))
-            StoryManager.Instance.MarkCheckpoint(Checkpoint.BattlePassBegun);
+        KeepOpen(GameFeature.BattlePass, HasBattlePassData(), Checkpoint.BattlePassBegun);
         if (IsOpen(GameFeature.BattlePass))
             Pipeline.ExecuteCommand(new InitBattlePassCommand(Player));
         UnlockPremiumPasses();

@@ -1,11 +1,14 @@
 namespace Ashmere.Content.Figures;
 
 using Ashmere.Combat;
+using Ashmere.Content.Screens;
 using Ashmere.Model.Combat;
+using ObjectPool;
 
 /// <summary>
 /// How somebody is who fights beside the player or waits to be saved: each blow lights him up in red, and the less health is
-/// left, the redder his edges stay and the lower he hangs to one side, where the player sees it. Against raiders a card tells it.
+/// left, the redder his edges stay and the lower he hangs to one side, where the player sees it. From the first blow on, a bar
+/// over his head says how much that is. Against raiders a card tells it.
 /// </summary>
 public sealed class FriendWounds : SceneComponent
 {
@@ -17,6 +20,7 @@ public sealed class FriendWounds : SceneComponent
     private static readonly Color s_rim = new(1.2f, 0.1f, 0.16f);
 
     private CombatActorView? _friend;
+    private CombatHealthBar? _bar;
     private FigureView? _skin;
     private Transform _spine = null!, _head = null!;
     private Quaternion _bent;
@@ -34,11 +38,40 @@ public sealed class FriendWounds : SceneComponent
         if (lost == _lost && _flare == 0)
             return;
         _flare = lost > _lost ? 1 : MathF.Max(_flare - World.Clock.Delta / FlareSeconds, 0);
+        if (lost != _lost)
+            ShowBar(lost);
+        else if (_flare == 0 && lost >= 1)
+            TakeBar();
         _lost = lost;
         var material = _skin!.OwnMaterial();
         // Nobody needs help any more who has fallen.
         material.Rim = Color.Lerp(Color.Clear, s_rim, MathF.Max(lost < 1 ? lost : 0, _flare));
         material.Cover = Inks.Rot.WithAlpha(FlareCover * _flare);
+    }
+
+    protected override void OnDisable() => TakeBar();
+
+    private void ShowBar(float lost)
+    {
+        // Whoever was healed gets a new one.
+        if (lost < _lost)
+            TakeBar();
+        if (lost <= 0)
+            return;
+        if (_bar == null)
+        {
+            _bar = World.Find<CombatCamera>()?.AddHealthBar(FightLabels.FriendHealthBar);
+            _bar?.Init(_head.Owner, 1, 1 - MathF.Min(lost, _lost), null, hideAtStart: false, permanent: true, fadeWhenInCover: false);
+        }
+
+        _bar?.Reduce(lost - _lost, CombatController.DamageAmountType.Normal);
+    }
+
+    private void TakeBar()
+    {
+        if (_bar.Alive() is { } bar)
+            PoolManager.RecycleInstance(bar.Owner);
+        _bar = null;
     }
 
     /// <summary>On top of whatever he does. Who doesn't move, as in a pause, is bent already.</summary>

@@ -48,10 +48,10 @@ public static partial class PlayerModelHelpers
         GetLoadout(player, preferredCompanionId, preferredWeaponId) is ({ } companion, { } weapon)
             ? ToWholeLevel(GetPowerLevel(companion, ged) + GetPowerLevel(weapon, ged)) : 1;
 
-    /// <summary>The number that players see.</summary>
+    /// <summary>The numbers that players see on both cards, added up.</summary>
     public static int GetCurrentPowerDisplayValue(
         this PlayerModel player, Ged ged, string? preferredCompanionId, string? preferredWeaponId) =>
-        GetLoadout(player, preferredCompanionId, preferredWeaponId) is ({ } companion, { } weapon) ? GetTeamPowerDisplayValue(ged, [companion, weapon]) : 10;
+        GetLoadout(player, preferredCompanionId, preferredWeaponId) is ({ } companion, { } weapon) ? GetPowerDisplayValue(companion, ged) + GetPowerDisplayValue(weapon, ged) : 20;
 
     /// <param name="members">At least one.</param>
     public static float GetTeamPowerLevel(Ged ged, List<ItemModel> members)

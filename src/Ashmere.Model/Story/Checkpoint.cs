@@ -71,6 +71,7 @@ public sealed class Checkpoint
     public const string FreeRoamFirstUseCompleted = nameof(FreeRoamFirstUseCompleted);
     public const string FreeRoamFirstGraceTimeCompleted = nameof(FreeRoamFirstGraceTimeCompleted);
     public const string BattlePassBegun = nameof(BattlePassBegun);
+    public const string QuestsBegun = nameof(QuestsBegun);
 
     /// <summary>How often each checkpoint was passed.</summary>
     public OrderedDictionary<string, int> Checkpoints = [];

@@ -76,6 +76,14 @@ public sealed class MissionEndTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_that_saved_nobody_says_so()
+    {
+        Assert.Equal("MissionEnd.NobodySaved", End("Rescue", MissionType.Encounter, victory: true, wasNobodySaved: true).Outcome);
+        Assert.Equal("MissionEnd.Title2.Victory", End("Rescue", MissionType.Encounter, victory: true).Outcome);
+        Assert.Equal("", End("Rescue", MissionType.Encounter, victory: false, wasNobodySaved: true).Outcome);
+    }
+
+    [Fact]
     public void After_a_fight_against_raiders_each_tired_companion_has_a_row()
     {
         foreach (var id in (string[])["HeroA", "HeroB", "HeroC"])
@@ -92,8 +100,8 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
     }
 
-    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false) => new(
+    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false, bool wasNobodySaved = false) => new(
         _table.Pipeline, [], _table.Player, victory,
         new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0)
-    { HasFled = hasFled };
+    { HasFled = hasFled, WasNobodySaved = wasNobodySaved };
 }

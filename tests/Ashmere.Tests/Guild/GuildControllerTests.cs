@@ -195,7 +195,7 @@ public sealed class GuildControllerTests
             if (knowsLamplighters)
                 MeetLamplighters(game, session);
             Assert.Equal(GuildState.Loading, session.GuildController.GuildState);
-            session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(8), session.Pipeline.Time);
+            session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(4), session.Pipeline.Time);
             game.Popup<MapHUD>().SocialButton.Clicked.Tell();
             game.Popup<SocialWidget>();
             Assert.Equal(GuildState.None, session.GuildController.GuildState);

@@ -77,8 +77,9 @@ internal sealed record FightSetup(
 
     private int GetCardLevel(Ged ged, string id)
     {
-        var rarity = ged.Get<Item>(id).Rarity;
-        return Enumerable.Range(1, 50).MinBy(level => Math.Abs((double)PowerCurveHelpers.GetPower(level, rarity, ged) - Power));
+        var card = ged.Get<Item>(id);
+        return Enumerable.Range(1, 50).MinBy(level => Math.Abs((double)PowerCurveHelpers.GetPower(
+            level, card.Rarity, ged, card.CustomStartPower, card.CustomStartPowerNormalizationLevel) - Power));
     }
 
     /// <summary>Nobody lays a bait for rotlings that are too strong from the start.</summary>

@@ -10,7 +10,7 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, ExitFade = 0.1f;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, ExitFade = 0.1f, FriendReach = 170;
 
     private static readonly Vector3 s_offset = new(0, 0.3f, 0);
 
@@ -122,7 +122,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
             return;
         var shake = RumbleStrength * Math.Clamp(1 - _sinceHit / RumbleDuration, 0, 1);
         var rumble = new Vector3(MathF.Sin(_sinceHit * 70) * shake, MathF.Sin(_sinceHit * 83 + 1) * shake, 0);
-        FloatingPlace.Put(Transform, _canvas, head.Transform.Position + s_offset + rumble);
+        var place = head.Transform.Position + s_offset + rumble;
+        // A friend stands at the edge, and matters all the same.
+        FloatingPlace.Put(Transform, _canvas, _permanent ? FloatingPlace.KeepInPicture(_canvas, place, FriendReach, FriendReach) : place);
     }
 
     private float Fade(float delta) =>

@@ -117,14 +117,9 @@ public sealed class CombatNotificationView : PoolableBehaviour
 
     private Vector3 KeepInPicture(Canvas canvas)
     {
-        var eye = canvas.Camera!;
-        var seen = eye.WorldToViewport(_place);
-        if (seen.Z <= 0)
-            return _place;
         // The words stand a bit beside their place.
         var half = MathF.Max(MainText.Rect.PreferredSize.X, MultiplierText.Rect.PreferredSize.X) / 2 + Margin;
         var aside = MainText.Rect.Parent is UiRect words ? words.AnchoredPosition.X : 0;
-        var share = _size / (canvas.Rect.Width * MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1)));
-        return eye.ViewportToWorld(seen with { X = MathF.Max(MathF.Min(seen.X, 1 - (half + aside) * share), (half - aside) * share) });
+        return FloatingPlace.KeepInPicture(canvas, _place, half - aside, half + aside, _size);
     }
 }

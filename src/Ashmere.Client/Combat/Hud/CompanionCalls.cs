@@ -24,7 +24,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private bool _haveOthersWaited;
-    private double _nextLook, _nextSign;
+    private double _nextLook;
+
+    /// <summary>First everybody sees who shoots at whom.</summary>
+    private double _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
@@ -47,7 +50,12 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     {
         var now = controller.GetTime();
         var (team, soup) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem));
-        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))) || World.Current.Clock.Time < _nextSign)
+        if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))))
+            return;
+        var isCovered = controller.StruckCover is { } cover && combat.HumanEnemies.Exists(raider => raider.Cover?.Ref == cover);
+        if (isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+            _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
+        if (World.Current.Clock.Time < _nextSign)
             return;
         if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
             || Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now)))
@@ -62,13 +70,14 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(friend);
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
-        _ = (friends <= 0 && Say("Combat.Call.Down"))
+        _ = (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
+            || (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
             || ExplainTrigger(friend)
             || ExplainReach(friend)
-            || (doOthersWait && Explain("Combat.Call.Others", friend))
+            || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
             || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
     }
 

@@ -124,7 +124,8 @@ public sealed class MapViewState : StateBase
         _globalState.GuildQuestController.CheckSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
-        _mapState.Controller.ShowStory();
+        if (_globalState.MapSessionState.ShowStoryOnMapEntry)
+            _mapState.Controller.ShowStory();
     }
 
     private void AbortSequences()

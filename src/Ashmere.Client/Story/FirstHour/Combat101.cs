@@ -10,8 +10,8 @@ public sealed class Combat101 : FightChapter
     /// <summary>Whoever hasn't shot after these seconds is shown where.</summary>
     private const float Patience = 4;
 
-    /// <summary>Whoever has only tapped somewhere so far hears it again.</summary>
-    private const float PatienceAfterMiss = 1;
+    /// <summary>Whoever has only tapped somewhere so far hears it again, and so does he whose first hit wasn't enough.</summary>
+    private const float PatienceAfterMiss = 1, PatienceAfterHit = 2;
 
     /// <summary>After these seconds the title comes over the welcome, which would go soon.</summary>
     private const float WelcomeSeconds = 4;
@@ -175,13 +175,13 @@ public sealed class Combat101 : FightChapter
         var isIdle = false;
         while (_kills < count)
         {
-            var patience = isIdle ? 0 : _hasHitRotling ? Patience : PatienceAfterMiss;
+            var patience = isIdle ? 0 : _hasHitRotling ? PatienceAfterHit : PatienceAfterMiss;
             isIdle = true;
             yield return AtMost(patience, (e, _) => e is GameEvent.Shoot or GameEvent.RotlingKilled, () => isIdle = false);
             if (!isIdle)
                 continue;
             PointAt(HighlightTarget.RotlingHead);
-            if (!_hasHitRotling)
+            if (_kills == 0)
                 SayOnScene("FTUE.Combat_101.Intro", CompanionPlace());
         }
     }

@@ -34,6 +34,8 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Story.Guide.HideGesture();
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
+        // From here on nobody leads the player by the hand.
+        Story.MapController!.ShowStory();
     }
 
     private static void Show(bool zoomsIn) =>

@@ -31,7 +31,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
         // What the player has left stays bright while everything else rests.
         canvas.Add(Paused(hud, vm).Out(out var paused));
-        var tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out var throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
+        var tools = new UiNode("Tools") { Health(vm), Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out var throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out var pause).DrivenBy(GameFeature.CombatPause));
@@ -70,6 +70,14 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         hud.FrontCamera = canvas.Get<Canvas>()!.Camera!;
         return hud;
     }
+
+    /// <summary>The player's own, as over the heads of his friends.</summary>
+    private static UiNode Health(CombatHUDViewModel vm) => new UiNode("Health")
+    {
+        new UiShape { Color = Colors.Plate, Corners = 24, TakesInput = false },
+        Icon(Icons.Health, 48, Colors.Moss).Anchor(At.Left, 20, 0),
+        Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 24, -13).Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
+    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.IsHurt);
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {

@@ -5,11 +5,22 @@ using Ashmere.Combat;
 /// <summary>What hangs in the air of a fight: how much is left of somebody, and what a shot was worth.</summary>
 public static class FightLabels
 {
-    public static SceneObject HealthBar { get; } = CreateHealthBar();
+    private static readonly Color s_barGround = Colors.Ink.WithAlpha(0.78f);
+
+    public static SceneObject HealthBar { get; } = CreateHealthBar(190, 22, 5, Colors.Rot, s_barGround);
+
+    /// <summary>Of somebody on the player's side, with a heart.</summary>
+    public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar();
 
     public static SceneObject Notification { get; } = CreateNotification();
 
-    private static UiNode CreateHealthBar() => CreateHealthBar(190, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
+    private static UiNode CreateFriendHealthBar()
+    {
+        var bar = CreateHealthBar(210, 34, 6, Colors.Moss, s_barGround).Named("FriendHealthBar");
+        bar.Add(Kit.Icon(Icons.Health, 84, Colors.Ink).Anchor(At.Left, At.Middle));
+        bar.Add(Kit.Icon(Icons.Health, 64, Colors.Moss).Anchor(At.Left, At.Middle));
+        return bar;
+    }
 
     /// <param name="margin">Of the ground around the bar.</param>
     public static UiNode CreateHealthBar(float width, float height, float margin, Color color, Color ground)

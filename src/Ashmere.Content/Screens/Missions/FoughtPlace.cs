@@ -24,8 +24,15 @@ public sealed class FoughtPlace : SceneComponent
 
     private static SceneObject At(string name, Func<Daylight, SceneObject> build)
     {
-        var place = SceneDesign.Node(name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(Daylight.Dusk)) });
+        var place = SceneDesign.Node(name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => Clear(build(Daylight.Dusk))) });
         place.Active = false;
+        return place;
+    }
+
+    /// <summary>No rotling is left there, not even one that hung in a snare.</summary>
+    private static SceneObject Clear(SceneObject place)
+    {
+        place.GetBelow<CombatHangingRotlingView>(includeInactive: true)?.Owner.Destroy();
         return place;
     }
 }

@@ -87,11 +87,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 IconButton(Icons.WrongPlace).Does(popup.ReportBadPoint).BindActive(() => vm.CanReport),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
-                Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 Chip("", Icons.Story).BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoShortTitle),
                 Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
-                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)).BindActive(() => vm.HasNotes),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                 Row(8).Grow().BindList(() => vm.Stages, Stage)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
@@ -114,8 +113,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             new UiNode("Powers")
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
-                Power(Colors.Mere, "MapEncounterPopup.TeamAverage", true, out var cards).Anchor(At.UpperRight),
-                Localized(Text("", Lettering.Small, Colors.Ash, At.Middle), "MapEncounterPopup.PowerHint").Fit().Anchor(At.Top, 0, -16).BindActive(() => vm.ExplainsPower),
+                Power(Colors.Mere, "MapEncounterPopup.You", true, out var cards).Anchor(At.UpperRight),
+                // Between both, it says what comes of them.
+                Chip("").Fit(height: false).Anchor(At.Top).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 // Each colour is as long as its share of both.
                 Bar(0, color: Colors.Rot, ground: Colors.Mere, height: 24).Bottom(24).Bind(() => vm.RotlingShare, (Bar bar, float share) => bar.Share = share),
                 new UiHitArea(),

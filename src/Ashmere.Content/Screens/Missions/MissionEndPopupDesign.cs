@@ -51,7 +51,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             {
                 new UiShape { Color = Colors.Plate, Corners = 20, TakesInput = false },
                 new UiRow { Padding = new Padding(28, 8, 28, 12), Align = At.Middle },
-                Text("", Lettering.Button with { Size = 44, LineHeight = 1.1f }, Colors.Bone, At.Middle).BindValue(() => vm.LocalizedTitle2ndLine),
+                Text("", Lettering.Button with { Size = 44, LineHeight = 1.1f }, Colors.Bone, At.Middle).BindValue(() => vm.Outcome),
             }.Anchor(At.Top, 0, -220).Fit(),
             new UiNode("Story")
             {
@@ -100,6 +100,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.InfoOfDefeat, Damage, renew: true).BindActive(() => vm.InfoOfDefeat.Count),
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
+            Localized(Text("", Lettering.Body, wrap: true), "MissionEnd.NobodySaved.Reward").BindActive(() => vm.WasNobodySaved),
             ChestBanner.Of(vm).Out(out var reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out var sheet));
