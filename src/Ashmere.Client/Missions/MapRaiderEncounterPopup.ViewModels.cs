@@ -186,7 +186,7 @@ public sealed partial class MapRaiderEncounterPopup
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
                 case "Power" when sender != null:
-                    Tooltip.Explain(sender.Owner, ItemViewModel.ExplainPower(PowerOfTeam));
+                    Tooltip.ExplainAbove(sender.Owner, ItemViewModel.ExplainPower(PowerOfTeam));
                     break;
                 case "GachaInfoTooltip" when sender != null:
                     var id = _mission.Subtype.LocalizationId;
