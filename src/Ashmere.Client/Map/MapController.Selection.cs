@@ -38,8 +38,17 @@ public sealed partial class MapController
     public bool IsMarkerAt(System.Numerics.Vector2 pixel) => IsSignAt(pixel) || _mapMarkerManager.FindMarkerAt(pixel) != null;
 
     /// <summary>Whether a survivor who follows the player stands there.</summary>
-    public bool IsFollowerAt(System.Numerics.Vector2 pixel) =>
-        _viewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Any(figure => _mapMarkerManager.IsFigureAt(figure, pixel));
+    public bool IsFollowerAt(System.Numerics.Vector2 pixel)
+    {
+        var followers = _viewRoot.RescueeManager.MapRescueeContainer.Transform.Children;
+        for (var i = 0; i < followers.Count; i++)
+        {
+            if (_mapMarkerManager.IsFigureAt(followers[i], pixel))
+                return true;
+        }
+
+        return false;
+    }
 
     public bool IsSignAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel);
 

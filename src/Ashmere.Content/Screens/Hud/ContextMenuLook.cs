@@ -57,18 +57,26 @@ internal sealed class ContextMenuLook : UiComponent
         {
             _nextLook = World.Clock.UnscaledTime + SecondsBetweenLooks;
             var way = new Vector2(Beside * scale, 0);
-            _side.To(Hides(feet + way) > Hides(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
+            _side.To(CountHidden(feet + way, Radius * scale) > CountHidden(feet - way, Radius * scale) ? -1 : 1, Motion.Fade, Motion.OutQuad);
         }
 
         _side.Advance(World.Clock.UnscaledDelta);
         Toggle.Rect.AnchoredPosition = new Vector2(Beside * _side.Value, Toggle.Rect.AnchoredPosition.Y);
+    }
 
-        int Hides(Vector2 place)
+    private int CountHidden(Vector2 place, float radius)
+    {
+        var hidden = 0;
+        foreach (var way in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX])
         {
-            Vector2 up = new(0, Radius * scale), aside = new(Radius * scale, 0);
-            Vector2[] pixels = [place, place + up, place - up, place + aside, place - aside];
-            return pixels.Any(Menu.IsSignAt) ? 2 : pixels.Any(pixel => Menu.IsMarkerAt(pixel) || Menu.IsFollowerAt(pixel)) ? 1 : 0;
+            var pixel = place + way * radius;
+            if (Menu.IsSignAt(pixel))
+                return 2;
+            if (hidden == 0 && (Menu.IsMarkerAt(pixel) || Menu.IsFollowerAt(pixel)))
+                hidden = 1;
         }
+
+        return hidden;
     }
 
     /// <summary>From Ink with a plus to Bone with a cross. A finger on the button would bring its first colours back.</summary>

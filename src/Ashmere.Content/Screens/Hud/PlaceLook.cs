@@ -9,6 +9,7 @@ internal sealed class PlaceLook : SwitchLook
     private const int FramesBetweenLooks = 10;
 
     private bool _isOpen = true;
+    private (bool TellsLevel, string? Language) _words;
 
     public GameFeature Way { get; set; }
 
@@ -61,7 +62,12 @@ internal sealed class PlaceLook : SwitchLook
         var isGame = GameFeatureManager.Instance?.IsInitialized() == true;
         _isOpen = !isGame || MapHUD.IsOpen(Way) || (Get<TutorialHighlightUIElement>() is { } target && StoryManager.Instance.Highlight?.IsTrackingTarget(target) == true);
         Lock.Active = isGame && !MapHUD.IsUnlocked(Way);
-        if (isGame)
-            Label.Text = Lock.Active && !LessonGuide.IsBeforeTown ? MapHUD.TellOpeningLevel(Way) : Localization.Instance.GetUnformattedText(NameId);
+        if (!isGame)
+            return;
+        var words = (TellsLevel: Lock.Active && !LessonGuide.IsBeforeTown, Localization.Instance.CurrentLanguage);
+        if (words == _words)
+            return;
+        _words = words;
+        Label.Text = words.TellsLevel ? MapHUD.TellOpeningLevel(Way) : Localization.Instance.GetUnformattedText(NameId);
     }
 }
