@@ -8,9 +8,11 @@ using Ashmere.Model;
 using Ashmere.Model.Map;
 using Ashmere.States;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 internal sealed partial class ScriptPlayer
 {
@@ -67,7 +69,8 @@ internal sealed partial class ScriptPlayer
     {
         MapMarker? marker = null;
         yield return Until(() => (marker = FindMarker(type)) is { IsInRange: true }, $"there is no {type} within reach");
-        if (Problem != null)
+        // Where the map has led the player, the sheet opens by itself.
+        if (Problem != null || PopupManager.Instance.IsOpen<MapEncounterPopup>())
             yield break;
 
         // The camera may still be on its way back to the player.

@@ -111,6 +111,11 @@ public sealed class LivingMapTests : IDisposable
         Assert.Equal("Rescuee_B,Rescuee_C,Rescuee_A", _game.World.Use<Preferences>().GetText("RescueeIDList"));
         Assert.All(figures, figure => Assert.InRange(Vector3.Distance(figure.Transform.Position, place), 0, 90));
 
+        // The player is in another town now.
+        figures[0].Transform.Position += new Vector3(40000, 0, 0);
+        _game.Run(1);
+        Assert.InRange(Vector3.Distance(figures[0].Transform.Position, place), 0, 90);
+
         Rescuees.RefreshRescuees();
         Assert.Equal(figures.Count, Rescuees.RescueeTarget.Children.Count);
         Rescuees.UseRescuees(2, place);

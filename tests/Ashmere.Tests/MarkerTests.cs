@@ -146,7 +146,7 @@ public sealed class MarkerTests : IDisposable
             return ((MapEncounterPopup.MissionViewModel)sheet.MissionController.ViewModel!).DifficultyDelta;
         });
         Assert.True(difficulties.Distinct().Count() > 1);
-        Assert.Equal(difficulties.Min(), difficulties[offer.List.FindIndex(weapon => !weapon.IsOutdone)]);
+        Assert.Equal(difficulties.Min(), difficulties[offer.List.IndexOf(offer.List.MaxBy(weapon => int.Parse(weapon.ItemLevel))!)]);
         Assert.Empty(_game.Problems);
     }
 

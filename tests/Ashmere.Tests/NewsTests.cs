@@ -65,7 +65,7 @@ public sealed class NewsTests : IDisposable
     public void Links_lead_to_a_shelf_of_the_shop_and_to_a_piece_of_news()
     {
         using var game = new GameRun(_folder);
-        game.EnterMap(5);
+        game.EnterMap(8);
         WaitForNews(game);
         game.Run(2);
         var links = GameRun.States.GlobalState!.DeepLinkController!;

@@ -28,7 +28,7 @@ public sealed class QuestYearTests
         _player = (PlayerModel)_session.Primary;
         _ged = _session.ContentManager.GetContent<Ged>("BinaryMultipartGameDataMain");
         Run(new SetupNewPlayerCommand(_player, new PlayerInfoDiscovery { PlayerName = "Ada" }, "FI", 1));
-        foreach (var level in Enumerable.Range(2, 6).Select(Checkpoint.PlayerLevel))
+        foreach (var level in Enumerable.Range(2, 7).Select(Checkpoint.PlayerLevel))
             _player.Checkpoints.SetPassed(level, s_start.ToUnixTimeMilliseconds());
     }
 

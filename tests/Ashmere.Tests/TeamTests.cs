@@ -72,8 +72,12 @@ public sealed class TeamTests : IDisposable
         map.ChooseCompanion(strongest);
         map.FillLoadout();
         Player.GetItem(heroes[^1])!.Level = 40;
+        Assert.False(Loadout.IsNews(ItemType.Hero));
         map.FillLoadout();
         Assert.Equal(heroes[^1], Player.CurrentCompanionId);
+        Assert.True(Loadout.IsNews(ItemType.Hero));
+        map.ChooseCompanion(strongest);
+        Assert.False(Loadout.IsNews(ItemType.Hero));
         Assert.Empty(_game.Problems);
 
         static float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);

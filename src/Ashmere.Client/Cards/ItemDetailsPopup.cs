@@ -101,7 +101,7 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnUpgradeClick()
     {
-        if (!HasEnoughCardsForUpdate())
+        if (!HasEnoughCardsForUpdate() || HurriesLesson())
             return;
         if (!CanUpgrade())
         {
@@ -125,7 +125,8 @@ public sealed class ItemDetailsPopup : PopupBase
         // A sheet that hides and may not close would stay, and answer no more.
         if (StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit))
         {
-            LessonGuide.Refuse();
+            if (!HurriesLesson())
+                LessonGuide.Refuse();
             return;
         }
 
@@ -150,6 +151,18 @@ public sealed class ItemDetailsPopup : PopupBase
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
         StateManager.Instance.ApplyStateTransition("photobooth");
     });
+
+    /// <summary>
+    /// A lesson is silent while an upgrade is celebrated. Whoever taps on is told at once what comes next, and pays for nothing
+    /// that he didn't mean.
+    /// </summary>
+    private bool HurriesLesson()
+    {
+        if (!IsCelebrating || !StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit))
+            return false;
+        EndCelebration();
+        return true;
+    }
 
     /// <summary>The first card follows the last.</summary>
     private void Leaf(int step)

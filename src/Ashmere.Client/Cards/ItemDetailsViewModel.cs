@@ -23,6 +23,9 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public bool ShowUpgradeButton { get; }
     public bool ShowUpgradeUnavailableButton { get; }
 
+    /// <summary>Over a chest no other screen tells them.</summary>
+    public string Coins => TextHelpers.Prettify(_player.GetItemAmount(CurrencyHelpers.SoftCurrency));
+
     /// <summary>Against whom the card is better than usual.</summary>
     public List<EnemyView> StrongAgainst =>
     [

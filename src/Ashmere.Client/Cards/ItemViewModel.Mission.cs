@@ -22,6 +22,9 @@ public partial class ItemViewModel
 
     public bool IsRarityTooLow { get; set; }
 
+    /// <summary>It has taken another's place, being stronger.</summary>
+    public bool IsNews { get; set; }
+
     /// <summary>For which of the mission's enemies the card is better or worse than usual. Found out once.</summary>
     public List<RotlingTypeModifier> RotlingModifiers => _rotlingTypes ??=
         [.. Modifiers.SelectMany(modifier => Enumerable.Repeat(new RotlingTypeModifier(modifier.Type, modifier.Multiplier), CountEnemies(modifier.Type)))];
@@ -31,10 +34,6 @@ public partial class ItemViewModel
     public float PowerModifier => ItemDef.Type == ItemType.Hero ? HeroModifier() : WeaponModifier();
     public bool IsGoodForTheFight => ModifierCounts && PowerModifier > 1;
 
-    /// <summary>Another card on offer has more power. To advise this one would make the fight harder.</summary>
-    public bool IsOutdone { get; set; }
-
-    public bool IsBestForTheFight => IsGoodForTheFight && !IsOutdone;
     public bool IsBadForTheFight => ModifierCounts && PowerModifier < 1;
     public bool ShowActiveQuestIcon => CanAdvance(_guildQuestController);
     public bool ShowActiveSinglePlayerQuestIcon => CanAdvance(_questsAndBattlePassController);

@@ -53,6 +53,10 @@ public sealed partial class MapHUD
     public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
         && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
 
+    /// <summary>In as few words as a place of the bar has room for.</summary>
+    public static string TellOpeningLevel(GameFeature way) => Localization.Instance.GetText(
+        "ButtonTray.ClosedUntil", Ged.Instance.Get<FeatureUnlocks>((way == GameFeature.NavigateToEvents ? GameFeature.GuildJoinEnabled : way).ToString()).HowToUnlockParam);
+
     /// <summary>The board is that of a guild.</summary>
     private static bool IsBoardOpen =>
         StoryManager.Instance.Player is not { } player || player.GuildId != Guid.Empty || SocialHelpers.IsGuildJoinEnabled(player, Ged.Instance);
@@ -124,6 +128,9 @@ public sealed partial class MapHUD
 
     private void StartNavigation()
     {
+        // Why another page is closed is no news on the next one.
+        foreach (var tab in (ReadOnlySpan<UiButton>)[SocialButton, CollectionButton, MapButton, QuestButton, ShopButton, TournamentButton])
+            tab.Clicked.Listen(EndNotes);
         SocialButton.Clicked.Listen(OnSocialButtonClicked);
         CollectionButton.Clicked.Listen(OnCollectionButtonClicked);
         MapButton.Clicked.Listen(OnMapButtonClicked);
@@ -134,6 +141,8 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
+
+    private static void EndNotes() => PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear(MessageType.TooFar);
 
     private static void OnSocialButtonClicked()
     {

@@ -217,6 +217,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         }
 
+        Loadout.ForgetNews();
         if (MissionType == MissionType.InfestedSite)
             _mapController!.OpenInfested(_mapMarker);
         else
@@ -266,6 +267,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if ((forced ?? chosen) is not { } item)
             return null;
         var shown = MakeCard(item, forced != null, _mission!.IsLocked);
+        shown.IsNews = forced == null && Loadout.IsNews(shown.ItemDef.Type);
         card.Bind(shown).WithForcedUpdates();
         return shown;
     }

@@ -11,10 +11,24 @@ public static class Loadout
     private static Preferences Chosen => World.Current.Use<Preferences>();
 
     /// <summary>The player has chosen his companion or weapon himself.</summary>
-    public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
+    public static void Keep(ItemType type)
+    {
+        Chosen.Set(NameOf(type), 1);
+        Chosen.Delete(NewsOf(type));
+    }
 
     /// <summary>It was a lesson's choice, and held for one fight.</summary>
     public static void Release(ItemType type) => Chosen.Delete(NameOf(type));
+
+    /// <summary>A stronger card has taken the place of another, and the player hasn't fought with it yet.</summary>
+    public static bool IsNews(ItemType type) => Chosen.Has(NewsOf(type));
+
+    /// <summary>The player goes to fight, and has seen with whom.</summary>
+    public static void ForgetNews()
+    {
+        Chosen.Delete(NewsOf(ItemType.Hero));
+        Chosen.Delete(NewsOf(ItemType.Weapon));
+    }
 
     public static void KeepTeam() => Chosen.Set(Team, 1);
 
@@ -27,13 +41,19 @@ public static class Loadout
         if (best == current)
             Chosen.Delete(NameOf(type));
         else if (best != null && !Chosen.Has(NameOf(type)))
+        {
+            if (player.GetItem(current) is { } former && GetPower(player.GetItem(best)!) > GetPower(former))
+                Chosen.Set(NewsOf(type), 1);
+            else
+                Chosen.Delete(NewsOf(type));
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
+        }
     }
 
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
     public static string? FindMissed(PlayerModel player, CommandPipeline pipeline)
     {
-        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))?.Id;
+        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(GetPower)?.Id;
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && player.GetHero(best)?.FatiguedUntilUtcUnixMs > pipeline.Time ? best : null;
     }
 
@@ -52,6 +72,10 @@ public static class Loadout
 
     private static string NameOf(ItemType type) => $"Loadout.{type}";
 
+    private static string NewsOf(ItemType type) => $"Loadout.{type}.News";
+
+    private static float GetPower(ItemModel card) => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance);
+
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
     private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, Predicate<string> isTaken)
     {
@@ -60,7 +84,7 @@ public static class Loadout
             .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
             .OrderByDescending(card => ged.Get<Item>(card.Id).Rarity >= rarity)
             .ThenBy(card => player.GetHero(card.Id)?.FatiguedUntilUtcUnixMs > pipeline.Time)
-            .ThenByDescending(card => PlayerModelHelpers.GetPowerLevel(card, ged))
+            .ThenByDescending(GetPower)
             .ThenByDescending(card => isTaken(card.Id))
             .Select(card => card.Id);
     }

@@ -92,6 +92,7 @@ public static class SpriteCatalogue
         ["FeatureRaiderBaseMissionsPlayable"] = Icons.Raider,
         ["FeatureQuests"] = Icons.Quests,
         ["FeatureQuestBoardsEnabled"] = Icons.Board,
+        ["FeatureGuildJoinEnabled"] = Icons.Board,
         ["FeatureGuildsEnabled"] = Icons.Social,
         ["FeatureFreeRoamMode"] = Icons.Steps,
         ["FeatureWeaponModsPlayable"] = Icons.Gear,

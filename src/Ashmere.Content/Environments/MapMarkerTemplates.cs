@@ -30,10 +30,10 @@ public static class MapMarkerTemplates
             {
                 Type = MapMarkerType.Stash, MapMarkerTemplate = Marker(new MapMarkerStash
                 {
-                    BronzeStashTemplate = Wrapped(Chest(Inks.Wood), "WoodenChest", Inks.Wood),
-                    SilverStashTemplate = Wrapped(Chest(s_teal), "Chest", s_teal),
+                    BronzeStashTemplate = Wrapped(Chest(Inks.Wood, Colors.Lantern), "WoodenChest", Inks.Wood),
+                    SilverStashTemplate = Wrapped(Chest(s_teal, Colors.Lantern), "Chest", s_teal),
                     GoldenStashTemplate = Wrapped(Chest(s_gold), "GoldenChest", s_gold),
-                    StashLooted = Chest(s_worn, 104).ToObject("LootedChest"),
+                    StashLooted = Chest(s_worn, open: 104).ToObject("LootedChest"),
                     DustPuffTemplate = MapEffects.Dust,
                 }),
                 HUDTemplate = sign, Icon = Icons.Stash, FaceColors = [Colors.Bone, Colors.Bone, Colors.Lantern],
@@ -92,8 +92,8 @@ public static class MapMarkerTemplates
         return nest.ToObject("Nest" + rarity);
     }
 
-    private static MeshBuilder Chest(Color ink, float open = 0) =>
-        new MeshBuilder().Add(ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: -open), scale: 5);
+    private static MeshBuilder Chest(Color ink, Color? bands = null, float open = 0) =>
+        new MeshBuilder().Add(ChestLook.Body(ink, bands: bands).Add(ChestLook.Lid(ink, bands), ChestLook.Hinge, pitch: -open), scale: 6);
 
     /// <summary>Over the holidays a parcel with a bow stands in its place.</summary>
     private static SceneObject Wrapped(MeshBuilder usual, string name, Color paper)

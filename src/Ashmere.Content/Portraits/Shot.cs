@@ -9,9 +9,6 @@ public readonly record struct Shot(Vector3 Eye, Vector3 At, float FieldOfView, i
     /// <summary>How far the camera sees, in metres.</summary>
     public float Far { get; init; } = 30;
 
-    /// <summary>See <see cref="Picture.Large"/>.</summary>
-    public bool Large { get; init; }
-
     /// <summary>That of the studio where it is missing.</summary>
     public LightPalette? Light { get; init; }
 

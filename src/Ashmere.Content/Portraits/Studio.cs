@@ -44,7 +44,7 @@ public sealed class Studio : WorldService
     {
         if (!_pictures.TryGetValue(name, out var picture))
         {
-            _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height, shot.Large));
+            _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height));
             _waiting.Add((picture, shot, subject));
         }
 
@@ -66,10 +66,9 @@ public sealed class Studio : WorldService
             var place = _waiting.FindIndex(static waiting => waiting.Picture.Missed);
             if (place < 0)
             {
-                // Large ones stop the game for a moment, which nobody feels beneath the curtain. Whole scenes may never be looked at.
-                var covered = World.Use<Screen>().Covered;
-                place = covered ? _waiting.FindIndex(static waiting => waiting.Shot.Large) : _waiting.FindIndex(static waiting => !waiting.Shot.Large && waiting.Shot.Width * waiting.Shot.Height <= Portrait);
-                if (place < 0 || (!covered && World.Clock.UnscaledDelta > QuietFrame))
+                // Whole scenes may never be looked at.
+                place = _waiting.FindIndex(static waiting => waiting.Shot.Width * waiting.Shot.Height <= Portrait);
+                if (place < 0 || World.Use<Screen>().Covered || World.Clock.UnscaledDelta > QuietFrame)
                     return;
             }
 

@@ -11,6 +11,9 @@ internal sealed class CardBatch
 
     public int Count { get; private set; }
 
+    /// <summary>From where the shader counts.</summary>
+    public Vector3 Origin { get; set; }
+
     public void Add(PictureView view, Camera camera)
     {
         Vector3 right, up;
@@ -62,6 +65,7 @@ internal sealed class CardBatch
     {
         if (Count + 6 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
+        middle -= Origin;
         var lowerLeft = new Corner(middle - right - up, new Vector2(source.X, source.W), color);
         var upperRight = new Corner(middle + right + up, new Vector2(source.Z, source.Y), color);
         _corners[Count++] = lowerLeft;

@@ -19,6 +19,9 @@ internal sealed class SceneRenderer
     /// <summary>The mask of shadows has half the width and height of the picture, and is read smoothly.</summary>
     private const int ShadowPart = 2;
 
+    /// <summary>In metres. What sways by its place jumps a little whenever the camera enters another cube of this size.</summary>
+    private const float OriginGrid = 256;
+
     private readonly Textures _textures;
     private readonly Meshes _meshes = new();
     private readonly RenderTarget _shadows = new(mask: true);
@@ -42,6 +45,9 @@ internal sealed class SceneRenderer
     private Camera _camera = null!;
     private Matrix4x4 _toClip;
 
+    /// <summary>Shaders count from here: far from the middle of the world, their numbers would be too coarse to tell an eye from its face.</summary>
+    private Vector3 _origin;
+
     public SceneRenderer(Textures textures) => _textures = textures;
 
     /// <summary>Waves repeat after a while, and shaders have no room for long times.</summary>
@@ -52,7 +58,7 @@ internal sealed class SceneRenderer
     public void EndFrame() => _meshes.EndFrame();
 
     private LightPalette Palette => _camera.Light ?? _light.Palette;
-    private Vector3 Clearing => new(_camera.Clearing.Middle.X, _camera.Clearing.Middle.Z, _camera.Clearing.Radius);
+    private Vector3 Clearing => new(_camera.Clearing.Middle.X - _origin.X, _camera.Clearing.Middle.Z - _origin.Z, _camera.Clearing.Radius);
     private CloseLight Close => _camera.Light == null ? _light.Close : CloseLight.None;
 
     /// <summary>Draws into what is open and has been cleared.</summary>
@@ -61,7 +67,8 @@ internal sealed class SceneRenderer
         var size = target.Size;
         _camera = camera;
         _light = light;
-        _toClip = camera.View * Projection(camera, size);
+        _cards.Origin = _origin = Vector3.Round(camera.Transform.Position / OriginGrid) * OriginGrid;
+        _toClip = Matrix4x4.CreateTranslation(_origin) * camera.View * Projection(camera, size);
         var sight = camera.Sight;
 
         // Seen from outside, faces run clockwise.
@@ -112,6 +119,7 @@ internal sealed class SceneRenderer
             program.Use();
             program.Set("toClip", _toClip);
             program.Set("toSun", toSun);
+            program.Set("ground", -_origin.Y);
         }
 
         DrawGlints(sight);
@@ -133,7 +141,7 @@ internal sealed class SceneRenderer
         {
             if (sight.Mirrored[i].Drawable is not MeshView { Mesh: { } mesh } view)
                 continue;
-            _glint.Set("toWorld", view.Transform.LocalToWorld);
+            _glint.Set("toWorld", Place(view));
             _meshes.Of(mesh).Draw();
         }
 
@@ -257,7 +265,7 @@ internal sealed class SceneRenderer
             if (Vector3.Distance(place, _camera.Transform.Position) < size * tooNear)
                 continue;
             var toWorld = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
-            toWorld.Translation = place;
+            toWorld.Translation = place - _origin;
             var color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);
             _look[3] = new Vector4(color.R, color.G, color.B, color.A);
@@ -289,7 +297,7 @@ internal sealed class SceneRenderer
         {
             case MeshView { Mesh: { } mesh }:
                 _shadow.Use();
-                var toWorld = drawable.Transform.LocalToWorld;
+                var toWorld = Place(drawable);
                 _shadow.Set("toWorld", toWorld);
                 _shadow.Set("clearing", drawable.Material is { Yields: true } ? Clearing : Vector3.Zero);
                 Draw(mesh, mirrored: toWorld.GetDeterminant() < 0);
@@ -317,7 +325,7 @@ internal sealed class SceneRenderer
             return;
         }
 
-        var toWorld = drawable.Transform.LocalToWorld;
+        var toWorld = Place(drawable);
         toWorld.Translation += drawable.Material?.Drift ?? Vector3.Zero;
         Vector3 x = new(toWorld.M11, toWorld.M12, toWorld.M13), y = new(toWorld.M21, toWorld.M22, toWorld.M23), z = new(toWorld.M31, toWorld.M32, toWorld.M33);
         // Faces of a squashed building still look where they should, and a mirrored one isn't seen from inside.
@@ -327,6 +335,13 @@ internal sealed class SceneRenderer
         program.Set("toWorld", toWorld);
         program.Set("turn", new Matrix4x4(nx.X, nx.Y, nx.Z, 0, ny.X, ny.Y, ny.Z, 0, nz.X, nz.Y, nz.Z, 0, 0, 0, 0, 1) * side);
         Draw(mesh, mirrored);
+    }
+
+    private Matrix4x4 Place(Drawable drawable)
+    {
+        var place = drawable.Transform.LocalToWorld;
+        place.Translation -= _origin;
+        return place;
     }
 
     private void Draw(Mesh mesh, bool mirrored)
@@ -346,11 +361,12 @@ internal sealed class SceneRenderer
         program.Use();
         program.Set("toClip", _toClip);
         program.Set("toSun", Vector3.Normalize(palette.ToSun));
+        program.Set("ground", -_origin.Y);
         program.Set("sun", Rgb(palette.Sun));
         program.Set("wrap", close.Wrap);
         program.Set("rim", Rgb(close.Rim));
         program.Set("lantern", new Vector4(Rgb(close.Lantern), 1 / close.LanternReach));
-        program.Set("eye", _camera.Transform.Position);
+        program.Set("eye", _camera.Transform.Position - _origin);
         program.Set("clearing", Clearing);
         program.Set("ambientUp", Rgb(palette.AmbientUp) * ambient);
         program.Set("ambientSide", Rgb(palette.AmbientSide) * ambient);
@@ -381,6 +397,8 @@ internal sealed class SceneRenderer
         _look[2] = Rgba(drawable.Tint3);
         _look[3] = Rgba(color);
         _look[4] = Rgba(material?.Cover ?? Color.Clear);
+        if (material is { Behind: > 0 and var behind } && !_camera.Orthographic)
+            lift -= 2 * _camera.Near * behind / Vector3.DistanceSquared(drawable.Bounds.Centre, _camera.Transform.Position);
         // The player's own hands have too many creases to let all of their edges shine.
         _look[5] = new Vector4(MathF.Max(material?.Glow ?? 0, drawable is FigureView ? Close.FigureGlow : 0), lift, drawable.Fog ? 1 : 0.4f, material is { Yields: true } ? 1 : 0);
         // The player's own hands need no outline.
@@ -399,6 +417,7 @@ internal sealed class SceneRenderer
             for (var i = 0; i < count; i++)
             {
                 var m = figure.BoneToWorld(i);
+                m.Translation -= _origin;
                 _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
                 _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
                 _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);

@@ -14,6 +14,7 @@ internal static class SceneShaders
         layout(location = 3) in vec4 bones;
         uniform mat4 toClip;
         uniform vec3 toSun;
+        uniform float ground; // its height
         #ifdef SKINNED
         uniform vec4 moved[120]; // three rows for each bone
         #else
@@ -62,7 +63,7 @@ internal static class SceneShaders
             bool yields = look[5].w * clearing.z > 0.0;
         #endif
             if (yields)
-                world.y *= clamp(distance(world.xz, clearing.xy) * 2.0 / clearing.z - 1.0, 0.02, 1.0);
+                world.y = mix(ground, world.y, clamp(distance(world.xz, clearing.xy) * 2.0 / clearing.z - 1.0, 0.02, 1.0));
         #endif
 
         #ifdef WATER
@@ -72,8 +73,8 @@ internal static class SceneShaders
             world.x += sin(time * 1.9 + world.y * 0.8 + world.z) * 0.22;
             gl_Position = toClip * vec4(world, 1);
         #elif defined(SHADOW)
-            world.xz -= toSun.xz / toSun.y * max(world.y, 0.0);
-            gl_Position = toClip * vec4(world.x, 0.0, world.z, 1);
+            world.xz -= toSun.xz / toSun.y * max(world.y - ground, 0.0);
+            gl_Position = toClip * vec4(world.x, ground, world.z, 1);
         #else
         #ifdef SKINNED
             vec3 n = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));

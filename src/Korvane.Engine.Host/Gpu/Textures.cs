@@ -188,7 +188,7 @@ internal sealed unsafe class Textures
     {
         int width = picture.Width, height = picture.Height, length = width * height;
         copies = 1;
-        for (int w = width, h = height; !picture.Large && (w > 1 || h > 1); copies++)
+        for (int w = width, h = height; w > 1 || h > 1; copies++)
         {
             (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
             length += w * h;

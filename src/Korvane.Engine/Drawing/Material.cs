@@ -29,6 +29,9 @@ public sealed class Material
     /// <summary>Among see-through surfaces the highest draw last, before the distance counts.</summary>
     public int Order { get; set; }
 
+    /// <summary>In metres: what lies so little behind it covers it all the same.</summary>
+    public float Behind { get; set; }
+
     /// <summary>Rigid things sink into the ground in a <see cref="Camera.Clearing"/>.</summary>
     public bool Yields { get; set; }
 
@@ -47,7 +50,7 @@ public sealed class Material
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Snow = Snow, Drift = Drift };
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Behind = Behind, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Snow = Snow, Drift = Drift };
         foreach ((var name, var value) in _values)
             copy._values.Add(name, value);
         return copy;

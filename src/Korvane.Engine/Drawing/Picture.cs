@@ -24,7 +24,7 @@ public sealed class Picture
     /// A picture that a camera draws each frame. Its pixels stay in the graphics memory until somebody asks for them by
     /// setting <see cref="WantsPixels"/>.
     /// </summary>
-    public static Picture ForCamera(int width, int height, bool large = false) => new(width, height, drawn: true) { Large = large };
+    public static Picture ForCamera(int width, int height) => new(width, height, drawn: true);
 
     /// <summary>White, and not there: for what is drawn by its alpha alone.</summary>
     internal static Picture Blank(int width, int height)
@@ -66,9 +66,6 @@ public sealed class Picture
 
     /// <summary>Changes all the time, as a film does: nobody should make smaller copies of it each time.</summary>
     public bool Moves { get; init; }
-
-    /// <summary>Always drawn larger than it is, so that nobody needs smaller copies of it.</summary>
-    public bool Large { get; private init; }
 
     /// <summary>Somebody wanted to see it before any camera had drawn it.</summary>
     public bool Missed { get; set; }

@@ -58,7 +58,6 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (World.Current.Clock.Time < _nextSign)
             return;
         if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
-            || Explain("Combat.Call.Flash", team.Find(hero => hero.IsAvailable(now)))
             || ExplainTrigger(team.Find(hero => hero.IsAvailable(now)))
             || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now) && HealthOf(hero) < NeedsHelp))
             || (combat.DeadCompanions.Count > 0 && Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)))))

@@ -58,7 +58,11 @@ public sealed class EndCombatState : StateBase
         _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
         if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
+        {
             MapMarkerStoryline.KeepLit(Mission.Id);
+            _globalState.MapSessionState.ShowStoryOnMapEntry = true;
+        }
+
         if (_isVictory && rescuees.Count > 0)
             Pipeline.ExecuteCommand(new AddRescueesCommand(combat, Player));
         var rescueesGained = Player.GetItemAmount(CurrencyHelpers.Rescuee) - rescueesBefore;

@@ -22,7 +22,7 @@ public abstract class MapMarker : PoolableBehaviour
     private const float NearestDepth = 10, PillarHeight = 100, PillarRate = 0.5f, SlowUpdateSeconds = 1;
 
     /// <summary>Far pillars are thinner than the eye makes them, or they would stand like rain before the skyline.</summary>
-    private const float ThinPillarDistance = 420;
+    private const float ThinPillarDistance = 320;
 
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
@@ -304,9 +304,9 @@ public abstract class MapMarker : PoolableBehaviour
             return;
         var weight = MathF.Pow(PillarRate, World.Clock.Delta * 30);
         _pillarScale = float.Lerp(ShowsPillar ? 1 : 0, _pillarScale, weight);
-        PillarRoot.Active = OnScreen && _pillarScale > 0.01f;
-        var width = float.Clamp(1.25f - DistanceFromPlayer / ThinPillarDistance, LeastPillarWidth, 1);
-        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale * width, PillarHeight, 1);
+        var width = _pillarScale * float.Clamp(1.25f - DistanceFromPlayer / ThinPillarDistance, LeastPillarWidth, 1);
+        PillarRoot.Active = OnScreen && width > 0.01f;
+        PillarRoot.Transform.LocalScale = new Vector3(width, PillarHeight, 1);
         var toCamera = Camera.Transform.Position - Transform.Position;
         PillarRoot.Transform.Rotation = Angles.ToRotation(0, float.RadiansToDegrees(MathF.Atan2(-toCamera.X, -toCamera.Z)));
     }

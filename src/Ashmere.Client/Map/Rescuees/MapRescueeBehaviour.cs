@@ -8,6 +8,9 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
     private const float MaxSpeedDistance = 100, RunAnimationSpeedThreshold = 10;
     private const float RemovalSpeed = 15, Arrival = 1;
 
+    /// <summary>In metres. Only the whole world moves so far at once, and whoever belongs to the player goes along.</summary>
+    private const float Leap = 500;
+
     private RescueeOrder _rescueeOrder;
     private Vector3 _targetPos;
     private FinishedCallbackDef? _finishedCallback;
@@ -59,8 +62,11 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
         }
         else if (PositionTarget?.Alive() is { } target)
         {
-            var beyond = Vector3.Distance(Transform.Position, target.Transform.Position) - FavouriteDistance;
-            MoveTowards(target.Transform.Position, speed = RunSpeed * Math.Clamp(beyond / MaxSpeedDistance, 0, 1));
+            var place = target.Transform.Position;
+            var beyond = Vector3.Distance(Transform.Position, place) - FavouriteDistance;
+            if (beyond > Leap)
+                (Transform.Position, beyond) = (place + Vector3.Normalize(Transform.Position - place) * FavouriteDistance, 0);
+            MoveTowards(place, speed = RunSpeed * Math.Clamp(beyond / MaxSpeedDistance, 0, 1));
         }
 
         _animator.SetFloat("MoveSpeed", Math.Clamp(speed / RunAnimationSpeedThreshold, 0, 1));

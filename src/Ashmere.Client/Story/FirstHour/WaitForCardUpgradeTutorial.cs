@@ -68,8 +68,18 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
         while (!_readyToUpgrade && !(_infestationCompletePresented && IsMapInteractive()))
             yield return null;
         if (_readyToUpgrade)
+        {
             Story.BeginChapter<CardUpgradeContextTutorial>();
+        }
+        else if (Player.Inventory.Exists(item => item.Level > 1))
+        {
+            // He has found out by himself.
+            Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
+            Story.BeginChapter<GuildBoard103>();
+        }
         else
+        {
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
+        }
     }
 }

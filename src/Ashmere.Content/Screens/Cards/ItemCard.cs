@@ -81,7 +81,7 @@ public static class ItemCard
         Sign(Icons.Social, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
         Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
         Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
-        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsBestForTheFight),
+        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight),
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
 
@@ -99,7 +99,7 @@ public static class ItemCard
         Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
         Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
-        Reason(Icons.Damage, Colors.Moss, "CardOrder.Best").BindActive(() => order.HasBest),
+        Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
         Kit.Row(6, Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power")),
         Reason(Icons.Damage, Colors.Rot, "CardOrder.Bad").BindActive(() => order.HasBad)).Fill();
 

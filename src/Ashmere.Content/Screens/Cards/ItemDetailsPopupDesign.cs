@@ -98,7 +98,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         sheet.Add(Row(20,
             Text("", Lettering.Title with { Size = 84 }).BindKey(() => vm.Item.Id, "{0}.Name"),
-            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(14, Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18), Shrinking(Text("", Lettering.Label)).Grow().BindValue(() => vm.Item.Strength)).Size(0, 34)).Grow()
+            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(14, Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18), Shrinking(Text("", Lettering.Label)).Grow().BindValue(() => vm.Item.Strength)).Size(0, 34).BindActive(() => vm.Item.Strength.Length)).Grow()
                 .Bind(() => vm.Item.Rarity, (UiColumn rank, ItemRarity rarity) => ShowRank(rank.Owner, (int)rarity)),
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
@@ -130,6 +130,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         sheet.Add(Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).BindActive(() => vm.ShowUpgradeUnavailableButton).BindValue(() => vm.Item.NoUpgradeText));
         upgrade.Find("Cost")!.BindValue(() => vm.Item.UpgradeCost);
         upgrade.Add(Chip("", dark: true).Fit(height: false).Anchor(At.UpperRight, At.Right, -28, 2).Free().BindText("ItemDetailsPopup.Experience", () => vm.Item.UpgradeXPGain));
+        upgrade.Add(Chip("", Icons.Coin, dark: true).Fit(height: false).Anchor(At.UpperLeft, At.Left, 28, 2).Free().BindText("MapEncounterPopup.YouHave", () => vm.Coins));
         sheet.Add(upgrade.BindActive(() => vm.ShowUpgradeButton));
     }
 

@@ -36,10 +36,9 @@ internal static class CompanionCard
         soup.Size(80, 80).BindImage(() => vm.HealIcon);
         var send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
         var flash = Charge(hasHint: isLeft, out var charge);
-        UiNode healRing = Ring(new Corners(38, 28)), sendRing = Ring(new Corners(34, 24)), flashRing = Ring(Order / 2 + 10);
+        UiNode healRing = Ring(new Corners(38, 28)), sendRing = Ring(new Corners(34, 24));
         heal.Add(healRing);
         send.Add(sendRing);
-        charge.Visuals.AddChild(flashRing);
         var orders = new UiNode("Orders")
         {
             new UiColumn { Spacing = 14, Align = isLeft ? At.LowerLeft : At.LowerRight },
@@ -60,7 +59,7 @@ internal static class CompanionCard
         }.Size(0, Height).Anchor(isLeft ? At.LowerLeft : At.LowerRight, isLeft ? margin : -margin, up).Fit(height: false);
         var card = node.Add(new CombatHeroHUD
         {
-            Rings = { ["Combat.Call.Soup"] = healRing, ["Combat.Call.Runner"] = sendRing, ["Combat.Call.Flash"] = flashRing },
+            Rings = { ["Combat.Call.Soup"] = healRing, ["Combat.Call.Runner"] = sendRing },
             SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
         });
         face.BindActive(() => vm.ShowHeroHUD);

@@ -7,6 +7,9 @@ public static class IntroducedRotling
 {
     private const float Edge = 0.013f;
 
+    /// <summary>In metres. Where limbs meet, the edge of one would cut through the skin of the other.</summary>
+    private const float Behind = 0.04f;
+
     public static SceneObject Create(RotlingType type)
     {
         var rotling = Cast.Rotling(type).Copy();
@@ -16,7 +19,7 @@ public static class IntroducedRotling
         var hull = new FigureView
         {
             Mesh = new Mesh("Hull", Hull(body.Mesh!.Vertices)) { BindPoses = body.Mesh.BindPoses }, Bones = body.Bones, CastsShadow = false,
-            Material = new Material("Edge") { Cover = Colors.Bone, Glow = 1 },
+            Material = new Material("Edge") { Cover = Colors.Bone, Glow = 1, Behind = Behind },
         };
         rotling.AddChild(new SceneObject("Edge")).Add(hull);
         hull.Owner.Add(new PaperEdge { Hull = hull });

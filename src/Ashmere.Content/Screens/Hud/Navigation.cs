@@ -43,7 +43,7 @@ internal static class Navigation
             place.Add(new PlaceLook
             {
                 Way = way, Lock = closed,
-                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, News = news?.Get<UiGroup>(),
+                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, NameId = textId, News = news?.Get<UiGroup>(),
             });
             return place.Get<UiButton>()!;
         }

@@ -19,6 +19,9 @@ internal sealed class PlaceLook : SwitchLook
     public UiImage Icon { get; set; } = null!;
     public UiText Label { get; set; } = null!;
 
+    /// <summary>In the player's own town a closed place says its level instead.</summary>
+    public string NameId { get; set; } = "";
+
     /// <summary>What is new there is no news to who is there, and calls nobody to a closed place.</summary>
     public UiGroup? News { get; set; }
 
@@ -58,5 +61,7 @@ internal sealed class PlaceLook : SwitchLook
         var isGame = GameFeatureManager.Instance?.IsInitialized() == true;
         _isOpen = !isGame || MapHUD.IsOpen(Way) || (Get<TutorialHighlightUIElement>() is { } target && StoryManager.Instance.Highlight?.IsTrackingTarget(target) == true);
         Lock.Active = isGame && !MapHUD.IsUnlocked(Way);
+        if (isGame)
+            Label.Text = Lock.Active && !LessonGuide.IsBeforeTown ? MapHUD.TellOpeningLevel(Way) : Localization.Instance.GetUnformattedText(NameId);
     }
 }

@@ -35,8 +35,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
                     Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
+            PaidInAmmunition("MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
+            PaidInAmmunition("MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
         canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
         // Whoever taps the map wants to be back there.
         place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnCloseButtonClicked } });
@@ -53,6 +53,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         var game = PreviewGame.Current;
         popup.BindItem(PreviewMarker.Create(MissionType.InfestedSite, MapMarkerType.InfestedSite), null, game.Player, null, null, null, game.Pipeline, false, null);
+    }
+
+    /// <summary>The sign alone says little to whoever sees his first fight.</summary>
+    private static UiNode PaidInAmmunition(string textId)
+    {
+        var button = Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), textId);
+        var word = Localized(Text("", Lettering.Button with { Size = 36 }, Colors.Ink), "Ammo.Name");
+        button.Get<PressLook>()!.Marks.Add(word.Get<UiText>()!);
+        return button.With(word);
     }
 
     private static UiNode Mission(MapEncounterPopup popup)
@@ -158,6 +167,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             ItemCard.Resting(face, item);
             face.Add(ItemCard.Signs(item));
             face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, "").Top(52, 186, 8), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
+            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Up, "").Top(52, 186, 8), "MapEncounterPopup.NowStrongest").BindActive(() => item.IsNews));
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);

@@ -1,6 +1,5 @@
 namespace Ashmere.Content.Screens;
 
-using Ashmere.Content.Portraits;
 using static Ashmere.Content.Kit;
 
 /// <summary>The light behind a chest. It grows when the lid opens, and its rays turn slowly.</summary>
@@ -9,8 +8,7 @@ public sealed class ChestLight : UiComponent
     private const int RayCount = 14;
     private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
 
-    /// <summary>The lower right quarter of the rays.</summary>
-    private static readonly Shot s_shot = new(new(-0.499f, -0.499f, 10), new(-0.499f, -0.499f, 0), 5.714f, 768, 768) { Large = true };
+    private static readonly Lazy<Picture> s_quarter = new(DrawQuarter);
 
     private readonly Move _growth = new(ShutScale);
 
@@ -43,22 +41,24 @@ public sealed class ChestLight : UiComponent
     }
 
     /// <summary>As a picture, because an icon as large as this would show steps. One quarter stands for all, which mirror it.</summary>
-    internal static Sprite DrawRays()
+    internal static Sprite DrawRays() => new(s_quarter.Value) { Source = new(-1, -1, 1, 1) };
+
+    private static Picture DrawQuarter()
     {
-        var quarter = CardArt.Still("Rays", s_shot, () =>
+        const int Size = 512;
+        const float HalfRay = 0.1f, Softness = 2;
+        var quarter = new Picture(Size, Size) { WrapX = PictureWrap.Mirror, WrapY = PictureWrap.Mirror };
+        var pixels = quarter.Pixels;
+        pixels.AsSpan().Fill(byte.MaxValue);
+        for (var i = 0; i < Size * Size; i++)
         {
-            var mesh = new MeshBuilder { Glow = 1 };
-            for (var i = 0; i < RayCount; i++)
-            {
-                var angle = MathF.Tau * i / RayCount;
-                mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle - 0.1f), Edge(angle + 0.1f));
-            }
+            Vector2 place = new(i % Size + 0.5f, i / Size + 0.5f);
+            var turn = MathF.Atan2(place.Y, place.X) / MathF.Tau * RayCount;
+            // How far inside its ray the pixel lies, in pixels.
+            var inside = (HalfRay - MathF.Abs(turn - MathF.Round(turn)) * MathF.Tau / RayCount) * place.Length();
+            pixels[4 * i + 3] = (byte)(byte.MaxValue * float.Clamp(inside / Softness + 0.5f, 0, 1));
+        }
 
-            return mesh;
-
-            static Vector3 Edge(float angle) => new(MathF.Cos(angle), MathF.Sin(angle), 0);
-        });
-        quarter.WrapX = quarter.WrapY = PictureWrap.Mirror;
-        return new Sprite(quarter) { Source = new(-1, -1, 1, 1) };
+        return quarter;
     }
 }

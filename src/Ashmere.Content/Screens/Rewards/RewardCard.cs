@@ -10,7 +10,7 @@ internal static class RewardCard
 
     public static UiNode Of(ItemViewModel item)
     {
-        var face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id)
+        var face = ItemCard.InHand(item, strong: false)
             .Bind(() => item.Use, (CardFace card, string use) => card.Note = use)
             .Bind(() => item.LacksCoins, (CardFace card, bool lacks) => card.CanPayUpgrade = !lacks);
         face.Get<CardFace>()!.NoteLabel!.MinFontSize = 18;
@@ -22,6 +22,8 @@ internal static class RewardCard
             new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out var flash) }.Fill(),
             Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out var amount),
             Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out var news),
+            // What points at the card leaves its tag to be read.
+            new UiNode("Whole").Fill(0, -64, 0, 0).LessonItem(() => item.Id),
             new UiNode("TooltipAnchor").Anchor(At.Top, 0, 66).Out(out var tooltipAnchor),
             new UiNode("Upgradeable")
             {

@@ -19,7 +19,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             ChestShow.Create(-524, out var chest),
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
-        canvas.Add(Shape(Colors.Ink.WithAlpha(0.55f)).Bottom(360).Beyond().Named("Ground"));
+        canvas.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.55f)).Bottom(560).Beyond().Named("Ground"));
         canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands) }.Fill().Beyond());
         canvas.Add(new UiNode("Reward")
         {

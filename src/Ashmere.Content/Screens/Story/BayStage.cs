@@ -31,7 +31,7 @@ internal static class BayStage
         Show(Roof(), "Roof");
         ChapterStages.Show(bay, ChapterStages.Hills("#1F4A57", "#1A3F4C", "#153440"), "Hills");
         foreach ((var name, var x, var yaw) in (ReadOnlySpan<(string, float, float)>)[(Heroes.Player, -0.62f, 8), ("Vossel", 0.34f, -6)])
-            bay.AddChild(ResultStages.Posed(name, new(x, 2.82f, -1.06f), yaw, (body, seconds, _) => Sit(body, seconds, x < 0 ? 1 : -1)));
+            bay.AddChild(ResultStages.Posed(name, new(x, 2.82f, -0.96f), yaw, (body, seconds, _) => Sit(body, seconds, x < 0 ? 1 : -1)));
         lamps = [.. s_lamps.Select(lamp => (Post(bay, lamp.Place, lamp.Scale), Light(bay, time, lamp.Place, lamp.Scale)))];
         sights = [AddSight(bay, Ballroom(), new(9, 0.2f, 66)), AddSight(bay, Ship(), new(-4.6f, 0, 34))];
         return Filmed.Outdoors(stage, time.Light with { ToSun = new(-0.4f, 0.6f, -0.6f) }, s_eye, 4.7f, 44, new(-0.154f, 0.666f), 0.0755f, 0.55f);

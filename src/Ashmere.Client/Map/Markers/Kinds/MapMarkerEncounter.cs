@@ -9,6 +9,9 @@ public sealed class MapMarkerEncounter : MapMissionMarker
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
+    /// <summary>There is always one nearer by.</summary>
+    protected override float LeastPillarWidth => 0;
+
     protected override void CreateVisuals(MissionSubtype subtype)
     {
         var types = GetRotlings();

@@ -19,6 +19,9 @@ public sealed class MapMarkerStash : MapMissionMarker
 
     public override int? PlayerPower => null;
 
+    /// <summary>There is always one nearer by.</summary>
+    protected override float LeastPillarWidth => 0;
+
     protected override bool ShowsVisualization => !IsInCooldown || LeavesTrace;
 
     public override void UpdateView(GeoCoordinates playerLocation)
