@@ -18,9 +18,9 @@ internal sealed partial class ScriptPlayer
         if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
         if (Problem == null)
-            yield return Until(() => FindText("Reveal all") != null, "the chest's cards did not come");
+            yield return Until(() => FindControl("RevealCards") != null, "the chest's cards did not come");
         if (Problem == null)
-            yield return Tap("Reveal all");
+            yield return Tap("RevealCards");
         // Its words tell whether more chests wait.
         if (Problem == null)
             yield return Until(() => FindControl("CloseReward") != null, "the way out of the reward did not come");

@@ -139,7 +139,7 @@ internal sealed partial class ScriptPlayer
         if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
             return Drag(sky, sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
-            return TapSoon("Open") ?? TapSoon("Reveal all") ?? TapSoon("CloseReward");
+            return TapSoon("Open") ?? TapSoon("RevealCards") ?? TapSoon("CloseReward");
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             return Fight();
         if (StoryManager.Instance.Highlight is { IsShown: true } hand)

@@ -106,6 +106,7 @@ public sealed class AccountTests
         var shown = ((AchievementViewModel)game.Popup<PlayerAchievementsPopup>().Content.ViewModel!).Achievement;
         Assert.Equal(["Have 10,000 coins at once", "Reach level 5"], shown.Where(achievement => achievement.IsCompleted).Select(achievement => achievement.Title).Order());
         Assert.Equal((40, false, true), (shown.Find(achievement => achievement.Id == "ReachLevel15")!.Progress, shown[0].IsCompleted, shown[^1].IsCompleted));
+        Assert.Equal(["6/15", "10,000/10,000"], shown.Where(achievement => achievement.Id is "ReachLevel15" or "NestEgg").Select(achievement => achievement.ProgressText));
         Assert.Empty(game.Problems);
     }
 

@@ -22,6 +22,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     private int _previousItemCount;
 
     public MviController Controller { get; set; } = null!;
+    public MviController TabController { get; set; } = null!;
     public ScrollView CardScroll { get; set; } = null!;
     public UiButton SortingButton { get; set; } = null!;
     public UiText SortingButtonText { get; set; } = null!;
@@ -38,6 +39,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     public void Initialize(CommandPipeline pipeline, PlayerController playerController, PlayerInfoController? playerInfoController)
     {
         (_pipeline, _playerController) = (pipeline, playerController);
+        TabController.Bind(new CollectionTabsViewModel(playerController)).WithUpdatesAfterCommands(pipeline);
         if (NeedsUpdating())
             Regenerate(_selectedButton);
     }

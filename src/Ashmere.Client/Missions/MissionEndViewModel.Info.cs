@@ -33,8 +33,8 @@ public sealed partial class MissionEndViewModel
         {
             if (HasFled)
                 return "Fled";
-            // Whoever stood still learns nothing about his cards.
-            if (_player.LastCombatResults is { ShotsFired: < FewShots })
+            // Whoever stood still learns nothing about his cards. A shotgun or an apple does much with little.
+            if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots })
                 return Idle;
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
             return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";

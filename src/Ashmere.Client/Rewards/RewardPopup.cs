@@ -32,6 +32,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     public ChestBehaviour Chest { get; set; } = null!;
     public UiButton OpenChestButton { get; set; } = null!;
     public UiButton RevealAllButton { get; set; } = null!;
+    public UiText RevealAllCaption { get; set; } = null!;
     public UiButton CloseButton { get; set; } = null!;
     public UiText CloseButtonCaption { get; set; } = null!;
 
@@ -266,6 +267,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         Controller.Bind(new RewardViewModel());
         Controller.Bind(_viewModel);
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        RevealAllCaption.Text = _cards.Count == 1 ? Localization.Instance.GetText("RewardPopup.RevealOne") : Localization.Instance.GetText("RewardPopup.RevealAll");
         Sky.Sprite = (_viewModel.GachaBackground ?? SpriteDefinitions.Instance.GetData("GachaBackground", SpriteCategory.UserDefined))?.GetIcon();
         Chest.Init(_viewModel.Definition?.ChestObject, _viewModel.Definition?.ChestCustomizationId);
         var places = GetPlaces(_cards.Count);

@@ -31,11 +31,13 @@ public sealed class OwnAchievements(PlayerModel player) : IGamesPlatform
     private AchievementData Describe(Achievement achievement)
     {
         var reached = achievement.Measure(player);
+        // Money may have been spent since.
+        var isCompleted = reached >= achievement.Threshold || Preferences.Has(PreferencePrefix + achievement.GooglePlayId);
         return new AchievementData(
             achievement.GooglePlayId,
             Localization.Instance.GetText($"Achievement.{achievement.QuestHook}{achievement.CardRequirement}", achievement.Threshold),
-            // Money may have been spent since.
-            reached >= achievement.Threshold || Preferences.Has(PreferencePrefix + achievement.GooglePlayId),
-            MathF.Min(100, 100f * reached / achievement.Threshold));
+            isCompleted,
+            MathF.Min(100, 100f * reached / achievement.Threshold),
+            Localization.Instance.GetText("PlayerAchievements.Steps", isCompleted ? achievement.Threshold : reached, achievement.Threshold));
     }
 }

@@ -76,7 +76,7 @@ internal sealed class ItemArt(Ged ged)
             "XP" => Thing(() => CardArt.Experience, Goods.Experience, Icons.Power),
             "Candle" => Standing(Goods.Candle, 0.42f, Icons.Candle),
             "WinterPass" => Standing(() => new MeshBuilder().Add(Lamp.Build(isLit: true), new(0, 0.11f, 0)), 0.36f, Icons.Candle),
-            "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),
+            "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Reload),
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(BurstingBarrel.Whole, 1.1f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),

@@ -26,11 +26,12 @@ public sealed class CollectionPopupTests : IDisposable
             new UiNode("Sorting") { new UiButton(), new UiText() }.Out(out var sorting),
             new UiNode("WeaponsTab") { tabs.Buttons[0] },
             new UiNode("ItemsTab") { tabs.Buttons[1] },
+            new UiNode("Upgrades") { new MviController().Out(out var upgrades) },
             tabs,
         };
         _popup = new CollectionPopup
         {
-            Controller = root.Add(new MviController()), SortingButton = sorting.Get<UiButton>()!, SortingButtonText = sorting.Get<UiText>()!, TabButtons = tabs,
+            Controller = root.Add(new MviController()), TabController = upgrades, SortingButton = sorting.Get<UiButton>()!, SortingButtonText = sorting.Get<UiText>()!, TabButtons = tabs,
         };
         root.Add(_popup);
         _table.World.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), root });
@@ -60,6 +61,8 @@ public sealed class CollectionPopupTests : IDisposable
         Assert.Equal(0, button.UpgradeAmount);
         copies.AddAmount(1);
         Assert.Equal(1, button.UpgradeAmount);
+        var tabs = new CollectionTabsViewModel(new PlayerController(_table.Player));
+        Assert.Equal((1, 0, 0), (tabs.Weapons, tabs.Heroes, tabs.Perks));
     }
 
     [Fact]

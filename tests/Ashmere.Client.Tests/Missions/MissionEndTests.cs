@@ -51,9 +51,9 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);
 
+        // One shot of a shotgun stops many.
         _table.Player.LastCombatResults!.ShotsFired = 1;
-        result = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
-        Assert.Equal(("MissionEnd.Defeat.Why.Idle", "MissionEnd.Defeat.Next.Idle"), (result.DefeatReason, result.DefeatAdvice));
+        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class MissionEndTests : IDisposable
     {
         _table.Give("HeroA", amount: 4);
         _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
-        _table.Player.LastCombatResults!.ShotsFired = 1;
+        _table.Player.LastCombatResults = new CombatResults { ShotsFired = 1, RotlingsKilled = 1 };
         var idle = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
         Assert.Equal(("MissionEnd.Defeat.Why.Idle", "MissionEnd.Defeat.Next.Idle"), (idle.DefeatReason, idle.DefeatAdvice));
         Assert.Equal("MissionEnd.Defeat.Why.Fled", End("Rescue", MissionType.Encounter, victory: false, hasFled: true).DefeatReason);

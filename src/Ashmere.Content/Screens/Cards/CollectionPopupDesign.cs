@@ -15,6 +15,10 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         var tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}").TestId($"CollectionPopup.Action.{tab.Owner.Name}");
+        tabs.Add(ViewModel(out CollectionTabsViewModel upgrades).Out(out var tabController));
+        group.Buttons[0].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Weapons).BindActive(() => upgrades.Weapons));
+        group.Buttons[1].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Heroes).BindActive(() => upgrades.Heroes));
+        group.Buttons[2].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Perks).BindActive(() => upgrades.Perks));
         var page = TabbedPage(
             Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
@@ -45,7 +49,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
-        (popup.Controller, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, scroll, sort, sorting, group);
+        (popup.Controller, popup.TabController, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, tabController, scroll, sort, sorting, group);
         return popup;
     }
 

@@ -23,7 +23,7 @@ internal static class ContextMenuDesign
                 Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).BindClosed(() => vm.IsRallyFlagOpen, negate: true).Out(out var flag),
                 Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).BindClosed(() => vm.IsBaitOpen, negate: true).Out(out var bait),
                 Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).BindClosed(() => vm.IsBackpackOpen, negate: true).Out(out var backpack),
-                Action(Icons.Map, "FarhavenMap.Name", 297, -16).BindClosed(() => vm.IsMapOpen, negate: true).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
+                Action(Icons.Reload, "FarhavenMap.Name", 297, -16).BindClosed(() => vm.IsMapOpen, negate: true).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
             }.Size(0, 0).Anchor(At.Middle),
             IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
@@ -37,7 +37,7 @@ internal static class ContextMenuDesign
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
         map.Add(new UiNode("Glow")
         {
-            new CustomImage { Sprite = Icons.Map, Color = Colors.Ink, TakesInput = false },
+            new CustomImage { Sprite = Icons.Reload, Color = Colors.Ink, TakesInput = false },
             new HighlightController { Color = Colors.Lantern, Falloff = 2, Angle = 20 },
         }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
         node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,

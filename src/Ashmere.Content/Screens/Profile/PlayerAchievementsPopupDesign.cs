@@ -16,7 +16,12 @@ public sealed class PlayerAchievementsPopupDesign : PopupDesign<PlayerAchievemen
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(44, 0) },
-                Scroll(new UiNode("Content") { new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, 56), Spacing = 16 } }.BindList(() => vm.Achievement, Achievement)).Fill(),
+                Scroll(new UiNode("Content")
+                {
+                    new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, 56), Spacing = 26 },
+                    Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true), "PlayerAchievements.Purpose"),
+                    Column(16).BindList(() => vm.Achievement, Achievement),
+                }).Fill().BindActive(() => vm.IsUnableToConnect, negate: true),
                 new UiNode("Nothing")
                 {
                     new UiColumn { Spacing = 24, Align = At.Middle, Stretch = false },
@@ -40,6 +45,7 @@ public sealed class PlayerAchievementsPopupDesign : PopupDesign<PlayerAchievemen
         new UiShape { Color = Colors.White, Corners = new Corners(36, 16), TakesInput = false },
         new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 24 },
         Icon(Icons.Cup, 56).BindColor(() => achievement.IsCompleted, Colors.LanternFoot, Colors.Line),
-        Column(12, Text("", Lettering.Subheading).BindValue(() => achievement.Title), Bar(0).Bind(() => achievement.Share, (Bar bar, float share) => bar.Share = share)).Grow(),
+        Column(12, Text("", Lettering.Subheading).BindValue(() => achievement.Title), 
+            Row(20, Bar(0).Grow().Bind(() => achievement.Share, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 36 }).BindValue(() => achievement.ProgressText))).Grow(),
     }.Size(0, 140);
 }

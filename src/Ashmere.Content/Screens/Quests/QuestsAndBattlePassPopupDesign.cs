@@ -99,7 +99,8 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         new UiNode("Categories") { new UiGrid { CellSize = new(490, 300), Spacing = 20, RowSpacing = 30 } }.BindList(() => tab.Categories, Category),
         new UiNode("Category") { new UiColumn() }.BindObject(() => tab.SelectedCategory, category => Column(26,
             Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).BindValue(() => category!.LocalizedDescription),
-            Column(26).BindList(() => category!.Items, quest => Quest(quest, tabs)))),
+            Column(26).BindList(() => category!.Items, quest => Quest(quest, tabs)).BindActive(() => category!.IsEvening, negate: true),
+            Column(26).BindList(() => category!.Items, quest => BigQuest(quest, tabs)).BindActive(() => category!.IsEvening))),
         new UiNode("Tomorrow") { new UiColumn() }.BindObject(() => tab.NextLantern, lantern => NextLantern(lantern!)).BindActive(() => tab.ShowsNextLantern),
     }).Fill();
 
@@ -152,7 +153,28 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     private static UiNode Quest(QuestViewModel quest, UiNode tabs)
     {
         var rewards = ComingRewards.Row(() => quest.Rewards.Items, 220);
-        return new UiNode("Quest")
+        return Task(quest, rewards, tabs).With(rewards.BindAlpha(() => quest.IsClaimed, yes: 0.35f, no: 1));
+    }
+
+    /// <summary>Its chest waits at the shore.</summary>
+    private static UiNode BigQuest(QuestViewModel quest, UiNode tabs)
+    {
+        var rewards = ComingRewards.Row(() => quest.Rewards.Items, 560);
+        return Column(26,
+            Task(quest, rewards, tabs),
+            new UiNode("Shore")
+            {
+                Shape(Color.Hex("#27485A"), new Corners(74, 0), Color.Hex("#A6606A")).Top(382),
+                Shape(Color.Hex("#A6606A"), default, Color.Hex("#F08A55")).Top(240, 380),
+                Icon(s_halfSun, 900, s_pale.WithAlpha(0.16f)).Anchor(At.Bottom, 0, 200),
+                Icon(s_halfSun, 660, s_pale).Anchor(At.Bottom, 0, 200),
+                Shape(Color.Hex("#5F4756"), new Corners(0, 24)).Bottom(200),
+                rewards.Size(560, 560).Anchor(At.Bottom, 0, 40).BindAlpha(() => quest.IsClaimed, yes: 0.35f, no: 1),
+            }.Size(0, 820));
+    }
+
+    private static UiNode Task(QuestViewModel quest, UiNode rewards, UiNode tabs) =>
+        new UiNode("Quest")
         {
             new UiShape { Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
             new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
@@ -168,7 +190,5 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
                 Row(20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
                 Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs)).BindActive(() => quest.CanClaim)).Grow(),
-            rewards.BindAlpha(() => quest.IsClaimed, yes: 0.35f, no: 1),
         }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
-    }
 }

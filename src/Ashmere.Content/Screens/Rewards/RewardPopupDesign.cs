@@ -30,7 +30,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
         canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out var open));
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out var reveal));
+        canvas.Add(Button("", large: true).Named("RevealCards").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out var reveal));
         canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out var close));
         close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
@@ -43,6 +43,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             CardHint = hint,
             OpenChestButton = open.Get<UiButton>()!,
             RevealAllButton = reveal.Get<UiButton>()!,
+            RevealAllCaption = reveal.GetBelow<UiText>()!,
             CloseButton = close.Get<UiButton>()!,
             CloseButtonCaption = close.GetBelow<UiText>()!,
             GetPlaces = count => chest.IsThere ? CardPlaces.Around(count) : CardPlaces.InLight(count),

@@ -30,7 +30,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
                 }.Size(142, 162),
                 Lamps(out var tiers).Grow()).Bottom(162, 270, 54),
             Localized(Text("", Lettering.Title, Colors.Lantern, At.Middle), "MissionEndInfo.Completed").Bottom(70, 458),
-            Localized(Button("", large: true), "MissionEnd.Accept").Bottom(136, 84, 60).Out(out UiButton close),
+            Localized(Button("", large: true), "MissionEnd.ClaimReward").Bottom(136, 84, 60).Out(out UiButton close),
         }.Fill());
         var popup = new StorylineChapterEndPopup { SortOnTopDepth = true, Controller = controller, TierRoot = tiers };
         close.Clicked.Add(popup.OnClickClose);
