@@ -19,7 +19,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     /// <summary>In square degrees: the origin moves once the player is about a kilometre away from it.</summary>
     public const float FloatingOriginChangeDelta = 0.0001f;
 
-    private const float SnapDistance = 500, RestDistance = 0.15f, FollowRate = 5, TreelessRadius = 14;
+    private const float SnapDistance = 500, RestDistance = 0.15f, FollowRate = 5, TreelessRadius = 20;
     private static readonly ILog s_log = LogManager.GetLogger<MapView>();
 
     private MapFeatureService _service = null!;
