@@ -9,13 +9,28 @@ using ObjectPool;
 public sealed partial class CombatController
 {
     private const string ExplodingBarrel = "ExplodingBarrel";
-    private const float AirExplosionHeightThreshold = 0.1f, ExplosionEffectSeconds = 7, BlastReach = 10, BlastPower = 8;
+    private const float AirExplosionHeightThreshold = 0.1f, ExplosionEffectSeconds = 7, BlastReach = 10, BlastPower = 8, AboveGround = 0.03f;
 
     private readonly List<ThrowableController> _throwables = [];
     private readonly List<SceneObject> _destroyEffects = [];
     private readonly ThrowableAimController _throwableAimController = new();
 
-    public void OnThrowableAim(Vector2 pointerPosition) => _throwableAimController.UpdateAim(pointerPosition, CombatCamera, this, _combat);
+    /// <summary>Lies where the grenade under the finger would go off, as wide as the blast.</summary>
+    private SceneObject? _throwTarget;
+
+    public void OnThrowableAim(Vector2 pointerPosition)
+    {
+        _throwableAimController.UpdateAim(pointerPosition, CombatCamera, this, _combat);
+        if (_throwableAimController.FindTarget(_groundPlane.Position.Y) is not { } place || CombatAssetHolder.Instance.ThrowTarget is not { } template)
+            return;
+        if (_throwTarget.Alive() == null)
+        {
+            _throwTarget = World.Copy(template);
+            _throwTarget.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)));
+        }
+
+        _throwTarget!.Transform.Position = place with { Y = _groundPlane.Position.Y + AboveGround };
+    }
 
     public void OnThrowableThrow(Vector2 pointerPosition)
     {
@@ -23,6 +38,7 @@ public sealed partial class CombatController
         _pipeline.ExecuteCommand(new ThrowThrowableCommand(_player));
         StoryManager.Instance.Event(GameEvent.ThrowableThrown, null);
         _throwableAimController.Throw();
+        HideThrowTarget();
     }
 
     public void OnThrowableCancel() => _throwableAimController.Cancel();
@@ -40,7 +56,17 @@ public sealed partial class CombatController
         ? 0
         : FixedPoint.Sin(FixedPoint.Max(0, 1 - FixedVec2.Distance(targetPos, explosionPos) / radius) * FixedPoint.PI / 2);
 
-    private void OnThrowableCancelled(ThrowableController controller) => _throwables.Remove(controller);
+    private void OnThrowableCancelled(ThrowableController controller)
+    {
+        _throwables.Remove(controller);
+        HideThrowTarget();
+    }
+
+    private void HideThrowTarget()
+    {
+        _throwTarget.Alive()?.Destroy();
+        _throwTarget = null;
+    }
 
     private void OnExplosion(ThrowableController controller)
     {

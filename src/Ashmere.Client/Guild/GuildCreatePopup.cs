@@ -88,6 +88,10 @@ public sealed class GuildCreatePopup : PopupBase
             case "Save" when _form.CanSave:
                 Save();
                 break;
+            case "Suggest" when _form.CanSuggest:
+                (NameInput.Text, TagInput.Text) = _form.Suggested;
+                _form.SuggestNext();
+                break;
             case "UseDefaults" when _form.CanUseDefaults:
                 _saving = StartRoutine(SaveDefaults());
                 break;

@@ -41,6 +41,9 @@ public sealed partial class ContextMenu : SceneComponent
     /// <summary>Whether a finger on that pixel would mean something on the map.</summary>
     public bool IsMarkerAt(Vector2 pixel) => _controller?.IsMarkerAt(pixel) == true;
 
+    /// <summary>Whether a survivor who follows the player stands there.</summary>
+    public bool IsFollowerAt(Vector2 pixel) => _controller?.IsFollowerAt(pixel) == true;
+
     /// <summary>Whether it would touch the sign of a marker.</summary>
     public bool IsSignAt(Vector2 pixel) => _controller?.IsSignAt(pixel) == true;
 

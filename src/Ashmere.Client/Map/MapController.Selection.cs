@@ -9,7 +9,12 @@ using Korvane.Sdk.UX.Input;
 // A tap on a marker chooses it. Within reach its details open, further away it tells how far it is.
 public sealed partial class MapController
 {
+    /// <summary>Slower than that, the player has time to read.</summary>
+    private const float Stride = 4, StrideSeconds = 0.8f;
+
     private MapMarkerManager _mapMarkerManager = null!;
+    private (GeoCoordinates Place, double Time) _lastStride;
+    private bool _cameIntoReach;
 
     private MapCursorState Selection => SessionState.MapSelection;
 
@@ -31,6 +36,10 @@ public sealed partial class MapController
     public void SelectNearest() => _mapMarkerManager.NearbyMarkers.FindAll(IsOpenToPlayer).MinBy(marker => marker.DistanceFromPlayer)?.OnClick();
 
     public bool IsMarkerAt(System.Numerics.Vector2 pixel) => IsSignAt(pixel) || _mapMarkerManager.FindMarkerAt(pixel) != null;
+
+    /// <summary>Whether a survivor who follows the player stands there.</summary>
+    public bool IsFollowerAt(System.Numerics.Vector2 pixel) =>
+        _viewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Any(figure => _mapMarkerManager.IsFigureAt(figure, pixel));
 
     public bool IsSignAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel);
 
@@ -94,9 +103,17 @@ public sealed partial class MapController
         }
     }
 
-    /// <summary>Whoever chose something far away and walked there wants to see it.</summary>
+    public void OnMarkerCameIntoReach() => _cameIntoReach = true;
+
+    /// <summary>Whoever chose something far away and went there wants to see it. Whoever runs past is on the way to something else.</summary>
     public void ShowWhatCameIntoReach()
     {
+        var now = World.Current.Clock.Time;
+        if (_playerLocation.DistanceTo(_lastStride.Place) > Stride)
+            _lastStride = (_playerLocation, now);
+        if (!_cameIntoReach || now - _lastStride.Time < StrideSeconds)
+            return;
+        _cameIntoReach = false;
         if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
             || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInActivePlayerInteractionRange(0)
             // After a mission of the story one may stand there that isn't due yet.

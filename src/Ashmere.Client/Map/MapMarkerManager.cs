@@ -108,7 +108,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 continue;
             if (marker.HUD?.IsUnder(pixel) == true && !(read?.HUD?.Depth < marker.HUD.Depth))
                 read = marker;
-            if (read == null && MeasureMiss(marker, pixel) is { } distance && distance < nearest)
+            if (read == null && MeasureMiss(marker.Transform, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);
         }
 
@@ -169,16 +169,20 @@ public sealed partial class MapMarkerManager : SceneComponent
         var player = Controller.GetPlayerLocation();
         for (var i = 0; i < NearbyMarkers.Count; i++)
             NearbyMarkers[i].UpdateView(player);
+        Controller.ShowWhatCameIntoReach();
         SortSigns();
         if (MapMissionLoadState)
             NearbyMarkerActions?.Invoke(NearbyMarkers);
     }
 
+    /// <summary>Whether a finger on that pixel would mean whoever stands there.</summary>
+    public bool IsFigureAt(Transform figure, Vector2 pixel) => MeasureMiss(figure, pixel) != null;
+
     /// <summary>How far a finger is from the middle of whoever waits there; null when it doesn't mean them.</summary>
-    private float? MeasureMiss(MapMarker marker, Vector2 pixel)
+    private float? MeasureMiss(Transform figure, Vector2 pixel)
     {
         var camera = MapCamera.GetCamera();
-        Vector3 foot = camera.WorldToScreen(marker.Transform.Position), head = camera.WorldToScreen(marker.Transform.Position + new Vector3(0, FigureHeight, 0));
+        Vector3 foot = camera.WorldToScreen(figure.Position), head = camera.WorldToScreen(figure.Position + new Vector3(0, FigureHeight, 0));
         var way = new Vector2(head.X - foot.X, head.Y - foot.Y);
         var toFinger = pixel - new Vector2(foot.X, foot.Y);
         var distance = Vector2.Distance(toFinger, way * Math.Clamp(Vector2.Dot(toFinger, way) / way.LengthSquared(), 0, 1));

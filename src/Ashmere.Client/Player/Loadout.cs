@@ -42,7 +42,8 @@ public static class Loadout
             Chosen.Delete(NameOf(type));
         else if (best != null && !Chosen.Has(NameOf(type)))
         {
-            if (player.GetItem(current) is { } former && GetPower(player.GetItem(best)!) > GetPower(former))
+            // The game may have given up the former one.
+            if (player.GetItem(current) is { } former && Ged.Instance.Find<Item>(former.Id) != null && GetPower(player.GetItem(best)!) > GetPower(former))
                 Chosen.Set(NewsOf(type), 1);
             else
                 Chosen.Delete(NewsOf(type));

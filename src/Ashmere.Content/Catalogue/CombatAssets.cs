@@ -41,6 +41,7 @@ public static class CombatAssets
             Scope = ScopeDesign.Scope,
             DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
             Throwable = CreateThrowable(),
+            ThrowTarget = FightEffects.ThrowTarget,
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
             OwnExplosions = new() { ["Hornets"] = FightEffects.Swarm, ["Applejack"] = FightEffects.Blaze, ["Spillway"] = FightEffects.Flood },

@@ -42,10 +42,12 @@ public static class CoverModel
         pose[1].Rotation = Angles.ToRotation(9 * damage, 6 * damage, -5 * damage);
     }
 
+    /// <summary>What is thick comes apart: it lies low enough to be walked over, but not below the ground, where its shadow alone would be seen.</summary>
     private static void Fall(Pose pose, float time)
     {
         var fall = time * time;
-        pose[1].Position = new Vector3(0, -0.18f - 0.1f * fall, 0.2f * fall);
-        pose[1].Rotation = Angles.ToRotation(9 + 76 * fall, 6, -5);
+        pose[1].Position = new Vector3(0, float.Lerp(-0.18f, 0.06f, fall), 0.2f * fall);
+        pose[1].Rotation = Angles.ToRotation(9 + 79 * fall, 6, -5 * (1 - fall));
+        pose[1].Scale = new Vector3(1, 1, 1 - 0.7f * fall);
     }
 }

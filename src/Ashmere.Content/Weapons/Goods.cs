@@ -139,8 +139,13 @@ public static class Goods
 
                 if (shape.Pen == 0 && stitches[^1].At != stitches[0].At)
                     stitches.Add(stitches[0]);
+                // Two bullets in mere outlines would be the windows of a church.
+                var isAmmo = sign == Icons.Ammo;
+                var thread = isAmmo && shape == sign.Shapes[0] ? Inks.Lantern : Inks.Bone;
                 if (stitches.Count > 1)
-                    badge.Tube(5, Inks.Bone, [.. stitches]);
+                    badge.Tube(5, thread, [.. stitches]);
+                if (isAmmo)
+                    badge.Plate(thread, 0.022f, 0.006f, 0.001f, [.. stitches.SkipLast(1).Select(stitch => new Vector2(stitch.At.Z, stitch.At.Y))]);
             }
 
         return new MeshBuilder().Add(badge, new(0, 0.19f, 0), yaw: -90);

@@ -2,6 +2,7 @@ namespace Ashmere.Client.Tests.Combat;
 
 using System.Numerics;
 using Ashmere.Combat;
+using Ashmere.Model.Combat;
 
 public sealed class ThrowingTests
 {
@@ -18,6 +19,36 @@ public sealed class ThrowingTests
     }
 
     [Theory]
+    [InlineData(0, 0, 5, 0)]
+    [InlineData(0, 5, 5, 0)]
+    [InlineData(3, 8.5f, 8.5f, 0)]
+    [InlineData(0, -8, 12, 0)]
+    [InlineData(-2, 5, 6, 25)]
+    public void A_throw_ends_where_the_player_was_shown(float right, float up, float ahead, float spin)
+    {
+        var world = new World();
+        var ground = new SceneObject("Ground") { Transform = { Position = new(0, -0.5f, 0) } };
+        ground.Add(new BoxCollider { Size = new(100, 1, 100) });
+        var apple = new SceneObject("Apple") { Transform = { Position = new(0, 1.5f, 1) } };
+        apple.Add(new SphereCollider { Radius = 0.08f });
+        apple.Add(new Body { Mass = 0.75f, Pushes = false });
+        var flight = apple.Add(new ThrowableController());
+        world.ActiveScene.Add(ground);
+        world.ActiveScene.Add(apple);
+        var blast = Vector3.Zero;
+        flight.Explosion += thrown => blast = thrown.Transform.Position;
+        flight.Init(1.6, new FightClock(world), new CombatModel());
+        world.Frame(0.02f);
+
+        var shown = flight.FindTarget(new(right, up, ahead), spin, 0.5f, 0);
+        flight.Throw(new(right, up, ahead), spin, 0.5f);
+        for (var i = 0; i < 100; i++)
+            world.Frame(0.02f);
+
+        Assert.True(Vector3.Distance(shown with { Y = 0 }, blast with { Y = 0 }) < 0.5f, $"Shown {shown}, went off at {blast}");
+    }
+
+    [Theory]
     [InlineData(0, 4, 1)]
     [InlineData(2, 4, 0.7071)]
     [InlineData(4, 4, 0)]
@@ -25,4 +56,11 @@ public sealed class ThrowingTests
     [InlineData(0, 0, 0)]
     public void A_blast_fades_towards_its_edge(int distance, int radius, double effect) =>
         Assert.Equal(effect, (double)CombatController.GetExplosionEffectOnDistance(new(3 + distance, 5), new(3, 5), radius), 3);
+
+    private sealed class FightClock(World world) : IPausableTimeProvider
+    {
+        public long GetTime() => (long)(world.Clock.Time * 1000);
+
+        public bool IsPaused() => false;
+    }
 }

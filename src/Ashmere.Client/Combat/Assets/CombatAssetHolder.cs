@@ -23,6 +23,10 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? Scope { get; set; }
     public SceneObject? DefaultCrosshair { get; set; }
     public SceneObject? Throwable { get; set; }
+
+    /// <summary>Shows on the ground where a grenade will go off, a metre in radius.</summary>
+    public SceneObject? ThrowTarget { get; set; }
+
     public SceneObject? ThrowableExplosion { get; set; }
     public SceneObject? ThrowableAirExplosion { get; set; }
 

@@ -48,7 +48,7 @@ public sealed class CombatHangingRotlingView : SceneComponent
         }
 
         _isStained = true;
-        _gore.Stain(hit);
+        _gore.Stain(hit, _skin);
     }
 
     public void HitObject(Hit hit, SceneObject hitObject) => _gore.HitObject(hit, hitObject);

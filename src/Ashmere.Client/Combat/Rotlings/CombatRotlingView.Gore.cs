@@ -41,7 +41,7 @@ public sealed partial class CombatRotlingView
         }
 
         _lastBloodDecalTime = now;
-        _gore.Stain(hit);
+        _gore.Stain(hit, _skin);
     }
 
     private void DropHat() => _hat.Alive()?.TogglePhysics(true);

@@ -65,8 +65,28 @@ internal sealed class RotlingGore
         targetBone.LocalScale = Vector3.Zero;
     }
 
-    /// <summary>Where a shot went in.</summary>
-    public void Stain(Hit hit) => Stain(hit.Point, hit.Normal, hit.Object.Transform, Chance.Range(0.9f, 1.25f));
+    /// <summary>Where a shot went in: on the face of the skin that is nearest, as what shots meet is plainer and larger.</summary>
+    public void Stain(Hit hit, FigureView? skin)
+    {
+        (var place, var outwards, var bone) = (hit.Point, hit.Normal, hit.Object.Transform);
+        if (skin?.Mesh is { } mesh && Array.IndexOf(skin.Bones, bone) is >= 0 and var index)
+        {
+            var toWorld = skin.BoneToWorld(index);
+            var nearest = float.MaxValue;
+            for (var i = 0; i < mesh.Vertices.Length; i += 3)
+            {
+                if (mesh.Vertices[i].Bone != index)
+                    continue;
+                var normal = Vector3.Normalize(Vector3.TransformNormal(mesh.Vertices[i].Normal, toWorld));
+                var middle = Vector3.Transform((mesh.Vertices[i].Position + mesh.Vertices[i + 1].Position + mesh.Vertices[i + 2].Position) / 3, toWorld);
+                var distance = Vector3.Distance(middle, hit.Point);
+                if (distance < nearest && Vector3.Dot(normal, hit.Normal) > 0.3f)
+                    (nearest, place, outwards) = (distance, middle, normal);
+            }
+        }
+
+        Stain(place, outwards, bone, Chance.Range(0.9f, 1.25f));
+    }
 
     /// <summary>Several at random, as a blast leaves them.</summary>
     public void StainSkin(FigureView? skin, float smallest, float largest)

@@ -49,6 +49,9 @@ public sealed class ThrowableAimController
         }
     }
 
+    /// <summary>Where it goes off if the finger lifts now.</summary>
+    public Vector3? FindTarget(float ground) => Throwable.Alive()?.Get<ThrowableController>()!.FindTarget(GetVelocity(), GetSpin(), SpinDecayTime, ground);
+
     public void Throw()
     {
         Throwable.Alive()?.Get<ThrowableController>()!.Throw(GetVelocity(), GetSpin(), SpinDecayTime);

@@ -8,6 +8,9 @@ public sealed class ThrowableController : SceneComponent
 {
     private const float MinYRotation = 2.5f, MostTurn = 30, SpinForceMultiplier = 3;
 
+    /// <summary>How the simulation slows a ball in each of its steps, and what is left of its speed once it rolls.</summary>
+    private const float Radius = 0.08f, Gravity = 9.81f, AirDrag = 0.004f, RollingDrag = 0.0114f, RollingShare = 5 / 7f;
+
     private Body _body = null!;
     private long _detonationTime, _throwTime;
     private IPausableTimeProvider _timeProvider = null!;
@@ -44,6 +47,29 @@ public sealed class ThrowableController : SceneComponent
         var turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
         _body.AngularVelocity = turn * MathF.Min(1, MostTurn / turn.Length());
         _thrown = true;
+    }
+
+    /// <summary>Where it would go off if it were thrown now, with nothing in its way.</summary>
+    /// <param name="ground">How high the ground lies.</param>
+    public Vector3 FindTarget(Vector3 velocity, float spin, float decayTime, float ground)
+    {
+        var step = Clock.PhysicsStep;
+        (var place, var speed, var push) = (Transform.Position, velocity / _body.Mass, -SpinForceMultiplier * spin * velocity.Length() * step / _body.Mass);
+        (var top, var drag) = (ground + Radius, AirDrag);
+        for (var left = _detonationTime / 1000f; left > 0; left -= step)
+        {
+            speed = (speed + new Vector3(push, -Gravity, 0) * step) * (1 - drag);
+            push *= MathF.Max(1 - step / decayTime, 0);
+            place += speed * step;
+            if (place.Y > top)
+                continue;
+            // From here on it rolls, and the ground takes its share.
+            if (drag == AirDrag)
+                (speed, drag) = (speed * RollingShare, RollingDrag);
+            (place.Y, speed.Y) = (top, 0);
+        }
+
+        return place;
     }
 
     public void Cancel()

@@ -5,7 +5,9 @@ public sealed class GuildCreateViewModel : ViewModelBase
 {
     private readonly GuildController _guilds;
     private readonly Action<string> _act;
+    private readonly string[] _suggestions = Text("GuildCreatePopup.Suggestions").Split(", ");
     private int[] _before = [];
+    private int _suggestion;
 
     public GuildCreateViewModel(GuildController guilds, bool isNew, Action<string> act)
     {
@@ -17,6 +19,7 @@ public sealed class GuildCreateViewModel : ViewModelBase
         Colors2 = [.. symbols.SymbolColors2.Select((color, i) => new SymbolChoice(SymbolChoice.SymbolPart.Color2, i) { Ink = color.Color })];
         Choose(isNew || guilds.Guild is not { } guild ? [0, 0, 0] : [guild.SymbolIcon1Id, guild.SymbolColor1Id, guild.SymbolColor2Id]);
         IsOpenForAll = isNew || guilds.Guild?.OpenForAll == true;
+        _suggestion = Chance.Range(0, _suggestions.Length);
     }
 
     public enum FormState
@@ -63,6 +66,21 @@ public sealed class GuildCreateViewModel : ViewModelBase
     public string Info => IsNew ? Text("GuildCreatePopup.Info") : Text("GuildCreatePopup.Edit.Info");
 
     public string SaveLabel => IsNew ? Text("GuildCreatePopup.CreateButton.Label") : Text("GuildCreatePopup.SaveButton.Label");
+
+    /// <summary>A name and a tag, for those to whom none occurs.</summary>
+    public (string Name, string Tag) Suggested
+    {
+        get
+        {
+            var words = _suggestions[_suggestion];
+            var end = words.LastIndexOf(' ');
+            return (words[..end], words[(end + 1)..]);
+        }
+    }
+
+    public string Suggestion => Localization.Instance.GetText("GuildCreatePopup.Suggestion", Suggested.Name);
+
+    public bool CanSuggest => IsNew && CanSave;
 
     public bool HasMessage => Message.Length > 0;
 
@@ -113,6 +131,8 @@ public sealed class GuildCreateViewModel : ViewModelBase
 
         MarkDirty();
     }
+
+    public void SuggestNext() => _suggestion = (_suggestion + 1) % _suggestions.Length;
 
     private static string Text(string key) => Localization.Instance.GetText(key);
 

@@ -280,7 +280,7 @@ public abstract class MapMarker : PoolableBehaviour
             return false;
         IsInRange = inReach;
         if (inReach)
-            Manager.Controller?.ShowWhatCameIntoReach();
+            Manager.Controller?.OnMarkerCameIntoReach();
         return true;
     }
 

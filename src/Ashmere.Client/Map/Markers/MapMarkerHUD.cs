@@ -84,7 +84,8 @@ public abstract class MapMarkerHUD : SceneComponent
     protected override void OnLateFrame()
     {
         var delta = World.Clock.UnscaledDelta;
-        var alpha = !_isOpen ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
+        // While the camera is at a marker, a sheet tells all of it, and the sign would lie behind the bars.
+        var alpha = !_isOpen || _camera.ZoomToTarget < 0.5f ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
         Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / FadeSeconds, delta / FadeSeconds);
         if (_spin < 1 || _size != Marker.Button.Scale)
         {

@@ -43,6 +43,8 @@ public sealed class DialogueEnvironmentManager
         Reset();
         _environment = World.Current.Copy(environment.Object3D!).Get<CombatEnvironment>();
         _environmentId = environmentId;
+        // It would hang over the head of whoever speaks.
+        _environment?.Owner.GetBelow<CombatHangingRotlingView>(includeInactive: true)?.Owner.Destroy();
     }
 
     public void Reset()

@@ -61,6 +61,8 @@ public sealed class WelcomeToRealWorldPopup : PopupBase
     {
         if (e != GameEvent.ChapterPopUpClosed)
             return;
+        // Its fade stood still behind the chapter's card, and would go on over the map.
+        FadeController.DoFade(0, 0);
         PopupManager.Instance.Close(this);
         StoryManager.Instance.Event(GameEvent.WelcomeRealWorldPopUpClosed, null);
     }

@@ -28,6 +28,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                 SheetGround(),
                 new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, PageMargin), Spacing = Gap },
                 Row(Gap, name.Size(0, 100).Grow(), tag.Size(290, 100)).Size(0, 100),
+                SmallButton("", ButtonKind.Third, Icons.Edit).Named("Suggestion").BindValue(() => vm.Suggestion).BindClick("Suggest").BindActive(() => vm.CanSuggest),
                 new UiNode("Texts")
                 {
                     new UiRow { Spacing = Gap, Stretch = true },

@@ -67,7 +67,7 @@ internal sealed class ContextMenuLook : UiComponent
         {
             Vector2 up = new(0, Radius * scale), aside = new(Radius * scale, 0);
             Vector2[] pixels = [place, place + up, place - up, place + aside, place - aside];
-            return pixels.Any(Menu.IsSignAt) ? 2 : pixels.Any(Menu.IsMarkerAt) ? 1 : 0;
+            return pixels.Any(Menu.IsSignAt) ? 2 : pixels.Any(pixel => Menu.IsMarkerAt(pixel) || Menu.IsFollowerAt(pixel)) ? 1 : 0;
         }
     }
 
