@@ -5,6 +5,9 @@ using Ashmere.Model.Storyline;
 /// <summary>What waits at the end of a chapter.</summary>
 public sealed class StorylineMilestoneRewardViewModel(int chapterIndex, StorylineMissionCompletion lastMission) : StorylineMilestoneViewModel
 {
+    /// <summary>That of the chapter's last mission, for the player to know it again.</summary>
+    public string? Chest { get; init; }
+
     public override bool IsMission => false;
 
     public override bool IsAvailable => true;
@@ -17,7 +20,7 @@ public sealed class StorylineMilestoneRewardViewModel(int chapterIndex, Storylin
 
     public override Color Color => Color.White;
 
-    public override Sprite? Sprite => SpriteDefinitions.Instance.Get("Chest");
+    public override Sprite? Sprite => SpriteDefinitions.Instance.Get(Chest ?? "Chest");
 
     public override StorylineMissionViewModel OnClick(SceneObject? clicked, StorylineMissionViewModel selectedMission)
     {
