@@ -121,8 +121,10 @@ public abstract class MapMissionMarker : MapMarker
 
     public override void UpdateView(GeoCoordinates playerLocation)
     {
+        // Since the last frame its mission may have ended, and nothing can be shown of that.
+        var isAnother = UpdateMissionPoint();
         base.UpdateView(playerLocation);
-        if (UpdateMissionPoint() && MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time) is var subtype && subtype != MissionSubtype)
+        if (isAnother && MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time) is var subtype && subtype != MissionSubtype)
         {
             MissionSubtype = subtype;
             ClearVisuals();
