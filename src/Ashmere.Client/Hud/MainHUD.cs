@@ -77,7 +77,7 @@ public sealed class MainHUD : PopupBase
     /// <summary>Whoever is about to rescue somebody learns that nobody else can come along.</summary>
     public void OnEncounterOpened(MissionPoint mission)
     {
-        if (mission.MissionSubtype?.Id.Contains("Rescue") == true && _player.GetCurrentRescueeCount() >= _player.GetTotalRescueeCount(Ged.Instance))
+        if (MissionSubtype.IsRescue(mission.MissionSubtype?.Id) && _player.GetCurrentRescueeCount() >= _player.GetTotalRescueeCount(Ged.Instance))
             SurvivorHUD.ShowTooltip();
     }
 

@@ -27,7 +27,7 @@ public sealed partial class MapController
     private void TryTriggerSafehouseTutorials()
     {
         if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) || Player.IsVisitingRallyFlag() || !AreRegionsLoaded()
-            || Player.LastCombatResults is not { Rescuees.Length: > 0 } results || results.MissionSubtypeId?.Contains("Rescue") != true)
+            || Player.LastCombatResults is not { Rescuees.Length: > 0 } results || !MissionSubtype.IsRescue(results.MissionSubtypeId))
             return;
         var near = _mapMarkerManager.MapMarkers.Values.OfType<MapMarkerSafehouse>().LastOrDefault(house => house.IsInActivePlayerInteractionRange(0));
         StoryManager.Instance.Event(near == null ? GameEvent.SafehouseTutorialConditionsMet : GameEvent.SafehouseReachableTutorial, near);

@@ -14,7 +14,7 @@ public static class MapMarkerHelper
 
     /// <summary>What waits there: somebody who calls for help is told from a mere fight at first sight.</summary>
     public static Sprite? GetIcon(MissionSubtype subtype, MapAssetHolder.MapMarkerAsset look) =>
-        GetCustomIcon(subtype)?.Icon ?? (subtype.Id.Contains("Rescue") ? MapAssetHolder.Instance.EncounterRescueReward : look.Icon);
+        GetCustomIcon(subtype)?.Icon ?? (MissionSubtype.IsRescue(subtype.Id) ? MapAssetHolder.Instance.EncounterRescueReward : look.Icon);
 
     public static MapMarkerModifier GetModifiers(MissionPoint? missionPoint) =>
         missionPoint is { Type: MissionType.Encounter or MissionType.DynamicEncounter } && missionPoint.IsRevealed() && missionPoint.Flavor is { } flavor

@@ -44,7 +44,7 @@ public partial class MapAssetHolder
 
     /// <summary>What an encounter pays above all; null when nothing stands out.</summary>
     public Sprite? GetRewardSign(string missionSubtypeId) =>
-        missionSubtypeId.Contains("Rescue") ? EncounterRescueReward
+        MissionSubtype.IsRescue(missionSubtypeId) ? EncounterRescueReward
         : missionSubtypeId.Contains("Safehouse") ? EncounterSafehouseReward
         : missionSubtypeId.Contains("SoftCurrency") ? EncounterSoftCurrencyReward
         : missionSubtypeId.Contains("Gacha") ? EncounterGachaReward

@@ -100,4 +100,7 @@ public sealed class MissionSubtype : IGedItem
 
     /// <summary>When not empty, the item id of a special reward shown in the mission popup.</summary>
     public string CustomRewardId { get; set; } = null!;
+
+    /// <summary>Somebody waits there for help. The names of such missions say so.</summary>
+    public static bool IsRescue(string? id) => id?.Contains("Rescue") == true;
 }

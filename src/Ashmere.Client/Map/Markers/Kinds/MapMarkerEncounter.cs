@@ -18,7 +18,7 @@ public sealed class MapMarkerEncounter : MapMissionMarker
         if (types.Length == 0)
             return;
         var assets = MapAssetHolder.Instance;
-        if (subtype.Id.Contains("Rescue"))
+        if (MissionSubtype.IsRescue(subtype.Id))
             Place(assets.EncounterWithRescuees).Get<MapRescueeView>()?.ShowSomebody(GetRescuee());
         else if (subtype.Id.Contains("Safehouse"))
             Place(assets.Reward_EncounterSafehouse);
@@ -31,7 +31,7 @@ public sealed class MapMarkerEncounter : MapMissionMarker
 
         // Whoever is rarest keeps it, and reaches for who waits on the roof.
         var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1].Type), new Vector3(9, 0, -3), 190);
-        if (subtype.Id.Contains("Rescue"))
+        if (MissionSubtype.IsRescue(subtype.Id))
             keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
     }
 
