@@ -28,6 +28,21 @@ public sealed class GrownPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_holds_a_weak_weapon_is_told_to_take_a_stronger_one_before_he_upgrades_any()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var player = GameRun.States.GlobalState!.Player!;
+        var mission = player.StorylineProgress!.CurrentMission!;
+        player.CurrentWeaponId = player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(weapon => PlayerModelHelpers.GetPowerLevel(weapon, Ged.Instance))!.Id;
+        Assert.Null(StorylineLocalization.GetHardMissionText(player, mission, 1));
+        Assert.Equal("Take your stronger weapon", StorylineLocalization.GetHardMissionText(player, mission, 2));
+        Assert.Equal("Upgrade your cards first", StorylineLocalization.GetHardMissionText(player, mission, 20));
+        player.CurrentWeaponId = player.GetBestCardId(Ged.Instance, out _, ItemType.Weapon);
+        Assert.Equal("Upgrade your cards first", StorylineLocalization.GetHardMissionText(player, mission, 2));
+    }
+
+    [Fact]
     public void Near_the_player_wait_easy_fights_and_hard_ones()
     {
         using var game = new GameRun(_folder);

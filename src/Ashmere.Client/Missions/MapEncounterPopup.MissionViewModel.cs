@@ -83,7 +83,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => !IsStoryline ? InfoDescription : StorylineLocalization.GetHardMissionText(DifficultyDelta) ?? InfoTitle;
+        public string Subheading => StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? InfoTitle : InfoDescription;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
@@ -195,8 +195,13 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who that is, and what helps.</summary>
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 
+        /// <summary>As its introduction shows them.</summary>
+        public List<Weakness> Weaknesses => RotlingIntroductionPopup.GetWeaknesses(RotlingType).ConvertAll(row => new Weakness(RotlingIntroductionPopup.GetIcon(row)));
+
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }
+
+        public sealed record Weakness(Sprite? Icon);
     }
 }

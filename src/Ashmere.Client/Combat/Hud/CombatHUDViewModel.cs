@@ -28,6 +28,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
         InitGrenadeOffer();
     }
 
+    /// <summary>Whoever runs doesn't get it back.</summary>
+    public bool HasPaidAmmunition => Ged.Instance.Find<MissionSubtype>(_player.Mission?.Ref.MissionSubtypeId ?? "") is { AmmoCost: > 0 };
+
     /// <summary>What is in the clip, and what fits in.</summary>
     public string Ammo { get; private set; } = "";
 

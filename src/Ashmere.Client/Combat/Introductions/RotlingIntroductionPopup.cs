@@ -42,6 +42,18 @@ public sealed class RotlingIntroductionPopup : PopupBase
     public List<UiText> WeakAgainstInfoTexts { get; set; } = [];
     public List<UiImage> WeakAgainstIcons { get; set; } = [];
 
+    /// <summary>What that kind is weak against; empty for one that nobody introduces.</summary>
+    public static List<IntroductionPopup_WeakAgainst> GetWeaknesses(RotlingType type) =>
+        Find(type) is { } rotling && Ged.Instance.Find<IntroductionPopup>(rotling.Id) is { } introduction ? introduction.WeakAgainst : [];
+
+    public static Sprite? GetIcon(IntroductionPopup_WeakAgainst weakness) => weakness.IconAssetHolder switch
+    {
+        "Weapon" => ClassSpriteDefinitions.Instance.Get(weakness.Icon),
+        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(weakness.Icon),
+        "SpriteDef" => SpriteDefinitions.Instance.Get(weakness.Icon),
+        _ => null,
+    };
+
     /// <param name="rotlingQueue">Not empty. Whoever has been introduced leaves it.</param>
     public void Init(List<RotlingType> rotlingQueue, Action? onQueueEnd)
     {
@@ -96,14 +108,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
         ShowOutline(model);
     }
 
-    private static Sprite? GetIntroductionPopupInfoIcon(string assetHolder, string iconId) => assetHolder switch
-    {
-        "Weapon" => ClassSpriteDefinitions.Instance.Get(iconId),
-        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(iconId),
-        "SpriteDef" => SpriteDefinitions.Instance.Get(iconId),
-        _ => null,
-    };
-
     private static void Fill(List<UiText> labels, List<string> textIds)
     {
         for (var i = 0; i < labels.Count; i++)
@@ -154,7 +158,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         Fill(BulletPointInfos, introduction.Description.ConvertAll(row => row.LocalizationId));
         Fill(WeakAgainstInfoTexts, introduction.WeakAgainst.ConvertAll(row => row.LocalizationId));
         foreach ((var icon, var row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
-            icon.Sprite = GetIntroductionPopupInfoIcon(row.IconAssetHolder, row.Icon);
+            icon.Sprite = GetIcon(row);
     }
 
     private void ShowOutline(RotlingIntroModelHelper model)

@@ -9,7 +9,7 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 
     /// <summary>What to do next; empty when the story is over.</summary>
     public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
-        : StorylineLocalization.GetHardMissionText(StorylineSprites.GetDifficulty(player, mission)) ?? StorylineLocalization.GetMissionName(mission);
+        : StorylineLocalization.GetHardMissionText(player, mission, StorylineSprites.GetDifficulty(player, mission)) ?? StorylineLocalization.GetMissionName(mission);
 
     public bool HasGoal => Goal.Length > 0;
 

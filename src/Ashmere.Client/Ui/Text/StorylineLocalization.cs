@@ -39,8 +39,17 @@ public static class StorylineLocalization
 
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
-    public static string? GetHardMissionText(int difficulty) =>
-        difficulty > 1 ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard") : null;
+    public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty)
+    {
+        if (difficulty <= 1)
+            return null;
+        var ged = Ged.Instance;
+        var best = player.GetItem(mission.ForcedWeaponId)?.Id ?? player.GetBestCardId(ged, out _, ItemType.Weapon);
+        var gain = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, best) - player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
+        return difficulty - gain > 1
+            ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard")
+            : Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon");
+    }
 
     public static string GetMissionPlaceText(StorylineChapterMission mission) =>
         Localization.Instance.GetText("Storyline.Chapter.Mission.Place", GetMissionShortTitle(mission));

@@ -258,7 +258,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out var header),
                 goOn,
                 flee,
-            }.Size(700, 498).Anchor(At.Middle, 0, 71),
+                Localized(Text("", Lettering.Label, Colors.Ash, At.Middle, wrap: true), "CombatHUD.Paused.FleeCost").BindActive(() => vm.HasPaidAmmunition),
+            }.Size(700, 498).Anchor(At.Middle, 0, 71).Fit(width: false),
         }.Fill().Beyond();
         (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 100);
         return paused;

@@ -142,7 +142,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             .Fill(-2).BindActive(() => stage.Current),
     }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line);
 
-    private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
+    private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => Column(8, Face(enemy), new UiNode("Weak")
+    {
+        new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
+        Row(4).Anchor(At.Middle).Fit().BindList(() => enemy.Weaknesses, Weakness),
+    }.Size(FaceWidth, 54)).Size(FaceWidth, FaceWidth + 62);
+
+    private static UiNode Weakness(MapEncounterPopup.RotlingEncounterViewModel.Weakness weakness) => Icon(Icons.Grenade, 46).BindImage(() => weakness.Icon);
+
+    private static UiNode Face(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
         new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
