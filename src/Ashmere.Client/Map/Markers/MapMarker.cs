@@ -90,6 +90,9 @@ public abstract class MapMarker : PoolableBehaviour
 
     public MapMarkerHUD? SignOfStory => Manager.NextOfStory.Alive()?.HUD;
 
+    /// <summary>Whether a sheet tells of something on the map.</summary>
+    public bool IsBehindSheet => Manager.Controller.IsDetailsViewOpen();
+
     protected MapMarkerManager Manager { get; private set; } = null!;
 
     protected PlayerModel Player => Manager.Controller.Player;

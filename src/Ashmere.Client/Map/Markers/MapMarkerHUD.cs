@@ -5,12 +5,16 @@ public abstract class MapMarkerHUD : SceneComponent
 {
     private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
     private const float NearDistance = 45, HorizonDistance = 300;
-    private const float HighestInHorizon = 0.85f, HighestWay = 0.6f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
+    private const float HighestInHorizon = 0.85f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
+
+    /// <summary>From the top of the canvas to below the goal.</summary>
+    private const float GoalHeight = 340;
+
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
-    /// <summary>Of the player's figure, in metres: his face begins at the neck. Then how far beside him a sign leaves it free, as a share of the screen.</summary>
-    private const float NeckHeight = 9, PlayerHeight = 13, BesideFace = 0.07f;
+    /// <summary>Of the player's figure, in metres, and how far beside it a sign leaves it free, as a share of the screen.</summary>
+    private const float PlayerHeight = 13, BesidePlayer = 0.07f;
 
     private const float EvasionRate = 8;
 
@@ -36,6 +40,8 @@ public abstract class MapMarkerHUD : SceneComponent
 
     protected MapMarker Marker { get; private set; } = null!;
 
+    private bool TellsWay => Marker is { TellsWay: true, IsInRange: false };
+
     /// <summary>That of all that can be read on it.</summary>
     protected virtual Vector2 ReadSize => Sign.Rect().Size;
 
@@ -58,7 +64,7 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Once a second: times and distances.</summary>
     public virtual void UpdateTexts()
     {
-        var tellsWay = _isOpen && Marker is { TellsWay: true, IsInRange: false };
+        var tellsWay = _isOpen && TellsWay;
         Distance.Owner.Active = tellsWay;
         if (tellsWay)
             Distance.Text = Korvane.Sdk.UX.Globalization.Localization.Instance.GetText("Map.DistanceMeters", Marker.DistanceFromPlayer);
@@ -85,7 +91,7 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         var delta = World.Clock.UnscaledDelta;
         // While the camera is at a marker, a sheet tells all of it, and the sign would lie behind the bars.
-        var alpha = !_isOpen || _camera.ZoomToTarget < 0.5f ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
+        var alpha = !_isOpen || _camera.ZoomToTarget < 0.5f || (TellsWay && Marker.IsBehindSheet) ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
         Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / FadeSeconds, delta / FadeSeconds);
         if (_spin < 1 || _size != Marker.Button.Scale)
         {
@@ -102,18 +108,18 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         var zoom = MapCamera.Zoom;
         var far = MathF.Max(0, (Marker.DistanceFromPlayer - NearDistance) / (HorizonDistance - NearDistance));
-        var height = IsInCooldown ? HeightAtRest : Height + HeightFarAway * MathF.Min(zoom, _camera.ZoomToTarget) * far;
+        // What tells the way stays at the foot of its light.
+        var height = IsInCooldown ? HeightAtRest : TellsWay ? Height : Height + HeightFarAway * MathF.Min(zoom, _camera.ZoomToTarget) * far;
         var camera = _camera.GetCamera();
         Vector3 foot = camera.WorldToViewport(Marker.Transform.Position), head = camera.WorldToViewport(Marker.Transform.Position + new Vector3(0, height, 0));
 
         // Near the horizon signs bow their heads, so that they stay below the bars; from above there is room.
-        var tellsWay = Marker is { TellsWay: true, IsInRange: false };
-        var highest = tellsWay ? HighestWay : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
+        var highest = TellsWay ? 1 - (GoalHeight + Sign.Rect().Height) / _canvas.Rect.Height : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
         var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
         // Whoever looks for the way finds it beside the buttons and below the goal, not behind them.
-        if (tellsWay)
+        if (TellsWay)
             place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
-        _evasion = float.Lerp(_evasion, LeaveFaceFree(place, camera), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        _evasion = float.Lerp(_evasion, LeavePlayerFree(place, camera), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
         var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
         _aside = float.Lerp(_aside, LeaveStoryFree(point), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
@@ -131,12 +137,12 @@ public abstract class MapMarkerHUD : SceneComponent
     }
 
     /// <summary>How far up or down the sign of what waits right before the player goes, whichever is nearer.</summary>
-    private float LeaveFaceFree(Vector3 place, Camera camera)
+    private float LeavePlayerFree(Vector3 place, Camera camera)
     {
         var height = Sign.Rect().Height / _canvas.Rect.Height;
-        Vector3 neck = At(NeckHeight), top = At(PlayerHeight);
-        float up = top.Y - place.Y, down = place.Y + height - neck.Y;
-        return up < 0 || down < 0 || MathF.Abs(place.X - neck.X) > BesideFace ? 0 : up < down ? up : -down;
+        Vector3 feet = At(0), top = At(PlayerHeight);
+        float up = top.Y - place.Y, down = place.Y + height - feet.Y;
+        return up < 0 || down < 0 || MathF.Abs(place.X - feet.X) > BesidePlayer ? 0 : up < down ? up : -down;
 
         Vector3 At(float above) => camera.WorldToViewport(_player.Position + new Vector3(0, above, 0));
     }
