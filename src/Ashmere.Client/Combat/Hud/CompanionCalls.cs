@@ -69,7 +69,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))))
             return;
         var isCovered = controller.StruckCover is { } cover && combat.HumanEnemies.Exists(raider => raider.Cover?.Ref == cover);
-        if (isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+        // His bar hardly moves, in or out of cover.
+        var isTough = combat.HumanEnemies.Exists(raider => raider.IsAlive && raider.PlayerDamageInflicted > 0);
+        if ((isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+            || (isTough && Explain("Combat.Call.Tough", team.Find(hero => hero.IsAvailable(now)))))
             _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
         if (World.Current.Clock.Time < _nextSign)
             return;
