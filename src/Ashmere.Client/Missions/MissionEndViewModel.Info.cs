@@ -19,6 +19,7 @@ public sealed partial class MissionEndViewModel
     /// <summary>The one thing that helps.</summary>
     public string DefeatAdvice => field ??= WhyLost != Idle && Fighters.FirstOrDefault(CanUpgrade) is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
+        : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
@@ -26,6 +27,10 @@ public sealed partial class MissionEndViewModel
     /// <summary>The cards that fought: companions, and the player's weapon.</summary>
     private IEnumerable<ItemModel> Fighters =>
         _companionsIds.Select(_player.GetItem).Append(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
+
+    /// <summary>Only a bow doesn't shoot at a tap.</summary>
+    private bool HasBow => (_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()) is { } weapon
+        && Ged.Get<Weapon>(weapon.Id).WeaponClass == WeaponClass.Bow;
 
     private string WhyLost
     {

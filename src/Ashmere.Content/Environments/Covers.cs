@@ -34,7 +34,7 @@ public static class Covers
         mesh.Box(new(0, 0.14f, 0), new(1.8f, 0.28f, 0.6f), Hex("#B9B39F"));
         mesh.Box(new(0, 0.66f, 0), new(1.8f, 0.8f, 0.34f), Hex("#C9C2AC"), taper: 0.86f);
         for (var i = 0; i < 3; i++)
-            mesh.Box(new(-0.55f + 0.55f * i, 0.72f, 0), new(0.3f, 0.2f, 0.37f), Hex("#C8553A"));
+            mesh.Box(new(-0.55f + 0.55f * i, 0.72f, 0), new(0.3f, 0.2f, 0.37f), Hex("#D9A441"));
         return mesh;
     }
 

@@ -18,7 +18,7 @@ internal static class PackedCar
         (body.Center, body.Size) = (body.Center with { Y = Doors / 2 }, body.Size with { Y = Doors });
         AddPart(car, new SceneObject("Cabin"), new(0.05f, (Doors + load) / 2, -0.2f), new(1.2f, load - Doors, 1.85f), HitEffect.Metal);
 
-        AddLuggage(car, "#8E4A3A", new(0.78f, 0.26f, 0.5f), load, -0.82f, 6);
+        AddLuggage(car, "#5E6B45", new(0.78f, 0.26f, 0.5f), load, -0.82f, 6);
         AddLuggage(car, "#D9A441", new(0.44f, 0.42f, 0.4f), load, -0.26f, -14);
         AddLuggage(car, "#3F7C88", new(0.66f, 0.22f, 0.46f), load, 0.3f, 3);
         car.Add(new PhysicsPropView());

@@ -96,7 +96,7 @@ public static class Quay
         foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-0.19f, -0.18f), (0.19f, -0.18f), (-0.19f, 0.18f), (0.19f, 0.18f)])
             solids.Limb(new(-1.95f + x, 0, 8.4f + z), new(-1.95f + x, z > 0 ? 0.98f : 0.45f, 8.4f + z), 0.021f, 0.018f, Hex("#94704A"), 4);
         solids.Box(new(-1.95f, 0.88f, 8.58f), new(0.42f, 0.13f, 0.03f), Hex("#B98A5A"));
-        solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#B23E34")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6")).Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
+        solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#2F7F86")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6")).Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
         solids.Add(Props.Lantern(), new(-1.55f, 0.115f, 8.0f), scale: 1.15f);
         if (dark)
             lights.Add((new(-1.55f, 0.12f, 7.9f), 0.62f));

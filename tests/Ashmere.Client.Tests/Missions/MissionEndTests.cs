@@ -8,7 +8,7 @@ using Ashmere.UX.Popup;
 
 public sealed class MissionEndTests : IDisposable
 {
-    private readonly CardTable _table = new(new Item { Id = "HeroA", Type = ItemType.Hero });
+    private readonly CardTable _table = new(new Item { Id = "HeroA", Type = ItemType.Hero }, new Item { Id = "BowA", Type = ItemType.Weapon });
 
     public MissionEndTests()
     {
@@ -64,6 +64,10 @@ public sealed class MissionEndTests : IDisposable
         _table.Player.LastCombatResults = new CombatResults { ShotsFired = 1, RotlingsKilled = 1 };
         var idle = End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]);
         Assert.Equal(("MissionEnd.Defeat.Why.Idle", "MissionEnd.Defeat.Next.Idle"), (idle.DefeatReason, idle.DefeatAdvice));
+        _table.Give("BowA", amount: 1);
+        _table.Player.CurrentWeaponId = "BowA";
+        _table.Ged.Get<Weapon>("BowA").WeaponClass = WeaponClass.Bow;
+        Assert.Equal("MissionEnd.Defeat.Next.IdleBow", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
         Assert.Equal("MissionEnd.Defeat.Why.Fled", End("Rescue", MissionType.Encounter, victory: false, hasFled: true).DefeatReason);
     }
 

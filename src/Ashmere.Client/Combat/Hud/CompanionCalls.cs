@@ -21,13 +21,20 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
 
+    /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
+    private const long Hesitation = 5000;
+
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
+    private readonly long _start = controller.GetTime();
     private bool _haveOthersWaited;
     private double _nextLook;
 
     /// <summary>First everybody sees who shoots at whom.</summary>
     private double _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
+
+    /// <summary>The lessons in the first fights have plans of their own.</summary>
+    private static bool AreFirstFightsOver => StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted);
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
@@ -35,14 +42,23 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (World.Current.Clock.Time < _nextLook)
             return;
         _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
-        // The first shot would cut off whoever speaks before it.
-        if (_friend == null || !controller.IsFirstShotFired || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding
+        if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding
             || World.Current.Find<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 })
             return;
-        if (player.Combat!.IsHumanEnemiesMission)
+        // The first shot would cut off whoever says more before it.
+        if (!controller.IsFirstShotFired)
+            CallForFirstShot();
+        else if (player.Combat!.IsHumanEnemiesMission)
             CallAgainstRaiders(player.Combat);
         else
             CallAgainstRotlings(_friend);
+    }
+
+    private void CallForFirstShot()
+    {
+        // The clock of the fight only leaves out a pause when that ends.
+        if (!player.Combat!.Paused && controller.GetTime() - _start >= Hesitation && AreFirstFightsOver && !StoryManager.Instance.IsRigged(RiggedFeature.AggroOnStart))
+            Say("Combat.Call.FirstShot");
     }
 
     /// <summary>Help first. One sign at a time is new, and what isn't tapped is told of when it matters.</summary>
@@ -53,7 +69,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))))
             return;
         var isCovered = controller.StruckCover is { } cover && combat.HumanEnemies.Exists(raider => raider.Cover?.Ref == cover);
-        if (isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+        // His bar hardly moves, in or out of cover.
+        var isTough = combat.HumanEnemies.Exists(raider => raider.IsAlive && raider.PlayerDamageInflicted > 0);
+        if ((isCovered && Explain("Combat.Call.Cover", team.Find(hero => hero.IsAvailable(now))))
+            || (isTough && Explain("Combat.Call.Tough", team.Find(hero => hero.IsAvailable(now)))))
             _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
         if (World.Current.Clock.Time < _nextSign)
             return;
@@ -86,11 +105,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
 
-    /// <summary>
-    /// Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons. The lessons in the first fights
-    /// have other plans for them.
-    /// </summary>
-    private bool ExplainReach(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted)
+    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
+    private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
         && Explain($"Combat.Call.{kind}", speaker);
 

@@ -34,7 +34,7 @@ internal static class CompanionCard
         soup.Get<UiImage>()!.Color = Colors.White;
         heal.Get<PressLook>()!.Marks.Remove(soup.Get<UiImage>()!);
         soup.Size(80, 80).BindImage(() => vm.HealIcon);
-        var send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
+        var send = IconButton(Icons.Melee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
         var flash = Charge(hasHint: isLeft, out var charge);
         UiNode healRing = Ring(new Corners(38, 28)), sendRing = Ring(new Corners(34, 24));
         heal.Add(healRing);

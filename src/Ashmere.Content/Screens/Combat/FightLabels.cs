@@ -16,9 +16,9 @@ public static class FightLabels
 
     private static UiNode CreateFriendHealthBar()
     {
-        var bar = CreateHealthBar(210, 34, 6, Colors.Moss, s_barGround).Named("FriendHealthBar");
-        bar.Add(Kit.Icon(Icons.Health, 84, Colors.Ink).Anchor(At.Left, At.Middle));
-        bar.Add(Kit.Icon(Icons.Health, 64, Colors.Moss).Anchor(At.Left, At.Middle));
+        var bar = CreateHealthBar(140, 22, 5, Colors.Moss, s_barGround).Named("FriendHealthBar");
+        bar.Add(Kit.Icon(Icons.Health, 56, Colors.Ink).Anchor(At.Left, At.Middle));
+        bar.Add(Kit.Icon(Icons.Health, 42, Colors.Moss).Anchor(At.Left, At.Middle));
         return bar;
     }
 
