@@ -78,6 +78,15 @@ public sealed class TeamTests : IDisposable
         Assert.True(Loadout.IsNews(ItemType.Hero));
         map.ChooseCompanion(strongest);
         Assert.False(Loadout.IsNews(ItemType.Hero));
+
+        // Among equals it's a choice, too.
+        Player.GetItem(heroes[^2])!.Level = 40;
+        Assert.Equal(Power(heroes[^1]), Power(heroes[^2]));
+        map.ChooseCompanion(heroes[^2]);
+        map.FillLoadout();
+        Player.GetItem(heroes[^1])!.Level++;
+        map.FillLoadout();
+        Assert.Equal(heroes[^2], Player.CurrentCompanionId);
         Assert.Empty(_game.Problems);
 
         static float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);

@@ -132,8 +132,8 @@ public partial class ItemViewModel : ViewModelBase
     private bool HasPower => ItemDef.Type is ItemType.Weapon or ItemType.Hero;
     private int DisplayedLevel => HasPower ? PowerCurveHelpers.GetPowerDisplayValue(Item.Level, ItemDef, Ged) : Item.Level;
 
-    /// <summary>What a card or a team is good for: ten more of its power are a match for one more level of enemies.</summary>
-    public static string ExplainPower(int power) => GetText("MapEncounterPopup.Power", power, Math.Max(1, power / 10));
+    /// <summary>What the power of a card or a team is good for.</summary>
+    public static string ExplainPower(int power) => GetText("MapEncounterPopup.Power", power);
 
     /// <summary>What it takes to raise a card of that rarity from that level.</summary>
     public static Upgrade? FindUpgrade(ItemRarity rarity, int level) => Ged.Upgrade?.Find(row => row.Rarity == rarity && row.Level == level);

@@ -53,9 +53,9 @@ public sealed partial class MapHUD
     public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
         && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
 
-    /// <summary>In as few words as a place of the bar has room for.</summary>
-    public static string TellOpeningLevel(GameFeature way) => Localization.Instance.GetText(
-        "ButtonTray.ClosedUntil", Ged.Instance.Get<FeatureUnlocks>((way == GameFeature.NavigateToEvents ? GameFeature.GuildJoinEnabled : way).ToString()).HowToUnlockParam);
+    /// <summary>The player's level that opens it.</summary>
+    public static string GetOpeningLevel(GameFeature way) =>
+        Ged.Instance.Get<FeatureUnlocks>((way == GameFeature.NavigateToEvents ? GameFeature.GuildJoinEnabled : way).ToString()).HowToUnlockParam;
 
     /// <summary>The board is that of a guild.</summary>
     private static bool IsBoardOpen =>

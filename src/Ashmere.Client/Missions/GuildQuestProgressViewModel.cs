@@ -27,6 +27,9 @@ public sealed class GuildQuestProgressViewModel(
     /// <summary>The same on a bar.</summary>
     public MviAnimatedProgressBarWithDelta.AnimationValues Gain => QuestProgress.OnBar();
 
+    /// <summary>How much of the task this fight has done.</summary>
+    public float GainedShare => (currentProgress - previousProgress) / (float)maxProgress;
+
     public bool IsQuest(int id) => id == questNumber;
 
     public void SetAnimationComplete() => _animationCompleted = true;

@@ -8,6 +8,8 @@ using Korvane.Sdk.UX.Globalization;
 /// <summary>What the player sees after a fight. Everything that was won is his already.</summary>
 public sealed partial class MissionEndViewModel : ViewModelBase
 {
+    private const int MostGuildQuests = 3;
+
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
     private readonly MissionModel _mission;
@@ -53,6 +55,16 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     public List<string> BeatenComrades => field ??= IsVictory ? [] : [.. _companionsIds.Where(companion => companion != PortraitInfo.DefaultHero)];
 
     public List<GuildQuestProgressViewModel> GuildQuestProgresses { get; }
+
+    /// <summary>The few that moved most. It stays the same list until others do.</summary>
+    public List<GuildQuestProgressViewModel> GuildQuestsToTell
+    {
+        get
+        {
+            List<GuildQuestProgressViewModel> most = [.. GuildQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(MostGuildQuests)];
+            return most.SequenceEqual(field) ? field : field = most;
+        }
+    } = [];
 
     public List<PlayerQuestProgressViewModel> PlayerQuestProgresses { get; set; } = [];
 

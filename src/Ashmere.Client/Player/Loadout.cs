@@ -39,7 +39,11 @@ public static class Loadout
         var current = type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
         var best = Rank(player, pipeline, type, rarity, id => id == current).FirstOrDefault();
         if (best == current)
-            Chosen.Delete(NameOf(type));
+        {
+            // Among equals it was still the player who chose.
+            if (!player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetPower(card) >= GetPower(player.GetItem(current)!)))
+                Chosen.Delete(NameOf(type));
+        }
         else if (best != null && !Chosen.Has(NameOf(type)))
         {
             // The game may have given up the former one.

@@ -9,7 +9,7 @@ using Ashmere.UX.ViewModel;
 /// </summary>
 public sealed class StashPopup : PopupBase, IGachaCardManager
 {
-    private const float SecondsOfRest = 1, SmallScale = 0.5f, SmallRise = 40, SmallStep = 190;
+    private const float SecondsOfRest = 1, HintSeconds = 0.25f, SmallScale = 0.5f, SmallRise = 40, SmallStep = 190;
 
     private static readonly Vector2 s_defaultTarget = new(0.5f, 0.12f);
 
@@ -28,6 +28,9 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     /// <summary>Dims what lies behind, and takes the taps for which the cards wait.</summary>
     public UiGroup Veil { get; set; } = null!;
 
+    /// <summary>Says that the cards wait for a tap.</summary>
+    public UiGroup Hint { get; set; } = null!;
+
     /// <summary>Names the perk that has doubled something.</summary>
     public SceneObject BonusOverlay { get; set; } = null!;
 
@@ -41,6 +44,8 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     public Func<int, CardPlace[]> GetPlaces { get; set; } = null!;
 
     public List<ItemParticleBurstDefinition> Bursts { get; set; } = [];
+
+    private bool HaveCardsArrived => _cards.TrueForAll(static card => card.Phase > CardPhase.SpawnCards);
 
     /// <param name="stashViewportPos">Where the cards come from, in shares of the screen from its lower left.</param>
     /// <param name="doubledItemIndices">The items that a perk has doubled.</param>
@@ -72,7 +77,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     /// <param name="force">Even then.</param>
     public void AdvanceSequence(bool force)
     {
-        if (_contentDisplayed && (force || _cards.TrueForAll(card => card.Phase > CardPhase.SpawnCards)))
+        if (_contentDisplayed && (force || HaveCardsArrived))
             DismissAll();
     }
 
@@ -112,6 +117,12 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         while (_contentDisplayed || DismissedAnimationRoot.Transform.ChildCount > 0)
             yield return null;
         yield return base.TransitionOut();
+    }
+
+    protected override void OnFrame()
+    {
+        var step = World.Clock.UnscaledDelta / HintSeconds;
+        Hint.Alpha += Math.Clamp((_contentDisplayed && _interactive && HaveCardsArrived ? 1 : 0) - Hint.Alpha, -step, step);
     }
 
     bool IGachaCardManager.IsDetailsViewAvailable() => false;

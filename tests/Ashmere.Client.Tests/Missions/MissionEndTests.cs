@@ -100,6 +100,18 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
     }
 
+    [Fact]
+    public void Of_the_board_it_tells_the_three_tasks_that_moved_most()
+    {
+        var result = End("Rescue", MissionType.Encounter, victory: true);
+        foreach (var (number, before, now, most) in ((int, int, int, int)[])[(1, 0, 20, 60), (2, 0, 1, 12), (6, 9, 20, 25), (15, 0, 20, 20)])
+            result.GuildQuestProgresses.Add(new(number, "", now, before, most, false));
+        var told = result.GuildQuestsToTell;
+        Assert.Equal(["15", "6", "1"], told.Select(quest => quest.QuestNumber));
+        // Rows of another list would begin their movement anew.
+        Assert.Same(told, result.GuildQuestsToTell);
+    }
+
     private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false, bool wasNobodySaved = false) => new(
         _table.Pipeline, [], _table.Player, victory,
         new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0)

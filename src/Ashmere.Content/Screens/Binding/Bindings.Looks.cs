@@ -21,6 +21,14 @@ public static partial class Bindings
         return node;
     }
 
+    /// <summary>Shows the node while there are words.</summary>
+    public static TNode BindActive<TNode>(this TNode node, Func<string> words, [CallerArgumentExpression(nameof(words))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new ComponentBinding { Show = (owner, shown) => owner.Active = shown is string { Length: > 0 } }, path);
+        return node;
+    }
+
     /// <summary>Shows the node while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
     public static TNode BindActive<TNode, T>(
         this TNode node, Func<T> value, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")

@@ -34,7 +34,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                 Scroll(new UiNode("Content")
                 {
                     new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, PageMargin) },
-                    Text("", Lettering.Body with { Size = 33, LineHeight = 1.38f }, wrap: true).BindValue(() => vm.GuildDescription).BindActive(() => vm.GuildDescription.Length),
+                    Text("", Lettering.Body with { Size = 33, LineHeight = 1.38f }, wrap: true).BindValue(() => vm.GuildDescription).BindActive(() => vm.GuildDescription),
                     new UiNode("Chips")
                     {
                         new UiRow { Spacing = 12, Align = At.Left },

@@ -27,11 +27,11 @@ internal static class ContextMenuDesign
             }.Size(0, 0).Anchor(At.Middle),
             IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
-        ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote.Length));
-        ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote.Length));
-        ring.Owner.AddChild(Note(0, 408).BindValue(() => vm.BaitNote).BindActive(() => vm.BaitNote.Length));
-        ring.Owner.AddChild(Note(259, 273).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote.Length));
-        ring.Owner.AddChild(Note(297, -16).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote.Length));
+        ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote));
+        ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote));
+        ring.Owner.AddChild(Note(0, 408).BindValue(() => vm.BaitNote).BindActive(() => vm.BaitNote));
+        ring.Owner.AddChild(Note(259, 273).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote));
+        ring.Owner.AddChild(Note(297, -16).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));

@@ -39,11 +39,16 @@ internal static class Navigation
             if (news != null)
                 place.AddChild(news);
             // As quiet as the place itself: only what waits there shines.
-            place.AddChild(new UiNode("Closed") { MarkerSigns.Locked(Colors.Mist.WithAlpha(0.6f)).Anchor(At.UpperRight, -24, -2) }.Fill().Free().Out(out var closed));
+            var quiet = Colors.Mist.WithAlpha(0.6f);
+            place.AddChild(new UiNode("Closed")
+            {
+                MarkerSigns.Locked(quiet).Anchor(At.UpperRight, -24, -2),
+                Text("", Lettering.Number with { Size = 30 }, quiet, At.Left).Size(32, 50).Anchor(At.UpperRight, 0, -2).Out(out var level),
+            }.Fill().Free().Out(out var closed));
             place.Add(new PlaceLook
             {
-                Way = way, Lock = closed,
-                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, NameId = textId, News = news?.Get<UiGroup>(),
+                Way = way, Lock = closed, Level = level.Get<UiText>()!,
+                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, News = news?.Get<UiGroup>(),
             });
             return place.Get<UiButton>()!;
         }

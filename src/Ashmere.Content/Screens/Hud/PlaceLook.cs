@@ -9,19 +9,18 @@ internal sealed class PlaceLook : SwitchLook
     private const int FramesBetweenLooks = 10;
 
     private bool _isOpen = true;
-    private (bool TellsLevel, string? Language) _words;
 
     public GameFeature Way { get; set; }
 
     /// <summary>For what the player's level keeps closed. What a lesson closes is only dim.</summary>
     public SceneObject Lock { get; set; } = null!;
 
+    /// <summary>Beside the lock, once the player is in his own town: the level that opens it.</summary>
+    public UiText Level { get; set; } = null!;
+
     public UiShape Face { get; set; } = null!;
     public UiImage Icon { get; set; } = null!;
     public UiText Label { get; set; } = null!;
-
-    /// <summary>In the player's own town a closed place says its level instead.</summary>
-    public string NameId { get; set; } = "";
 
     /// <summary>What is new there is no news to who is there, and calls nobody to a closed place.</summary>
     public UiGroup? News { get; set; }
@@ -62,12 +61,6 @@ internal sealed class PlaceLook : SwitchLook
         var isGame = GameFeatureManager.Instance?.IsInitialized() == true;
         _isOpen = !isGame || MapHUD.IsOpen(Way) || (Get<TutorialHighlightUIElement>() is { } target && StoryManager.Instance.Highlight?.IsTrackingTarget(target) == true);
         Lock.Active = isGame && !MapHUD.IsUnlocked(Way);
-        if (!isGame)
-            return;
-        var words = (TellsLevel: Lock.Active && !LessonGuide.IsBeforeTown, Localization.Instance.CurrentLanguage);
-        if (words == _words)
-            return;
-        _words = words;
-        Label.Text = words.TellsLevel ? MapHUD.TellOpeningLevel(Way) : Localization.Instance.GetUnformattedText(NameId);
+        Level.Text = Lock.Active && !LessonGuide.IsBeforeTown ? MapHUD.GetOpeningLevel(Way) : "";
     }
 }

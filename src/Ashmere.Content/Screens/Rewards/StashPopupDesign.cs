@@ -28,6 +28,14 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
         }.Fill());
         canvas.Add(new UiNode("Flying") { new UiGroup { TakesInput = false } }.Fill().Out(out var flying));
         canvas.Add(Bonus().Size(520, 140).Anchor(At.LowerLeft, 56, 328).Hidden().Out(out var bonus));
+        canvas.Add(new UiNode("Hint")
+        {
+            new UiGroup { Alpha = 0, TakesInput = false }.Out(out var hint),
+            new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(30, 14) },
+            new SizeFitter { Width = true },
+            new UiRow { Padding = new Padding(36, 0, 36, 0), Align = At.Middle },
+            Localized(Text("", Lettering.Subheading, Colors.Bone), "StashPopup.Take"),
+        }.Size(0, 84).Anchor(At.Bottom, 0, 226));
         (beams.Cards, beams.Source) = (cards, source.Rect());
         var popup = new StashPopup
         {
@@ -38,6 +46,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
             GachaCardContainer = cards,
             DismissedAnimationRoot = flying,
             Source = source.Rect(),
+            Hint = hint,
             BonusOverlay = bonus,
             BonusIcon = bonus.Find("Perk")!.Get<UiImage>()!,
             GetPlaces = CardPlaces.InRows,
