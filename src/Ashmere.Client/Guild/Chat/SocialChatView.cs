@@ -57,6 +57,9 @@ public sealed class SocialChatView : SocialViewBase
         Feed.ScrollToBottom();
     }
 
+    /// <summary>While nobody has said anything, there is more to do elsewhere.</summary>
+    public void OnBoardClick() => PopupManager.Instance.Get<MapHUD>(hud => hud.QuestButton.Clicked.Tell());
+
     /// <summary>A link that brings others straight to this guild's door.</summary>
     public void OnSendInviteClick()
     {

@@ -11,6 +11,9 @@ public sealed class TopFeed : MessageFeed
     /// <summary>The speaker's name stands out of the bubble.</summary>
     private const float AboveWords = 34, Gap = 20;
 
+    /// <summary>From the usual place of words up to between the player's face and his card.</summary>
+    private const float AboveCard = 285;
+
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
@@ -109,6 +112,7 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountBest, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon,
         float bestProgress, float soloProgress, float bestProgressGain, float soloProgressGain)
     {
+        LeaveCardFree();
         var message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
         message.CompletionBest.Text = $"{completionAmountBest}/{completionAmountMax}";
         message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain, soloProgressGain);
@@ -119,6 +123,7 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon, float groupProgress, float soloProgress,
         float groupProgressGain, float soloProgressGain)
     {
+        LeaveCardFree();
         var message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
         message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain, soloProgressGain);
         Post(message);
@@ -225,6 +230,13 @@ public sealed class TopFeed : MessageFeed
     /// <summary>The cards out of a chest fill the middle.</summary>
     private bool HasRoomBesideReward() =>
         PopupManager.Instance.IsOpen<RewardPopup>() && Owner.GetAbove<Canvas>() is { } canvas && canvas.Beside + canvas.Aside > Canvas.ReferenceSize.X;
+
+    /// <summary>Whoever has just upgraded a card wants to see it: what that does for the board stands above.</summary>
+    private void LeaveCardFree()
+    {
+        if (ShownMessages.Count == 0)
+            MoveDown(PopupManager.Instance.IsOpen<ItemDetailsPopup>() ? -AboveCard : 0);
+    }
 
     private void PostNote(MessageType type, string text)
     {

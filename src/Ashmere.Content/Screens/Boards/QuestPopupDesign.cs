@@ -73,7 +73,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData).BindActive(() => vm.HasTimer),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern).BindActive(() => vm.HasTimer),
-                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer).BindActive(() => vm.HasTimer))).Grow(),
+                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer).BindActive(() => vm.HasTimer))).Grow().With(new UiHitArea()).BindClick("OpenTiers"),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f)).Beyond();

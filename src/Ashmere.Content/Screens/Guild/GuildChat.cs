@@ -35,7 +35,11 @@ internal static class GuildChat
             Shape(Colors.Ember).Size(0, 3).Grow(),
         }.Bottom(40, 0, PageMargin);
         content.Add(separator);
-        var quiet = Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
+        var quiet = new UiNode("Quiet")
+        {
+            Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle, 0, 40),
+            Localized(SmallButton("", icon: Icons.Board), "ButtonTray.Quests").Does(view.OnBoardClick).Named("ToBoard").Anchor(At.Middle, 0, -60).Fit(height: false),
+        }.Size(0, 0).Anchor(At.Middle).Hidden();
         feed.Add(quiet);
         feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
         var say = new UiNode("Say")
