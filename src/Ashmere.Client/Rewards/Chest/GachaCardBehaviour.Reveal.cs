@@ -156,5 +156,5 @@ public sealed partial class GachaCardBehaviour
     private void ShowProgress(int amount) => Card.ShowProgress(
         RewardInfo.AmountNextUpgrade < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
         RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade,
-        StoryManager.AreUpgradesOpen);
+        StoryManager.AreUpgradesOpen || StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted));
 }
