@@ -17,7 +17,8 @@ public sealed class SurvivorCounterHUD : SceneComponent
         if (_viewModel != null)
             return;
         _viewModel = new SurvivorCounterViewModel(player, FullRescueeColor, BackgroundColor);
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+        // Nobody tells when the player comes back from another page.
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 250);
         PopupManager.Instance.PopupOpened += Instance_PopupOpened;
         PopupManager.Instance.PopupClosed += Instance_PopupOpened;
     }

@@ -12,7 +12,7 @@ public sealed class Latecomers : SceneComponent
     private const int Most = 40, InRow = 8;
 
     /// <summary>Of the hill, which covers a good part of the sun's left half from every place.</summary>
-    private const float Distance = 60, Middle = 1.1f, Crest = 5.1f, Foot = -1, HalfWidth = 5.5f;
+    private const float Distance = 60, Middle = 1.1f, Crest = 5.1f, Foot = -1, HalfWidth = 3.1f;
     private const float Gap = 0.9f, Size = 1.3f, RowHeight = 1.15f, Gone = -3, LeavingSpeed = 2.2f;
 
     private readonly List<Transform> _figures = [];
@@ -70,8 +70,8 @@ public sealed class Latecomers : SceneComponent
         return shown.Transform;
     }
 
-    /// <summary>Round already between the houses of a street, which hide its sides.</summary>
-    private static float HeightAt(float x) => Foot + (Crest - Foot) / (1 + MathF.Pow((x - Middle) / HalfWidth, 2));
+    /// <summary>Down again before the houses of a street, whose pale walls would cut it off.</summary>
+    private static float HeightAt(float x) => Foot + (Crest - Foot) * MathF.Exp(-MathF.Pow((x - Middle) / HalfWidth, 2));
 
     private static Mesh BuildHill(Color ink)
     {

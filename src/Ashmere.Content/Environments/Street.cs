@@ -168,10 +168,10 @@ public static class Street
             place.AddRectangle(10, Lerp(time.Road, road, 0.15f), -0.075f, i * 3.2f - 2.4f, 0.075f, i * 3.2f - 0.7f);
         Hopscotch(place, 10, new(-1.02f, 2.7f), 0.4f, Lerp(road, Hex("#F6EEDC"), 0.34f));
         // The wet road shines below the sun.
-        foreach ((var half, var share, var layer) in (ReadOnlySpan<(float, float, int)>)[(6.6f, 0.1f, 8), (3.4f, 0.2f, 9)])
+        for (var i = 0; i < 12; i++)
         {
-            (var l, var r, var tip) = (MathF.Tan((4 - half) * MathF.PI / 180), MathF.Tan((4 + half) * MathF.PI / 180), 2.6f + half * 0.28f);
-            place.Ground(layer).Ground(Lerp(road, time.Light.SkyHorizon, share), 0, new(0.05f + 0.07f * tip, tip), new(0.05f + r * 8, 7.6f), new(0.05f + r * 15.5f, 15.2f), new(0.05f + l * 15.5f, 15.2f), new(0.05f + l * 8, 7.6f));
+            float z = 3.6f * MathF.Pow(1.13f, i), middle = 0.05f + 0.07f * z + (i % 3 - 1) * 0.03f * z, half = (i % 2 == 0 ? 0.1f : 0.065f) * z, deep = 0.022f * z;
+            place.Ground(8).Ground(Lerp(road, time.Light.SkyHorizon, 0.2f), 0, new(middle - half, z), new(middle - half * 0.3f, z - deep), new(middle + half, z), new(middle + half * 0.3f, z + deep));
         }
 
         // Puddles lead the eye to the sun.

@@ -133,9 +133,11 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
                 groups[known] = group;
         }
 
+        // The same cards as on the counter.
+        var pile = Product.Definition.SpriteId is { } own && own.StartsWith("ShopCardIcon", StringComparison.Ordinal) ? own : ShopModelHelpers.Sprites.ShopCardIconRare;
         return groups.FindAll(group => group.Amount >= 1).ConvertAll(group => new ShopConfirmationItem
         {
-            Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(ShopModelHelpers.Sprites.ShopCardIconRare),
+            Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(pile),
             Name = GetText($"{group.Tag}.Description"),
             Amount = GetText("GenericAmount", group.Amount),
             Note = TextHelpers.Enumerate(group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),

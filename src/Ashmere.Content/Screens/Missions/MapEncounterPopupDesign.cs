@@ -174,8 +174,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             ItemViewModel item = null!;
             ItemCard.Resting(face, item);
             face.Add(ItemCard.Signs(item));
-            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, "").Top(52, 186, 8), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
-            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Up, "").Top(52, 186, 8), "MapEncounterPopup.NowStrongest").BindActive(() => item.IsNews));
+            face.Add(Localized(FootBand(Icons.Lock), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
+            face.Add(Localized(FootBand(Icons.Up), "MapEncounterPopup.NowStrongest").BindActive(() => item.IsNews));
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
@@ -185,6 +185,14 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         if (inspect != null)
             face.Add(IconButton(Icons.Info, size: 68).Does(inspect).Named($"Inspect{name}Button").Anchor(At.UpperRight, At.UpperRight, 10, 12));
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
+    }
+
+    /// <summary>Ends where the card's name begins, and covers the signs there.</summary>
+    private static UiNode FootBand(VectorIcon icon)
+    {
+        var band = TeamWeaponSelectionPopupDesign.Band(icon, "").Top(54, 198, 8);
+        band.Get<UiShape>()!.Color = Colors.Ink;
+        return band;
     }
 
     /// <param name="controller">Shows the cards.</param>

@@ -18,7 +18,7 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
             new UiNode("Hull")
             {
                 // Right up to the brush, however long it is.
-                Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 208, -944).Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
+                Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 184, -944).Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
             }.Fill().Beyond(),
             Localized(Text("", Lettering.Display with { Size = 114, LineHeight = 0.98f }, align: At.UpperLeft, wrap: true).Size(760, 250).Anchor(At.UpperLeft, 44, -70), "EnterNamePopup.Title"),
             Sheet(24,
