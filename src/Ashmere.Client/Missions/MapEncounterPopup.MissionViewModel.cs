@@ -1,6 +1,7 @@
 namespace Ashmere.UX.Popup;
 
 using System.Globalization;
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Model.Map;
 using Ashmere.Model.Storyline;
@@ -196,7 +197,7 @@ public sealed partial class MapEncounterPopup
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 
         /// <summary>As its introduction shows them.</summary>
-        public List<Weakness> Weaknesses => RotlingIntroductionPopup.GetWeaknesses(RotlingType).ConvertAll(row => new Weakness(RotlingIntroductionPopup.GetIcon(row)));
+        public List<Weakness> Weaknesses => RotlingWeaknesses.Of(RotlingType).ConvertAll(row => new Weakness(RotlingWeaknesses.GetIcon(row)));
 
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }

@@ -2,7 +2,6 @@ namespace Ashmere.UX.Popup;
 
 using Ashmere.Audio;
 using Ashmere.Combat;
-using Ashmere.GuildQuest;
 using Korvane.Sdk.Audio;
 
 /// <summary>Presents the kinds of enemies that the player meets for the first time, one after the other.</summary>
@@ -41,18 +40,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
     // Each icon belongs to the text at its place.
     public List<UiText> WeakAgainstInfoTexts { get; set; } = [];
     public List<UiImage> WeakAgainstIcons { get; set; } = [];
-
-    /// <summary>What that kind is weak against; empty for one that nobody introduces.</summary>
-    public static List<IntroductionPopup_WeakAgainst> GetWeaknesses(RotlingType type) =>
-        Find(type) is { } rotling && Ged.Instance.Find<IntroductionPopup>(rotling.Id) is { } introduction ? introduction.WeakAgainst : [];
-
-    public static Sprite? GetIcon(IntroductionPopup_WeakAgainst weakness) => weakness.IconAssetHolder switch
-    {
-        "Weapon" => ClassSpriteDefinitions.Instance.Get(weakness.Icon),
-        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(weakness.Icon),
-        "SpriteDef" => SpriteDefinitions.Instance.Get(weakness.Icon),
-        _ => null,
-    };
 
     /// <param name="rotlingQueue">Not empty. Whoever has been introduced leaves it.</param>
     public void Init(List<RotlingType> rotlingQueue, Action? onQueueEnd)
@@ -158,7 +145,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         Fill(BulletPointInfos, introduction.Description.ConvertAll(row => row.LocalizationId));
         Fill(WeakAgainstInfoTexts, introduction.WeakAgainst.ConvertAll(row => row.LocalizationId));
         foreach ((var icon, var row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
-            icon.Sprite = GetIcon(row);
+            icon.Sprite = RotlingWeaknesses.GetIcon(row);
     }
 
     private void ShowOutline(RotlingIntroModelHelper model)
