@@ -18,7 +18,7 @@ public sealed class SurvivorCounterHUD : SceneComponent
             return;
         _viewModel = new SurvivorCounterViewModel(player, FullRescueeColor, BackgroundColor);
         // Nobody tells when the player comes back from another page.
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 250);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 500);
         PopupManager.Instance.PopupOpened += Instance_PopupOpened;
         PopupManager.Instance.PopupClosed += Instance_PopupOpened;
     }

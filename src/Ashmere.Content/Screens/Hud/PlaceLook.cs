@@ -61,6 +61,8 @@ internal sealed class PlaceLook : SwitchLook
         var isGame = GameFeatureManager.Instance?.IsInitialized() == true;
         _isOpen = !isGame || MapHUD.IsOpen(Way) || (Get<TutorialHighlightUIElement>() is { } target && StoryManager.Instance.Highlight?.IsTrackingTarget(target) == true);
         Lock.Active = isGame && !MapHUD.IsUnlocked(Way);
-        Level.Text = Lock.Active && !LessonGuide.IsBeforeTown ? MapHUD.GetOpeningLevel(Way) : "";
+        var tellsLevel = Lock.Active && !LessonGuide.IsBeforeTown;
+        if (tellsLevel != Level.Text.Length > 0)
+            Level.Text = tellsLevel ? MapHUD.GetOpeningLevel(Way) : "";
     }
 }
