@@ -55,6 +55,8 @@ public sealed class Combat103 : FightChapter
             Story.GlobalState!.GuildController.CreateTutorialGuild();
         var secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
+        // Whoever left before he took the weapon out of its chest is given it right after the chapter has begun.
+        yield return null;
         _weaponReceived = RewardTutorialGachaCommand.IsClaimed(Player, Id);
         Execute(new EquipWeaponCommand(Player, _weaponReceived ? secondWeapon : Tunable("Combat101_Weapon")));
         Execute(new EquipThrowableCommand(Player, Tunable("Combat103_Throwable")));
