@@ -7,9 +7,11 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 {
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
-    /// <summary>What to do next; empty when the story is over.</summary>
+    /// <summary>What to do next; empty when the story is over. Which weapon to take, the mission's own sheet tells.</summary>
     public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
-        : StorylineLocalization.GetHardMissionText(player, mission, StorylineSprites.GetDifficulty(player, mission)) ?? StorylineLocalization.GetMissionName(mission);
+        : StorylineSprites.GetDifficulty(player, mission) is var difficulty && StorylineLocalization.NeedsUpgrades(player, mission, difficulty)
+            ? StorylineLocalization.GetHardMissionText(player, mission, difficulty)!
+        : StorylineLocalization.GetMissionName(mission);
 
     public bool HasGoal => Goal.Length > 0;
 

@@ -39,16 +39,21 @@ public static class StorylineLocalization
 
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
-    public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty)
+    public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty) =>
+        NeedsUpgrades(player, mission, difficulty) ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard")
+        : difficulty > 1 ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
+        : null;
+
+    /// <summary>Whether it would be lost even with the player's strongest weapon.</summary>
+    /// <param name="difficulty">Above the player's power.</param>
+    public static bool NeedsUpgrades(PlayerModel player, StorylineChapterMission mission, int difficulty)
     {
         if (difficulty <= 1)
-            return null;
+            return false;
         var ged = Ged.Instance;
         var best = player.GetItem(mission.ForcedWeaponId)?.Id ?? player.GetBestCardId(ged, out _, ItemType.Weapon);
         var gain = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, best) - player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
-        return difficulty - gain > 1
-            ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard")
-            : Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon");
+        return difficulty - gain > 1;
     }
 
     public static string GetMissionPlaceText(StorylineChapterMission mission) =>
