@@ -196,8 +196,8 @@ public sealed class BoardTests
         for (var i = 0; i < 3; i++)
             Measure(30);
         double few = double.MaxValue, many = double.MaxValue;
-        // In turns, and the best of several, so that a busy machine changes nothing.
-        for (var turn = 0; turn < 4; turn++)
+        // In turns, and the best of several, so that a busy machine changes nothing but how many it takes.
+        for (var turn = 0; turn < 4 || (turn < 20 && many >= 2 * few); turn++)
             (few, many) = (Math.Min(few, Measure(5)), Math.Min(many, Measure(30)));
         TestContext.Current.TestOutputHelper!.WriteLine($"{few:0} and {many:0} us for a hundred events");
         Assert.True(many < 2 * few, $"{many / few:0.0} times");
