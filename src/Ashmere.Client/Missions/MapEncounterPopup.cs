@@ -334,7 +334,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
-        Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards }).WithForcedUpdates();
+        Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards }).WithForcedUpdates();
         // The best come first, and whoever a lesson wants.
         Selector.Owner.GetAllBelow<ScrollView>(includeInactive: true).ForEach(list => list.Position = Vector2.Zero);
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
