@@ -434,7 +434,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         ?? Find<UiControl>(c => c.Answers && c.Owner.Get<UIElement>()?.ElementId == target)
         ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
 
-    /// <summary>What was opened last lies on top. Some steps look in every frame, so that takes no memory.</summary>
+    /// <summary>What was opened last lies on top. Some steps look in every frame, so that takes hardly any memory.</summary>
     private T? Find<T>(Predicate<T> fits) where T : SceneComponent =>
         FindLast(world.Survivors.Roots, fits) ?? world.Scenes.Reverse().Select(scene => FindLast(scene.Roots, fits)).FirstOrDefault(found => found != null);
 

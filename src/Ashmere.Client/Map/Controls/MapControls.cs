@@ -284,8 +284,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
+        var top = PopupManager.Instance.FindTopmostPopup();
         // What the player gets there must not be lost by accident, and some aren't his to close: lessons wait for the end of titles.
-        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ChapterPopup or WelcomeToRealWorldPopup or { ForceKeepOpen: true })
+        if (top is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ChapterPopup or WelcomeToRealWorldPopup or { ForceKeepOpen: true })
             return;
 
         // Escape is an answer to the question what to buy, a thumb at the telephone's edge is not.
@@ -293,7 +294,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
 
         // Nobody turns round on the way, and whoever has arrived goes on from there.
-        if (PopupManager.Instance.FindTopmostPopup() is RallyTransitionPopup travel)
+        if (top is RallyTransitionPopup travel)
         {
             if (travel.IsTransitionComplete())
                 travel.OnContinueButtonClicked();
@@ -307,7 +308,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         }
 
         // Nobody slips out of a lesson that keeps him on its page.
-        if (PopupManager.Instance.FindTopmostPopup() is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
+        if (top is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
             return;
 
         _controller.CloseMapPopups();
