@@ -86,7 +86,7 @@ public sealed class HumanEnemiesTestPopup : PopupBase, ISelectorPopup
     {
         SaveData();
         SelectorScroll.Active = Selector.Owner.Active = true;
-        Selector.Bind(new MapEncounterPopup.SelectorViewModel(_mapController, this, Player.CurrentWeaponId, 0)
+        Selector.Bind(new MapEncounterPopup.SelectorViewModel(_mapController, this, Player.CurrentWeaponId)
         {
             Selector = MapEncounterPopup.SelectorType.Weapon,
             List = [.. Player.Inventory.Where(item => Ged.Instance.Get<Item>(item.Id!).Type == ItemType.Weapon).Select(item => MakeCard(item, null, null))],

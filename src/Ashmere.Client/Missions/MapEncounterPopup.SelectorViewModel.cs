@@ -26,11 +26,8 @@ public sealed partial class MapEncounterPopup
     /// <param name="controller">Equips them.</param>
     /// <param name="popup">Hears of it.</param>
     /// <param name="originalId">Who was chosen before.</param>
-    /// <param name="teamIndex">The place in a team that the list is for.</param>
-    public sealed class SelectorViewModel(MapController controller, ISelectorPopup popup, string? originalId, int teamIndex) : ViewModelBase
+    public sealed class SelectorViewModel(MapController controller, ISelectorPopup popup, string? originalId) : ViewModelBase
     {
-        public int TeamIndex { get; } = teamIndex;
-
         public List<ItemViewModel> List
         {
             get;

@@ -350,7 +350,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
         MarkBest(cards, heroes ? ItemType.Hero : ItemType.Weapon);
-        var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards };
+        var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards };
         // The sheet explains it above.
         choice.Order.HasGood &= !_mission!.IsTeamStrong;
         Selector.Bind(choice).WithForcedUpdates();

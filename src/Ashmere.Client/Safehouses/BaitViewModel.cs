@@ -190,7 +190,7 @@ public sealed partial class BaitViewModel : ViewModelBase
     private void Choose(MapEncounterPopup.SelectorType selector, ItemType type)
     {
         if (_controller != null)
-            _popup.OpenSelector(new MapEncounterPopup.SelectorViewModel(_controller, _popup, type == ItemType.Hero ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0)
+            _popup.OpenSelector(new MapEncounterPopup.SelectorViewModel(_controller, _popup, type == ItemType.Hero ? Player.CurrentCompanionId : Player.CurrentWeaponId)
             {
                 Selector = selector,
                 List = MapEncounterPopup.DesignedSort(_playerController.FilterItemsWith(Ged.Instance, type).ConvertAll(item => MakeCard(item)!)),

@@ -9,7 +9,6 @@ public static class Motion
     public const float Toggle = 0.16f;
     public const float CardTurn = 0.36f;
     public const float ListRow = 0.25f, ListRowRise = 24;
-    public const float ToastIn = 0.24f, ToastOut = 0.2f;
     public const float BarFill = 0.6f;
 
     public static float OutQuad(float t) => 1 - (1 - t) * (1 - t);

@@ -14,7 +14,7 @@ public sealed partial class Ged
     /// <summary>The tunable of the tutorial with that key; the same types as <see cref="GetConfig"/>.</summary>
     public T GetFTUEConfig<T>(string key) => Value<T>(Find<FTUEConfiguration>(key), key, "FTUE config");
 
-    private static T Value<T>(ITunable? row, string key, string table)
+    private static T Value<T>(Tunable? row, string key, string table)
     {
         if (row == null)
             throw new ArgumentException($"Unknown {table} entry {key}");

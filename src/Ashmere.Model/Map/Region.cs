@@ -10,7 +10,6 @@ using Newtonsoft.Json;
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)] // A file may hold null in place of an empty list.
 public sealed partial class Region
 {
-    public const double EarthSurfaceAreaInKm2 = 510072000.0;
     public const double EarthSurfaceAreaMultiplier = 40590240.06638462;
 
     /// <summary>The token of the cell.</summary>
