@@ -23,7 +23,7 @@ public sealed class PlayEveningCommand : ModelCommand
                     QuestHook.ClearMission, QuestHook.UpgradeCard, QuestHook.LeaveRescuee,
                 ],
                 Count = Amount,
-                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyHero" }],
+                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyWeapon AnyHero" }],
                 KillCounts = kills,
                 HeadshotKillCounts = kills,
                 GrenadeKillCounts = kills,

@@ -52,5 +52,25 @@ public sealed class CardTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void One_upgrade_leads_to_the_next_that_can_be_paid()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var player = StoryManager.Instance.Player!;
+        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
+        cards.ForEach(card => card.Amount = 0);
+        cards[1].Amount = 10_000;
+
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, StoryManager.Instance.Pipeline!, cards, false, false, true, null));
+        var details = game.Popup<ItemDetailsPopup>();
+        Assert.True(((ItemDetailsViewModel)details.Controller.ViewModel!).ShowNextUpgrade);
+        details.OnNextUpgradeClicked();
+        Assert.Same(cards[1], ((ItemDetailsViewModel)details.Controller.ViewModel!).Item.Item);
+        Assert.Null(details.FindNextUpgrade());
+        Assert.Empty(game.Problems);
+    }
+
     public void Dispose() => Directory.Delete(_folder, true);
 }

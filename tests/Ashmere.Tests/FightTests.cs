@@ -108,6 +108,7 @@ public sealed class FightTests : IDisposable
         var fight = _game.World.Find<CombatController>()!;
         var friend = _game.World.Find<CombatHeroView>()!;
         var way = Vector3.Normalize((friend.Transform.Position - fight.CombatCamera.Transform.Position) with { Y = 0 });
+        fight.Rotlings[0].Model!.AggroLevel = AggroLevel.Attack;
         Stand(way * 2, skin => skin.Color.A < 0.5f);
         Stand(way * 2 + Vector3.UnitX * 3, skin => skin.Color.A == 1);
 

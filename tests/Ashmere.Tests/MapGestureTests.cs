@@ -80,6 +80,17 @@ public sealed class MapGestureTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_swipe_taps_nothing()
+    {
+        _input.Press(0, new(200, 700));
+        Frames(1);
+        _input.Move(0, new(500, 700));
+        _input.Release(0, new(500, 700));
+        Frames(2);
+        Assert.Equal(0, _taps);
+    }
+
+    [Fact]
     public void Two_fingers_zoom_and_the_one_that_stays_goes_on_in_peace()
     {
         _input.Press(1, new(200, 900));

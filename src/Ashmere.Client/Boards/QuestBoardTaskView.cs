@@ -31,7 +31,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             var face = Face;
             return face switch
             {
-                QuestTaskFace.Open => new(face, TaskIcon, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
+                QuestTaskFace.Open => new(face, Sign, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
                 QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
                 QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
@@ -43,6 +43,10 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     public string TaskNumber => Task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
     public string TaskDescription => controller.GetTaskDescription(Task, BoardIndex);
     public Sprite? TaskIcon => Task.QuestDefinition?.QuestHook is { } hook && !Task.IsRewardTask ? QuestBoardAssetHolder.Instance.GetTaskIcon(hook) : null;
+
+    /// <summary>The weapon or the kind of rotling that it is about, if there is one: squares that ask for different things look different.</summary>
+    public Sprite? Sign => Enum.TryParse<RotlingType>(Row?.EnemyTag, out var rotling) ? SpriteDefinitions.Instance.Get($"Rotling{rotling}")
+        : ClassSpriteDefinitions.Instance.Get(Row?.CardTag ?? "") ?? TaskIcon;
 
     /// <summary>Null for a task.</summary>
     public Sprite? ChestIcon => Task.IsRewardTask ? SpriteDefinitions.Instance.Get(Task.TaskDefinition.ChestPrefab ?? "") : null;
@@ -118,14 +122,17 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         }
     }
 
+    /// <summary>Where nobody else has helped, the bar already says it.</summary>
+    public bool HasHelpers => !IsSoloTask && CompletedAmountSolo < CompletedAmountGroup;
+
     public string YourContribution => Text("GuildQuest.YourContribution", controller.GetOwnAmount(Task, BoardIndex));
 
     /// <summary>A lesson tells what the chest waits for.</summary>
     public bool IsNeededByLesson => questPopup.RewardTaskSelectedForTutorial is { } chest && StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardRewardTaskStepInProgress)
         && controller.GetTasksNeededForCompletion(chest).Contains(Task);
 
-    /// <summary>The first board of all gives none.</summary>
-    public bool GivesGuildScore => controller.GuildQuest is { } board
+    /// <summary>Points compare guilds, and whoever is at his first board has other things to learn. That of the lessons gives none.</summary>
+    public bool ShowsGuildScore => controller.GuildQuest is { } board && (board.TierLevel > 1 || BoardIndex > 0)
         && (Task.IsRewardTask ? board.ScoreAdditionPerRewardTaskComplete : board.ScoreAdditionPerTaskPercentComplete) > 0;
 
     public string GuildScoreDescription

@@ -60,6 +60,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
 
+    /// <summary>What the tier's boards lead to; empty at the top.</summary>
+    public string NextTier => Board is { IsFakeBoard: false, TierLevel: var tier } && Ged.Instance.QuestBoardTierStack!.Exists(stack => stack.Tier > tier) ? Text("GuildQuest.NextTier", tier + 1) : "";
+
     /// <summary>The first board waits for its players.</summary>
     public bool HasTimer => !IsTutorialGuild;
 

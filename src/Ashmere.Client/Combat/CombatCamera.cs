@@ -8,6 +8,9 @@ public sealed class CombatCamera : SceneComponent
 {
     private const float BlowSeconds = 0.16f;
 
+    /// <summary>Words hang over a head, and leave free where the next shot goes.</summary>
+    private static readonly Vector3 s_crown = new(0, 0.3f, 0);
+
     private Canvas? _canvas;
     private CameraSwayView _swayView = null!;
     private Vector3 _defaultPosition, _recoilOffset, _recoilVelocity, _blow, _blowVelocity;
@@ -73,10 +76,11 @@ public sealed class CombatCamera : SceneComponent
     public CombatNotificationView? ActivateNotification(
         bool isHeadshot, bool missed, float damageMultiplier, Transform collider, bool playerShot, bool isIneffectiveShot)
     {
+        var crown = collider.Position + s_crown;
         // Those of the same shot aren't switched on yet.
         foreach (var earlier in _canvas?.Owner.GetAllBelow<CombatNotificationView>(includeInactive: true) ?? [])
-            earlier.MakeRoomFor(collider.Position, Camera);
-        var notification = ActivateNotification(collider.Position);
+            earlier.MakeRoomFor(crown, Camera);
+        var notification = ActivateNotification(crown);
         notification?.UpdateText(isHeadshot, missed, damageMultiplier, playerShot, isIneffectiveShot);
         return notification;
     }

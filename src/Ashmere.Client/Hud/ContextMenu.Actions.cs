@@ -33,13 +33,6 @@ public sealed partial class ContextMenu
 
     private void OpenRallyFlagMenu()
     {
-        // The guild of the first lessons answers no flares.
-        if (LessonGuide.IsBeforeTown)
-        {
-            PostNote("RallyFlag.NoGuild");
-            return;
-        }
-
         if (!IsOpen(GameFeature.NavigateToConsumablesInventory))
             return;
         if (SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) && !SocialHelpers.AreGuildsEnabled(Player, Ged.Instance))
@@ -107,7 +100,7 @@ public sealed partial class ContextMenu
     {
         var isOpen = IsEnabled(feature);
         if (!isOpen)
-            LessonGuide.RefuseBeforeTown();
+            LessonGuide.Refuse();
         return isOpen;
     }
 

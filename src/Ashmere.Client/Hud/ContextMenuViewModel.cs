@@ -26,10 +26,7 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public string BaitNote => GetNote(GameFeature.BaitPlayable);
 
-    public string RallyFlagNote => controller.IsPlayerInGuild && !LessonGuide.IsBeforeTown ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
-
-    /// <summary>The same for the paper map.</summary>
-    public string BackpackNote => LessonGuide.IsBeforeTown ? Localization.Instance.GetText("Feature.OpensInTown") : "";
+    public string RallyFlagNote => controller.IsPlayerInGuild ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
 
     /// <summary>Lessons keep some of it closed for a moment.</summary>
     public bool IsSafehouseOpen => SafehouseNote.Length == 0 && IsEnabled(GameFeature.Safehouse);
@@ -60,7 +57,8 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: true);
 
     private static string GetNote(GameFeature feature) =>
-        GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false) ? "" : GameFeatureManager.GetHowToUnlockText(feature);
+        GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false)
+            ? "" : Localization.Instance.GetText("Feature.OpensAtLevel", Ged.Instance.Get<FeatureUnlocks>(feature.ToString()).HowToUnlockParam);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

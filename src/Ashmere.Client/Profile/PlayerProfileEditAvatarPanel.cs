@@ -26,7 +26,7 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
         Close();
         _playerInfoController = playerInfoController;
         var own = playerInfoController.GetOwnDiscoveryInfo() ?? playerInfoController.CreateDefaultPlayerInfoDiscovery();
-        (_savedIcon, _savedColor, NameLabel.Text) = (own.IconId, own.BGColorId, TextHelpers.Escape(own.PlayerName));
+        (_savedIcon, _savedColor, NameLabel.Text) = (own.IconId, own.BGColorId, DiscoveryClientHelper.GetFilteredName(own, isSelf: true));
         Owner.Active = true;
         CreatePortraits();
         foreach (var color in PortraitAssetHolder.Instance.PortraitColors)
@@ -58,6 +58,11 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
         _colors.Clear();
         Owner.Active = false;
     }
+
+    /// <summary>Escape leaves the choice, not the page below.</summary>
+    protected override void OnEnable() => World.Use<InputService>().Closers.Add(Close);
+
+    protected override void OnDisable() => World.Use<InputService>().Closers.Remove(Close);
 
     /// <summary>Free faces first, then those that can be had, then whatever else the player owns.</summary>
     private void CreatePortraits()

@@ -3,13 +3,13 @@ namespace Ashmere.Content.Figures;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 
-/// <summary>A friend who stands before a rotling lets it shine through, so that the player sees where to aim: shots pass through friends.</summary>
+/// <summary>A friend who stands before a rotling that attacks lets it shine through, so that the player sees where to aim: shots pass through friends.</summary>
 public sealed class FriendGlass : SceneComponent
 {
     /// <summary>How far from a friend's middle somebody still hides behind him, and how far behind him he is worth a shot, in metres.</summary>
     private const float Girth = 0.45f, Reach = 4;
 
-    private const float Opacity = 0.4f, FadeSeconds = 0.25f;
+    private const float Opacity = 0.45f, FadeSeconds = 0.25f;
 
     private CombatActorView? _friend;
     private CombatController? _fight;
@@ -38,7 +38,7 @@ public sealed class FriendGlass : SceneComponent
         Vector3 eye = camera.Transform.Position, toFriend = Transform.Position - eye;
         foreach (var rotling in _fight.Rotlings)
         {
-            if (rotling.IsDead || rotling.Head is not { } head)
+            if (rotling is not { Model: { IsAlive: true, AggroLevel: AggroLevel.Attack }, Head: { } head })
                 continue;
             var toHead = head.Transform.Position - eye;
             float behind = toHead.Z - toFriend.Z, aside = toHead.X * toFriend.Z / toHead.Z - toFriend.X;

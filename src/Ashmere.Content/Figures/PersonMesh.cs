@@ -55,7 +55,8 @@ public static class PersonMesh
         mesh.Face(Vector3.Zero, look.Shirt, new(-0.05f, 1.47f, 0.08f), new(0.05f, 1.47f, 0.08f), new(0.03f, 1.2f, 0.139f * b), new(-0.03f, 1.2f, 0.139f * b));
         if (look.Strap)
         {
-            mesh.Limb(new(-0.15f * b, 1.46f, 0.05f), new(0.13f * b, 1.08f, 0.125f * b), 0.02f, 0.02f, Inks.Wood, 4);
+            // Over the chest, which would hide a straight one and leave its ends.
+            mesh.Tube(4, Inks.Wood, new(new(-0.155f * b, 1.43f, 0), 0.02f), new(new(-0.12f * b, 1.4f, 0.1f * b), 0.02f), new(new(-0.02f * b, 1.27f, 0.142f * b), 0.02f), new(new(0.13f * b, 1.07f, 0.115f * b), 0.02f));
             mesh.Joint = On(Bone.Hips);
             mesh.Box(new(0.09f * b, 1.02f, 0.125f * b), new(0.08f, 0.09f, 0.05f), Inks.Wood.Dark(0.8f));
             mesh.Box(new(-0.09f * b, 1.02f, 0.12f * b), new(0.07f, 0.08f, 0.05f), Inks.Wood.Dark(0.8f));
@@ -104,7 +105,14 @@ public static class PersonMesh
             new(skeleton[forearm], 0.057f) { Joint = Between(arm, forearm), Ink = look.Sleeves },
             new(skeleton[hand], 0.043f) { Joint = On(forearm) });
         mesh.Joint = On(hand);
-        mesh.Ball(skeleton[hand], new Vector3(0.05f, 0.05f, 0.055f), look.Gloves ?? look.Skin);
+        // Half closed, as it is most of the time: a palm, bent fingers and a thumb.
+        (var wrist, var skin) = (skeleton[hand], look.Gloves ?? look.Skin);
+        mesh.Hull(6, skin,
+            new(wrist + new Vector3(0, 0.035f, 0), Vector3.UnitX * 0.034f, Vector3.UnitZ * 0.036f),
+            new(wrist + new Vector3(0, -0.005f, 0.002f), Vector3.UnitX * 0.036f, Vector3.UnitZ * 0.052f),
+            new(wrist + new Vector3(0, -0.045f, 0.004f), Vector3.UnitX * 0.034f, Vector3.UnitZ * 0.05f) { Ink = skin.Dark(0.9f) },
+            new(wrist + new Vector3(0, -0.085f, 0.01f), Vector3.UnitX * 0.022f, Vector3.UnitZ * 0.038f));
+        mesh.Limb(wrist + new Vector3(0, 0.01f, 0.045f), wrist + new Vector3(0, -0.05f, 0.068f), 0.018f, 0.013f, skin, 5);
     }
 
     private static void AddHead(MeshBuilder mesh, PersonLook look)

@@ -14,7 +14,8 @@ public static partial class Icons
         .Box(6, 5.8f, 7, 2.1f);
 
     public static readonly VectorIcon Smg = new VectorIcon("smg")
-        .Fill("M3 7.5h18v4h-8v7h-3.5v-7H7L6 16H2.8L3 11.5Z");
+        .Fill("M6 7h11v1.5h5.5v2.2H17V12h-.8l1.3 8.5h-3.6L12.8 12h-2.3L9.5 17H6.2L7 12H6Z")
+        .Stroke("M6 8.2H1.7v5.5", 1.9f);
 
     public static readonly VectorIcon Assault = new VectorIcon("assault")
         .Fill("M1.5 8.5h21v2H17v1.5h-4l1 6h-3l-1.5-6H8L6.5 16h-3l1-4H1.5Z");

@@ -5,6 +5,8 @@ using Ashmere.Model.Combat;
 
 public sealed partial class CombatHUDViewModel : ViewModelBase
 {
+    private const string Reloading = "CombatHUD.Reloading";
+
     private readonly CombatController _combatController;
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
@@ -46,6 +48,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     public string ReloadingWord { get; private set; } = "";
 
     public bool CanReload => ClipAmmo < ClipSize;
+
+    /// <summary>The button says what it is for as soon as that is worth a tap.</summary>
+    public bool IsClipLow { get; private set; }
 
     public bool ShowAmmo => GameFeatureManager.Instance.IsEnabled(GameFeature.CanShowAmmoView, true);
 
@@ -89,7 +94,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     {
         var kind = Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass;
         WeaponIcon = ClassSpriteDefinitions.Instance.Get(kind.ToString());
-        ReloadingWord = kind == WeaponClass.Melee ? "Melee.Reload" : "CombatHUD.Reloading";
+        ReloadingWord = kind == WeaponClass.Melee ? "Melee.Reload" : Reloading;
         ClipSizeText = $"/{ClipSize}";
         UpdateWeaponStatus(false);
     }
@@ -97,6 +102,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     public void UpdateWeaponStatus(bool reloading)
     {
         ClipAmmo = reloading ? 0 : _combat.Weapon.ClipAmmo;
+        IsClipLow = !reloading && ClipAmmo * 3 <= ClipSize && ReloadingWord == Reloading;
         Ammo = $"{ClipAmmo}/{ClipSize}";
         MarkDirty();
     }

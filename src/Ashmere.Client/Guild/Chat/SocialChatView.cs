@@ -17,6 +17,14 @@ public sealed class SocialChatView : SocialViewBase
     public UiText SeparatorLabel { get; set; } = null!;
     public TextInput SayInput { get; set; } = null!;
 
+    /// <summary>On the flag that a new guild is greeted with.</summary>
+    public GuildSymbol Emblem { get; set; } = null!;
+
+    public UiText FoundedLabel { get; set; } = null!;
+
+    /// <summary>Says the same as the group for invitations, as long as there is room for it.</summary>
+    public SceneObject FriendsCard { get; set; } = null!;
+
     /// <summary>The line to write in, for members.</summary>
     public SceneObject BottomInputGroup { get; set; } = null!;
 
@@ -134,8 +142,14 @@ public sealed class SocialChatView : SocialViewBase
     {
         var isMember = Guilds.GuildId != Guid.Empty;
         Feed.Owner.Active = BottomInputGroup.Active = isMember;
-        InviteGroup.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
+        InviteGroup.Active = FriendsCard.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
         Invitation.Init(Guilds, PlayerInfos);
+        if (Guilds.Guild is { } guild)
+        {
+            Emblem.Set("", guild.SymbolIcon1Id, guild.SymbolIcon2Id, guild.SymbolColor1Id, guild.SymbolColor2Id);
+            FoundedLabel.Text = Text("SocialChatView.Founded", Guilds.GuildName);
+        }
+
         SeparatorLabel.Text = Guilds.NewMessageCount switch
         {
             < 1 => "",

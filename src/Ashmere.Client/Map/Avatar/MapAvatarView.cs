@@ -89,8 +89,9 @@ public sealed class MapAvatarView : PoolableBehaviour
         else
             DestroyBike();
 
+        // Nobody walks at the places of lessons: all that they have is in reach.
         if (_placement != null)
-            ShowReach(hasBike ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance);
+            ShowReach(_player?.IsVisitingFakeLocation() == true ? 0 : hasBike ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance);
 
         var position = (Target ?? Transform).Position;
         var move = position - _targetPrevPosition;

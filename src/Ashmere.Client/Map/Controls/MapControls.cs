@@ -23,8 +23,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private Gesture _gesture;
     private (Vector2 Place, double Time) _clicked;
 
-    /// <summary>Several fingers were down, and one may still be: it doesn't tap when it lifts.</summary>
-    private bool _wasPinch;
+    /// <summary>Several fingers were down, or one has dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
+    private bool _isNoTap;
     private bool _backButtonEnabled;
     private bool _isFreeRoamLongTapAllowed;
     private float _freeRoamLongTapTimer;
@@ -101,7 +101,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         else if (points.Count == 0)
             EndGesture();
         else
-            _wasPinch = true;
+            _isNoTap = true;
 
         ShowTouch(points);
         if (IsUsingFreeRoamInput)
@@ -135,13 +135,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
+        var isDrag = Vector2.Distance(finger.StartPos, finger.Pos) >= UXConfig.GetPixelDragThreshold();
+        _isNoTap |= isDrag;
+        if (_gesture == Gesture.None && !_isNoTap && finger.CurrentPhase == PointerData.Phase.Ended)
             Click(finger.StartPos);
 
         if (!IsEnabled(GameFeature.MapLookAround))
             return;
 
-        if (_gesture == Gesture.None && Vector2.Distance(finger.StartPos, finger.Pos) >= UXConfig.GetPixelDragThreshold())
+        if (_gesture == Gesture.None && isDrag)
         {
             HidePopups();
             _gesture = Gesture.Orbit;
@@ -162,7 +164,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private void ShowTouch(List<PointerData> points)
     {
         if (points is [{ CurrentPhase: not PointerData.Phase.Ended } finger])
-            _controller.ShowTouch(_gesture == Gesture.None && !_wasPinch ? finger.StartPos : null, Button3D.Button3DState.Pressed);
+            _controller.ShowTouch(_gesture == Gesture.None && !_isNoTap ? finger.StartPos : null, Button3D.Button3DState.Pressed);
         else
             _controller.ShowTouch(points.Count == 0 && World.Use<InputService>().Pointers is [var mouse, ..] && mouse.Under == Owner ? mouse.Position : null, Button3D.Button3DState.Highlighted);
     }
@@ -170,7 +172,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private void EndGesture()
     {
         _freeRoamLongTapTimer = 0;
-        _wasPinch = false;
+        _isNoTap = false;
         if (_gesture == Gesture.None)
             return;
 

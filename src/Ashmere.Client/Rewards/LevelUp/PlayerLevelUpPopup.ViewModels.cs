@@ -43,6 +43,9 @@ public sealed partial class PlayerLevelUpPopup
         /// <summary>Said over the cards already: not everybody waits for the next page.</summary>
         public string OpenFeatures => Localization.Instance.GetText("PlayerLevelUp.AlsoNew", TextHelpers.Enumerate(Features.Select(feature => feature.FeatureName)));
 
+        /// <summary>What to do with it, where one thing alone opens.</summary>
+        public string FeatureUse => Features is [{ Feature: { } only }] ? Localization.Instance.GetText($"Feature.{only}.Use") : "";
+
         /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
         public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;
 
@@ -58,9 +61,8 @@ public sealed partial class PlayerLevelUpPopup
     public sealed class FeatureViewModel(string name, Func<Sprite?> icon) : ViewModelBase
     {
         public FeatureViewModel(GameFeature feature)
-            : this(GameFeatureManager.GetFeatureNameText(feature), () => SpriteDefinitions.Instance.Get(GameFeatureManager.GetFeatureSpriteDefinitionId(feature)))
-        {
-        }
+            : this(GameFeatureManager.GetFeatureNameText(feature), () => SpriteDefinitions.Instance.Get(GameFeatureManager.GetFeatureSpriteDefinitionId(feature))) =>
+            Feature = feature;
 
         /// <summary>Shows who waits there.</summary>
         public FeatureViewModel(MissionSubtype place)
@@ -69,6 +71,10 @@ public sealed partial class PlayerLevelUpPopup
         }
 
         public string FeatureName => name;
+
+        /// <summary>Null for a place.</summary>
+        public GameFeature? Feature { get; }
+
         public Sprite? FeatureIcon => icon();
 
         private static Sprite? FindCompany(MissionSubtype place) =>

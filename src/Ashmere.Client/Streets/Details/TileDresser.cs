@@ -103,7 +103,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         {
             if (dice.Next() > 0.45f)
                 continue;
-            var curb = place + new Vector2(-along.Y, along.X) * ((half - 0.4f) * dice.Pick(-1f, 1));
+            var curb = place + new Vector2(-along.Y, along.X) * ((half - 1.4f) * dice.Pick(-1f, 1)); // clear of lamps and trees
             Remains.Car(Small(curb).Near, curb, Vector2.Transform(along, Matrix3x2.CreateRotation(dice.Next(-0.4f, 0.4f))), dice);
         }
     }

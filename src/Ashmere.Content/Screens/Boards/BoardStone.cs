@@ -142,7 +142,7 @@ public sealed class BoardStone : SceneComponent
         Sign.Owner.Active = isOpen || isClaimable || isLocked;
         Sign.Sprite = isOpen ? look.Picture : isClaimable ? Icons.Check : Icons.Lock;
         Sign.Color = isClaimable ? Colors.Ink : isLocked ? Colors.Mist : look.IsSolo ? Colors.Lantern : Colors.Bone;
-        (float size, float top) = isOpen ? (70, 44) : isClaimable ? (92, 24) : (38, 22);
+        (float size, float top) = isOpen && look.Picture?.Picture != null ? (102, 16) : isOpen ? (70, 44) : isClaimable ? (92, 24) : (38, 22);
         (Sign.Rect.SizeDelta, Sign.Rect.AnchoredPosition) = (new(size), new(0, -top));
 
         Number.Owner.Active = Count.Active = Progress.Active = isOpen;

@@ -64,16 +64,17 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             new UiShape { Color = Colors.Slate, Corners = new Corners(58, 18), Footing = 8, FootingColor = Colors.Ink, Shadow = SmallShadow },
             Picture(null).Size(102, 126).Anchor(At.Middle, 0, 4).BindImage(() => vm.CurrentTierView.Emblem),
         }.Size(116, 132).BindClick("OpenTiers"),
-        Column(14,
+        Column(10,
             Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
             Row(16,
                 Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
-                Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
-                Quiet(Colors.Bone).BindValue(() => vm.BoardTitle),
-                BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData).BindActive(() => vm.HasTimer),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern).BindActive(() => vm.HasTimer),
-                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer).BindActive(() => vm.HasTimer))).Grow().With(new UiHitArea()).BindClick("OpenTiers"),
+                Quiet(Colors.Bone).LessonWords(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer).BindActive(() => vm.HasTimer)),
+            Row(16,
+                Quiet(Colors.Bone).BindValue(() => vm.BoardTitle),
+                BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData),
+                Quiet(Colors.Lantern).BindValue(() => vm.NextTier)).BindActive(() => vm.HasTimer)).Grow().With(new UiHitArea()).BindClick("OpenTiers"),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f)).Beyond();
@@ -144,12 +145,12 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
             Localized(Text("", Small), "GuildQuest.ChestLocked").BindActive(() => task.IsLocked),
-            Row(16, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
+            Row(16, Score(task, Colors.Ink), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
             .BindActive(() => task.IsRewardTask),
         Panel("Goal", new UiNode("Sign")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(66, 22), TakesInput = false },
-                Icon(Icons.Board, 88, Colors.Bone).Anchor(At.Middle).BindImage(() => task.TaskIcon),
+                Icon(Icons.Board, 88, Colors.Bone).Anchor(At.Middle).BindImage(() => task.Sign),
                 new UiNode("Number")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },
@@ -169,13 +170,17 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 .With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = HighlightTarget.TaskProgress, ScaleMultiplier = new(1, 0.65f) }).BindActive(() => task.QuestTaskComplete, negate: true),
             Row(14,
                 Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount)).BindActive(() => task.QuestTaskClaimed, negate: true),
-                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore),
+                Score(task, Colors.Ash),
                 Spring(),
-                Text("", Small, Colors.Ash).BindValue(() => task.YourContribution).BindActive(() => task.IsSoloTask, negate: true)),
+                Text("", Small, Colors.Ash).BindValue(() => task.YourContribution).BindActive(() => task.HasHelpers)),
             Text("", Small, Colors.Ash).BindValue(() => task.Rival).BindActive(() => task.QuestTaskComplete, negate: true),
             Text("", Small, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),
     }.Fill();
+
+    /// <summary>Under the sign of the page that compares guilds.</summary>
+    private static UiNode Score(QuestBoardTaskView task, Color color) =>
+        Row(6, Icon(Icons.Cup, 32, color), Text("", Small, color).BindValue(() => task.GuildScoreDescription)).BindActive(() => task.ShowsGuildScore);
 
     private static UiNode Panel(string name, UiNode picture, params ReadOnlySpan<SceneObject> lines)
     {

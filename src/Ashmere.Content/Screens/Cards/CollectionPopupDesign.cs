@@ -42,7 +42,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out var unavailable),
-                    Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
+                    Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Closed, ItemCard.Placeholder()),
                 }).Fill().Out(out ScrollView scroll),
             });
         canvas.Add(page);

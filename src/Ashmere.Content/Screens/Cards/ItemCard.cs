@@ -128,6 +128,14 @@ public static class ItemCard
         return card;
     }
 
+    /// <summary>One that nobody finds yet.</summary>
+    public static UiNode Closed(ItemViewModel item)
+    {
+        var card = Missing(item);
+        card.Add(Kit.Icon(Icons.Lock, 56, Colors.Ink.WithAlpha(0.7f)).Anchor(At.UpperLeft, 14, -14));
+        return card;
+    }
+
     /// <summary>Stands for a card that still loads.</summary>
     public static UiNode Placeholder()
     {

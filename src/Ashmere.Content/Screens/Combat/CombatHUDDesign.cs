@@ -93,6 +93,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             word,
             new ReloadGauge { ProgressGauge = progress, ReloadingText = word.GetOrAdd<UiGroup>() },
         }.Fill(-22).Free());
+        reload.Add(Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reload").Fit().Anchor(At.Right, At.Left, 20, 0).Free().BindActive(() => vm.IsClipLow));
         return new UiNode("Ammo")
         {
             new UiRow { Spacing = 16 },

@@ -37,9 +37,15 @@ internal static class GuildChat
         content.Add(separator);
         var quiet = new UiNode("Quiet")
         {
-            Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle, 0, 40),
-            Localized(SmallButton("", icon: Icons.Board), "ButtonTray.Quests").Does(view.OnBoardClick).Named("ToBoard").Anchor(At.Middle, 0, -60).Fit(height: false),
-        }.Size(0, 0).Anchor(At.Middle).Hidden();
+            new UiColumn { Spacing = 32 },
+            GuildPictures.Flag(520,
+                // The cloth of the flag.
+                GuildEmblems.Emblem(260, tagged: false).Anchor(At.UpperLeft, 550, -160).Out(out GuildSymbol emblem),
+                Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(400, 200).Anchor(At.UpperLeft, 44, -44).Out(out UiText founded),
+                Localized(Button("", icon: Icons.Board), "ButtonTray.Quests").Does(view.OnBoardClick).Named("ToBoard").Size(300, 104).Anchor(At.UpperLeft, 44, -270)),
+            Localized(Text("", Lettering.Body with { Size = 36 }, align: At.Middle, wrap: true), "SocialChatView.Quiet"),
+            GuildPictures.Gift(484, Localized(Button("", ButtonKind.Third, Icons.Invite), "SocialChatView.Invite").Does(view.OnSendInviteClick).Bottom(104, 36, 44)).Out(out var friends),
+        }.Size(1000, 0).Anchor(At.Top, 0, -40).Fit(width: false).Hidden();
         feed.Add(quiet);
         feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
         var say = new UiNode("Say")
@@ -50,7 +56,7 @@ internal static class GuildChat
             Localized(Input("", limit: (int)LongestLine), "SocialChatView.Hint").Size(0, 96).Grow().Out(out TextInput input),
             Ember(Icons.Send, 54).Does(view.OnSayClick).Named("Send"),
         }.Bottom(SayHeight);
-        view.Feed = feed.Get<ChatFeed>()!;
+        (view.Feed, view.Emblem, view.FoundedLabel, view.FriendsCard) = (feed.Get<ChatFeed>()!, emblem, founded, friends);
         (view.SeparatorLabel, view.SayInput, view.BottomInputGroup, view.InviteGroup) = (news, input, say, invite);
         var node = new UiNode("Chat") { feed, say, Invitation().Out(out SocialChatJoinGuildInvitation invitation) };
         view.Invitation = invitation;

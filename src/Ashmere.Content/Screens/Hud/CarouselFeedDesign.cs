@@ -110,6 +110,7 @@ internal static class CarouselFeedDesign
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(20, 10) },
             new UiRow { Padding = new Padding(22, 0, 22, 4), Spacing = 14, Align = At.Middle },
+            PopupDesign.Localized(Text("", Lettering.Label with { Size = 32 }, Colors.Lantern), "Storyline.Next"),
             Text("", Lettering.Label with { Size = 32 }, Colors.Bone).BindValue(() => item.Storyline!.Goal),
             Icon(Icons.Way, 40, Colors.Ember).Out(out var needle),
             new StoryNeedle { Needle = needle },

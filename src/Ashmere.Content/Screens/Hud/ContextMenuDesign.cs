@@ -30,8 +30,6 @@ internal static class ContextMenuDesign
         ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote));
         ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote));
         ring.Owner.AddChild(Note(0, 408).BindValue(() => vm.BaitNote).BindActive(() => vm.BaitNote));
-        ring.Owner.AddChild(Note(259, 273).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote));
-        ring.Owner.AddChild(Note(297, -16).BindValue(() => vm.BackpackNote).BindActive(() => vm.BackpackNote));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));

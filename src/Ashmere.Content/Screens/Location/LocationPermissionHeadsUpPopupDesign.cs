@@ -26,7 +26,9 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
         var dialog = Dialog(face, out var title, out var info,
             Button("", large: true).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Out(out UiButton no).Out(out UiText noLabel));
+        // What the hero asks is all that there is to read.
         title.Owner.Active = false;
+        (info.FontSize, info.Color) = (42, Colors.Ink);
         holder.Add(dialog);
         return new PermissionAskingObjects.Question { Holder = dialog, Info = info, Yes = yes, YesLabel = yesLabel, No = no, NoLabel = noLabel };
     }

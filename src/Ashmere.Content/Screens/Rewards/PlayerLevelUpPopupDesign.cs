@@ -72,7 +72,9 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             ChestBanner.Of(vm).Bottom(190, 280, 40).BindActive(() => vm.HasOnlyReward),
         }.Fill());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
-        var alsoNew = Shrinking(Text("", Lettering.Heading, Colors.Lantern, At.Middle)).BindValue(() => vm.OpenFeatures).BindActive(() => vm.Features.Count);
+        var alsoNew = Column(4,
+            Shrinking(Text("", Lettering.Heading, Colors.Lantern, At.Middle)).BindValue(() => vm.OpenFeatures),
+            Shrinking(Text("", Lettering.Body with { Size = 36 }, Colors.Bone, At.Middle)).BindValue(() => vm.FeatureUse).BindActive(() => vm.FeatureUse)).BindActive(() => vm.Features.Count);
         cardPage.Owner.AddChild(alsoNew);
         alsoNew.Transform.SetAsFirstSibling();
         // Only one of them is there, so whoever leaves needs one name.

@@ -4,5 +4,5 @@ using static Ashmere.Content.Kit;
 
 public sealed class TutorialEndPopupDesign : NoticeDesign<TutorialEndPopup>
 {
-    protected override TutorialEndPopup Design(UiNode canvas) => new() { AcceptButton = Fill(canvas, Icon(Icons.Check, 130, Colors.Lantern)) };
+    protected override TutorialEndPopup Design(UiNode canvas) => new() { AcceptButton = Fill(canvas, Icon(Icons.Tag, 130, Colors.Lantern)) };
 }
