@@ -141,7 +141,6 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
-
     private static void EndNotes() => PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear(MessageType.TooFar);
 
     private static void OnSocialButtonClicked()
