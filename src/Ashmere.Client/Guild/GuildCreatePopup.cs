@@ -1,6 +1,7 @@
 namespace Ashmere.UX.Popup;
 
 using Ashmere.UX.UserInput;
+using Korvane.Sdk.Audio;
 using Vexo.Sdk;
 using static Ashmere.UX.GuildCreateViewModel;
 
@@ -73,7 +74,11 @@ public sealed class GuildCreatePopup : PopupBase
         }
     }
 
-    public void OnGuildCreatedHandler(Guid guildId, GuildModel guild) => PopupManager.Instance.Close(this);
+    public void OnGuildCreatedHandler(Guid guildId, GuildModel guild)
+    {
+        AudioEventManager.Instance.PlayEvent("UI/MoveIn");
+        PopupManager.Instance.Close(this);
+    }
 
     private static int GetLength(Field field, string which) => Ged.Instance.GetConfig<int>($"GuildCreatePopup.{field.Name}.Length.{which}");
 

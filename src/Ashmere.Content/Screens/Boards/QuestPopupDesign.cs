@@ -144,7 +144,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     {
         Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
-            Localized(Text("", Small), "GuildQuest.ChestLocked").BindActive(() => task.IsLocked),
+            Localized(Text("", Small with { Size = 36 }, wrap: true), "GuildQuest.ChestLocked").BindActive(() => task.IsLocked),
             Row(16, Score(task, Colors.Ink), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
             .BindActive(() => task.IsRewardTask),
         Panel("Goal", new UiNode("Sign")

@@ -40,7 +40,7 @@ internal static class GuildChat
             new UiColumn { Spacing = 32 },
             GuildPictures.Flag(520,
                 // The cloth of the flag.
-                GuildEmblems.Emblem(260, tagged: false).Anchor(At.UpperLeft, 550, -160).Out(out GuildSymbol emblem),
+                GuildEmblems.Emblem(260, tagged: false).Anchor(At.UpperLeft, At.Middle, 680, -290).With(new Stamped()).Out(out GuildSymbol emblem),
                 Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(400, 200).Anchor(At.UpperLeft, 44, -44).Out(out UiText founded),
                 Localized(Button("", icon: Icons.Board), "ButtonTray.Quests").Does(view.OnBoardClick).Named("ToBoard").Size(300, 104).Anchor(At.UpperLeft, 44, -270)),
             Localized(Text("", Lettering.Body with { Size = 36 }, align: At.Middle, wrap: true), "SocialChatView.Quiet"),
