@@ -24,9 +24,13 @@ public sealed class PlayerInfoTests : IDisposable
         Assert.Same(answers[0].Info, answers[1].Info);
         Assert.NotNull(answers[0].Portrait.Icon);
 
+        // Whoever is asked and keeps the name that he has is called by it from then on.
+        Assert.Equal("You", DiscoveryClientHelper.GetFilteredName(players.Player.Info!, isSelf: true));
+        players.UpdatePlayerInfo(players.Player.Info!.PlayerName, null, null, null);
+        Assert.StartsWith("Player ", DiscoveryClientHelper.GetFilteredName(players.Player.Info, isSelf: true));
+
         List<PlayerInfoDiscovery> published = [];
         players.PlayerInfoChanged += published.Add;
-        Assert.Equal("You", DiscoveryClientHelper.GetFilteredName(players.Player.Info!, isSelf: true));
         players.UpdatePlayerInfo("Ada", null, "Ember", "");
         players.UpdatePlayerInfo(null, null, "Ember", null);
         Assert.Equal(("Ada", "Ember", own), (Assert.Single(published).PlayerName, published[0].BGColorId, published[0].PlayerId));

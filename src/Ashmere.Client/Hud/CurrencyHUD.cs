@@ -86,6 +86,12 @@ public sealed class CurrencyHUD : UiComponent
             return;
         }
 
+        if (ShopUtil.FindSection(CurrencyId) == null)
+        {
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Shop.LookIntoChests")));
+            return;
+        }
+
         MapViewState.KeepMapVisibleOnExit = false;
         ShopUtil.AimAt(CurrencyId);
         if (!PopupManager.Instance.IsOpen<ShopPopup>())

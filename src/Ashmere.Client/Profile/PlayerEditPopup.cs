@@ -13,9 +13,8 @@ public sealed class PlayerEditPopup : PopupBase
     private GuildController? _guildController;
     private int _selectedLanguage;
 
-    // The player himself.
-    public PlayerPortrait Portrait { get; set; } = null!;
-    public UiText NameLabel { get; set; } = null!;
+    /// <summary>The player himself, and what he comes to next.</summary>
+    public MviController Yourself { get; set; } = null!;
 
     public UiToggle GoreToggle { get; set; } = null!;
 
@@ -46,11 +45,9 @@ public sealed class PlayerEditPopup : PopupBase
     public void Init(PlayerInfoController playerInfoController, GuildController? guildController)
     {
         (_playerInfoController, _guildController) = (playerInfoController, guildController);
-        playerInfoController.GetPortrait(playerInfoController.Pipeline.PublicId, (portrait, info) =>
-        {
-            Portrait.Init(portrait.Icon, portrait.BGColor);
-            NameLabel.Text = DiscoveryClientHelper.GetFilteredName(info, isSelf: true);
-        });
+        var yourself = new PlayerProfileViewModel(playerInfoController.Player, playerInfoController.Pipeline) { IsMyPlayer = true };
+        Yourself.Bind(yourself);
+        playerInfoController.GetPortrait(playerInfoController.Pipeline.PublicId, (_, info) => yourself.SetPlayerInfoDiscovery(info));
         var languages = Localization.Instance.SupportedLanguages;
         LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
         _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);

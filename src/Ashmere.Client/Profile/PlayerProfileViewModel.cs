@@ -44,6 +44,7 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
     /// <summary>From the belt up, with what he carries.</summary>
     public Sprite? Figure => _info == null ? null : SpriteDefinitions.Instance.Get(_info.HeroId ?? PlayerInfoController.DefaultAvatarHero);
 
+    public Sprite? Face => Portrait?.Icon;
     public Color DiscColor => Portrait?.BGColor ?? Color.White;
     public string Level => (_info?.Level ?? 0).ToString(CultureInfo.InvariantCulture);
     public int Xp => _info?.XP ?? 0;

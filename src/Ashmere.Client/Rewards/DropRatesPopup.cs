@@ -34,4 +34,17 @@ public sealed class DropRatesPopup : PopupBase
     }
 
     public void OnClickClose() => PopupManager.Instance.Close(this);
+
+    /// <summary>Escape closes it also where a lesson keeps the player: it leads nowhere else.</summary>
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        World.Use<InputService>().Closers.Add(OnClickClose);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        World.Use<InputService>().Closers.Remove(OnClickClose);
+    }
 }

@@ -23,12 +23,15 @@ public static partial class ShopUtil
         string itemId, bool withGoShop, string? customOutOfCurrencyText = null, Action? onGoShopButtonClick = null) =>
         OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(itemId, withGoShop, customOutOfCurrencyText, onGoShopButtonClick));
 
+    /// <summary>Where the trader sells more of the item now. He takes money only on some devices.</summary>
+    public static ShopProductSection? FindSection(string itemId) => Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue is { } section
+        ? ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) : null;
+
     /// <summary>The shop's next look is at the section that has more of the item.</summary>
     public static void AimAt(string itemId)
     {
-        if (Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue is { } section
-            && ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) is { } found)
-            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(found.GetTabId(), section));
+        if (FindSection(itemId) is { } found)
+            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(found.GetTabId(), found.Id));
     }
 
     /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>

@@ -214,6 +214,13 @@ public sealed class TopFeed : MessageFeed
     {
         base.OnCreate();
         SetBackgroundDimmerType(TopFeedDimmerType.Normal);
+        PopupManager.Instance.PopupOpened += OnPopupOpened;
+    }
+
+    protected override void OnDestroy()
+    {
+        PopupManager.Instance?.PopupOpened -= OnPopupOpened;
+        base.OnDestroy();
     }
 
     protected override void OnFrame()
@@ -225,6 +232,15 @@ public sealed class TopFeed : MessageFeed
         // What is already said stays where it stands.
         if (ShownMessages.Count == 0)
             Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : 0 };
+    }
+
+    /// <summary>Whoever goes on to another page has read what stood over the last one, and wants to see the new one whole.</summary>
+    private void OnPopupOpened(PopupBase popup)
+    {
+        if (!PopupManager.Instance.IsOpen(popup))
+            return;
+        foreach (var message in ShownMessages.Where(message => message.MessageType is MessageType.QuestSolo or MessageType.QuestGroup))
+            message.Dismiss();
     }
 
     /// <summary>The cards out of a chest fill the middle.</summary>

@@ -10,7 +10,6 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     private const float Width = 172, Height = 166, Gap = 10, TierWordsAt = 140;
 
     private static readonly Corners s_corners = new(66, 14);
-    private static readonly Color s_chest = Color.Hex("#D65A38");
 
     protected override QuestBoardCompletePopup Design(UiNode canvas)
     {
@@ -64,7 +63,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     {
         new TurnsOver(),
         new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_corners, TakesInput = false },
-        Picture(CardArt.Chest(s_chest, open: true)).Size(176, 176).Anchor(At.Bottom, 0, -4).BindActive(() => square.IsChest),
+        Picture(null).Size(176, 176).Anchor(At.Bottom, 0, -4).BindImage(() => square.Chest).BindActive(() => square.IsChest),
         new UiNode("Face")
         {
             new UiShape { Corners = s_corners, TakesInput = false },

@@ -32,6 +32,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
+        sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton").BindActive(() => vm.ShowNextUpgrade));
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
@@ -103,6 +104,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
         sheet.Add(Text("", Lettering.Body, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowPerkDescription));
+        sheet.Add(Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowItemDescription));
         sheet.Add(Row(12).BindList(() => vm.Item.StatsWithPower, Stat));
         sheet.Add(Row(24,
             Column(12,

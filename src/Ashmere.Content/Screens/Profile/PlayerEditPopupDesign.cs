@@ -45,22 +45,33 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
     /// <summary>Leads to the profile.</summary>
     private static UiNode Yourself(PlayerEditPopup popup)
     {
-        var face = Avatar(null, 1, 92);
-        var ground = face.Get<UiShape>()!;
-        ground.LowerColor = null;
-        popup.Portrait = face.Add(new PlayerPortrait { Portrait = face.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
+        var face = Avatar(null, 1, 150);
+        face.Get<UiShape>()!.LowerColor = null;
         var node = new UiNode("Yourself")
         {
+            ViewModel(out PlayerProfileViewModel vm).Out(out var controller),
             new UiHitArea(),
             new UiButton { Clicked = { popup.OnProfileClick } },
-            new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 24, Align = At.Left, Stretch = false },
-            face,
-            Column(0,
-                Text("", Lettering.Heading).Out(out var name),
-                Localized(Text("", Lettering.Small, Colors.Ash), "PlayerSettings.Yourself")).Grow(),
-            Icon(Icons.Next, 44, Colors.Ash),
-        }.Size(0, 140);
-        popup.NameLabel = name.Get<UiText>()!;
+            new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 28, Align = At.Left, Stretch = false },
+            face.BindColor(() => vm.DiscColor),
+            Column(10,
+                Row(12,
+                    Shrinking(Text("", Lettering.Title).Grow(), 36).BindValue(() => vm.Name),
+                    Localized(Text("", Lettering.Number with { Size = 34 }, Colors.Ash), "PlayerProfile.Title"),
+                    Icon(Icons.Next, 40, Colors.Ash)),
+                Row(16,
+                    new UiNode("Level")
+                    {
+                        new UiShape { Color = Colors.Lantern, Corners = 14, TakesInput = false },
+                        Text("", Lettering.Heading with { Size = 40 }, align: At.Middle).Fill().BindValue(() => vm.Level),
+                    }.Size(58, 48),
+                    Bar(0, color: Colors.Lantern).Grow().Bind(() => vm.XpShare, (Bar bar, float share) => bar.Share = share)),
+                Row(12,
+                    Text("", Lettering.Number with { Size = 32 }, Colors.LanternFoot).BindValue(() => vm.NextLevel),
+                    Shrinking(Text("", Lettering.Number with { Size = 32 }, Colors.Ash), 18).Grow().BindValue(() => vm.NextUnlocks)).BindActive(() => vm.NextLevel)).Grow(),
+        }.Size(0, 226);
+        face.Find("Portrait")!.BindImage(() => vm.Face);
+        popup.Yourself = controller;
         return node;
     }
 
