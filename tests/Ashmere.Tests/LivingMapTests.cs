@@ -116,6 +116,13 @@ public sealed class LivingMapTests : IDisposable
         _game.Run(1);
         Assert.InRange(Vector3.Distance(figures[0].Transform.Position, place), 0, 90);
 
+        // Nobody stands inside the player or another survivor.
+        var player = Rescuees.RescueeTarget.Parent!;
+        figures.ForEach(figure => figure.Transform.Position = player.Position);
+        _game.Run(5);
+        foreach ((var one, var other) in figures.SelectMany(one => figures.Select(other => (one.Transform, other.Transform)).Where(pair => pair.Item2 != one.Transform).Append((one.Transform, player))))
+            Assert.True(Vector3.Distance(one.Position, other.Position) > 4);
+
         Rescuees.RefreshRescuees();
         Assert.Equal(figures.Count, Rescuees.RescueeTarget.Children.Count);
         Rescuees.UseRescuees(2, place);

@@ -101,6 +101,7 @@ public static class MapCompany
         follower.Get<CombatRescueeView>()!.Destroy();
         follower.Transform.LocalScale = new Vector3(MapPlace.FigureScale * 0.94f);
         follower.Add(new MapRescueeBehaviour { Id = id, _animator = follower.Get<Animator>()! });
+        follower.Add(new ElbowRoom());
         return follower;
     }
 

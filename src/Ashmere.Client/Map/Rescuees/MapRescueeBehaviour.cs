@@ -28,6 +28,8 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
     /// <summary>Goes along with the player.</summary>
     public SceneObject? PositionTarget { get; set; }
 
+    public bool IsLeaving => _rescueeOrder == RescueeOrder.GoToAndRemove;
+
     public override void Restart()
     {
         base.Restart();
