@@ -71,7 +71,7 @@ internal sealed class GameRun : IDisposable
         }
     }
 
-    /// <summary>What most frames allocate now.</summary>
+    /// <summary>What two of three frames allocate at most.</summary>
     public long BytesOfUsualFrame()
     {
         var frames = new long[90];
@@ -79,12 +79,12 @@ internal sealed class GameRun : IDisposable
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             // The game's runs look at the player in each frame, too.
-            World.Frame(1 / 30f);
+            World.Frame(1 / 60f);
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
         Array.Sort(frames);
-        return frames[frames.Length / 2];
+        return frames[frames.Length * 2 / 3];
     }
 
     public void Run(float seconds)

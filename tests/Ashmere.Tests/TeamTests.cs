@@ -69,27 +69,50 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(heroes.TakeLast(3), Player.AttackTeam);
 
         // Whoever takes the strongest again goes on with them, whoever that will be.
+        var anybody = new MissionFlavor();
+        Player.GetItem(strongest)!.Level++;
         map.ChooseCompanion(strongest);
-        map.FillLoadout();
+        map.FillLoadout(enemies: anybody);
         Player.GetItem(heroes[^1])!.Level = 40;
-        Assert.False(Loadout.IsNews(ItemType.Hero));
         map.FillLoadout();
         Assert.Equal(heroes[^1], Player.CurrentCompanionId);
-        Assert.True(Loadout.IsNews(ItemType.Hero));
-        map.ChooseCompanion(strongest);
-        Assert.False(Loadout.IsNews(ItemType.Hero));
 
         // Among equals it's a choice, too.
         Player.GetItem(heroes[^2])!.Level = 40;
         Assert.Equal(Power(heroes[^1]), Power(heroes[^2]));
         map.ChooseCompanion(heroes[^2]);
-        map.FillLoadout();
+        map.FillLoadout(enemies: anybody);
         Player.GetItem(heroes[^1])!.Level++;
         map.FillLoadout();
         Assert.Equal(heroes[^2], Player.CurrentCompanionId);
         Assert.Empty(_game.Problems);
 
         static float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
+    }
+
+    [Fact]
+    public void A_weaker_weapon_goes_where_it_does_more_damage()
+    {
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null && item.Id is not ("Nettle" or "Hedgehog"));
+        foreach (var id in (string[])["Nettle", "Hedgehog"])
+        {
+            if (Player.GetItem(id) == null)
+                Player.Inventory.Add(new ItemModel { Id = id });
+            Player.GetItem(id)!.Level = 1;
+        }
+
+        map.FillLoadout();
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+        var nest = Ged.Instance.Get<MissionFlavor>("Lesson.Nest");
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Nettle", Player.CurrentWeaponId);
+
+        // Whoever wants the stronger one all the same keeps it there.
+        map.ChooseWeapon("Hedgehog");
+        map.FillLoadout();
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
     }
 
     [Fact]

@@ -66,6 +66,17 @@ public sealed class ItemDetailsPopup : PopupBase
         return enoughCards;
     }
 
+    /// <summary>The next of the cards to leaf through that could be raised at once.</summary>
+    public ItemModel? FindNextUpgrade()
+    {
+        var place = _viewableItems.IndexOf(_item);
+        return _viewableItems.Skip(place + 1).Concat(_viewableItems.Take(Math.Max(place, 0))).FirstOrDefault(card =>
+        {
+            UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, card.Id, card.Amount, card.Level, out var enoughCards, out var canUpgrade);
+            return enoughCards && canUpgrade;
+        });
+    }
+
     public Camera? GetTooltipCamera() => GetCanvasCameraWithHint(0);
 
     public override Dictionary<string, string> GetPopupInfo()
@@ -139,6 +150,12 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnNextClicked() => Leaf(1);
 
+    public void OnNextUpgradeClicked()
+    {
+        if (FindNextUpgrade() is { } next)
+            Show(next);
+    }
+
     public void OnPhotoboothClicked() => DeviceHelpers.IsCameraAllowed(isAllowed =>
     {
         if (!isAllowed)
@@ -170,7 +187,12 @@ public sealed class ItemDetailsPopup : PopupBase
         if (_viewableItems.Count == 0)
             return;
         var place = _viewableItems.IndexOf(_item) + step;
-        _item = _viewableItems[place < 0 ? _viewableItems.Count - 1 : place % _viewableItems.Count];
+        Show(_viewableItems[place < 0 ? _viewableItems.Count - 1 : place % _viewableItems.Count]);
+    }
+
+    private void Show(ItemModel item)
+    {
+        _item = item;
         PopupManager.Instance.Close<Tooltip>();
         ShowItem();
     }

@@ -22,8 +22,8 @@ public partial class ItemViewModel
 
     public bool IsRarityTooLow { get; set; }
 
-    /// <summary>It has taken another's place, being stronger.</summary>
-    public bool IsNews { get; set; }
+    /// <summary>None of the player's others would do better there.</summary>
+    public bool IsBest { get; set; }
 
     /// <summary>For which of the mission's enemies the card is better or worse than usual. Found out once.</summary>
     public List<RotlingTypeModifier> RotlingModifiers => _rotlingTypes ??=

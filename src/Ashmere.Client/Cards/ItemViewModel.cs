@@ -60,9 +60,6 @@ public partial class ItemViewModel : ViewModelBase
     /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
     public string Use => IsCollectable ? "" : GetText(Id + ".Use");
 
-    /// <summary>What its first card is to the player. Whoever was there from the start is no new hero.</summary>
-    public string News => Id == PortraitInfo.DefaultHero ? "First" : ItemDef.Type.ToString();
-
     public string NoUpgradeText => IsMaxLevel ? GetText("Item.MaxLevel") : GetText("Item.CollectMore");
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
     public string ItemLevelLabel => HasPower ? GetText("Item.PowerLevel") : GetText("Item.Level");

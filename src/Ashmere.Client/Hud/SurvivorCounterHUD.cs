@@ -17,21 +17,15 @@ public sealed class SurvivorCounterHUD : SceneComponent
         if (_viewModel != null)
             return;
         _viewModel = new SurvivorCounterViewModel(player, FullRescueeColor, BackgroundColor);
-        // Nobody tells when the player comes back from another page.
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 500);
-        PopupManager.Instance.PopupOpened += Instance_PopupOpened;
-        PopupManager.Instance.PopupClosed += Instance_PopupOpened;
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
+        PopupManager.Instance.FocusChanged += OnFocusChanged;
     }
 
     public void ShowTooltip() => _viewModel?.ShowTooltip();
 
     public void HideTooltip(bool force) => _viewModel?.HideTooltip(force);
 
-    protected override void OnDestroy()
-    {
-        PopupManager.Instance.PopupOpened -= Instance_PopupOpened;
-        PopupManager.Instance.PopupClosed -= Instance_PopupOpened;
-    }
+    protected override void OnDestroy() => PopupManager.Instance.FocusChanged -= OnFocusChanged;
 
-    private void Instance_PopupOpened(PopupBase popup) => _viewModel!.MarkDirty();
+    private void OnFocusChanged(PopupBase? popup) => _viewModel!.MarkDirty();
 }

@@ -21,13 +21,14 @@ public sealed partial class MapController
     /// The player takes his best cards along, unless he has chosen others or a lesson is about to let him choose. Nobody goes
     /// with an empty hand, or with what the game has given up meanwhile.
     /// </summary>
-    public void FillLoadout(ItemRarity rarity = ItemRarity.Common)
+    /// <param name="enemies">Of the mission that the player looks at.</param>
+    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null)
     {
         var story = StoryManager.Instance;
         if (!story.IsWeaponChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
         if (!story.IsHeroChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies);
         Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();

@@ -197,12 +197,16 @@ public sealed partial class MapEncounterPopup
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 
         /// <summary>As its introduction shows them.</summary>
-        public List<Weakness> Weaknesses => RotlingWeaknesses.Of(RotlingType).ConvertAll(row => new Weakness(RotlingWeaknesses.GetIcon(row)));
+        public List<Weakness> Weaknesses => RotlingWeaknesses.Of(RotlingType).ConvertAll(row =>
+            new Weakness(RotlingWeaknesses.GetIcon(row), HasRoom ? Localization.Instance.GetText(row.LocalizationId) : ""));
+
+        /// <summary>For words beside the signs.</summary>
+        public bool HasRoom { get; init; }
 
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }
 
-        public sealed record Weakness(Sprite? Icon);
+        public sealed record Weakness(Sprite? Icon, string Name);
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 {
     private const double RefreshSeconds = 1;
 
+    /// <summary>Next to more of them there is only room for signs.</summary>
+    private const int KindsWithWords = 2;
+
     private static bool s_showsPower;
 
     private MapMarker _mapMarker = null!;
@@ -74,6 +77,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     private MissionPoint Point => _mapMarker.MissionPoint!;
 
+    private MissionFlavor? Enemies => Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
+
     /// <summary>Adds the player's power and the mission's to what the sheet says of them.</summary>
     [DebugMenuInput(500, "Debug/Toggle Encounter Power Debug")]
     public static void ToggleDebugControls() => s_showsPower = !s_showsPower;
@@ -129,7 +134,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null)
             return;
-        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement);
+        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies);
         foreach (var _ in Fill())
         {
         }
@@ -139,7 +144,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public IEnumerable<object?> Fill()
     {
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission!.ForcedCompanionId), Player.GetCurrentCompanionItem());
-        CompanionNote.Text = Loadout.FindMissed(Player, _pipeline) is { } missed
+        CompanionNote.Text = Loadout.FindMissed(Player, _pipeline, Enemies) is { } missed
             ? Localization.Instance.GetText("MapEncounterPopup.Resting", Localization.Instance.GetText($"{missed}.Name")) : Localization.Instance.GetText("MapEncounterPopup.Companion");
         yield return null;
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
@@ -217,7 +222,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         }
 
-        Loadout.ForgetNews();
         if (MissionType == MissionType.InfestedSite)
             _mapController!.OpenInfested(_mapMarker);
         else
@@ -267,7 +271,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if ((forced ?? chosen) is not { } item)
             return null;
         var shown = MakeCard(item, forced != null, _mission!.IsLocked);
-        shown.IsNews = forced == null && Loadout.IsNews(shown.ItemDef.Type);
+        if (forced == null)
+            MarkBest([shown], shown.ItemDef.Type);
         card.Bind(shown).WithForcedUpdates();
         return shown;
     }
@@ -280,12 +285,22 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         return card;
     }
 
+    /// <summary>Whoever has only one needs no advice, and no lesson is contradicted.</summary>
+    private void MarkBest(List<ItemViewModel> cards, ItemType type)
+    {
+        var best = _playerController.FilterItemsWith(Ged.Instance, type).Count > 1
+            ? Loadout.FindBest(Player, _pipeline, type, _mission!.Subtype.CardRarityRequirement, Enemies) : null;
+        var lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) as string ?? best;
+        cards.ForEach(card => card.IsBest = card.Id == best && best == lesson);
+    }
+
     private List<RotlingEncounterViewModel> GetEnemies()
     {
-        var flavor = Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
-        return MissionFlavorHelper.GetExpectedTypes(flavor).ConvertAll(type => new RotlingEncounterViewModel
+        var types = MissionFlavorHelper.GetExpectedTypes(Enemies);
+        return types.ConvertAll(type => new RotlingEncounterViewModel
         {
             RotlingType = type,
+            HasRoom = types.Count <= KindsWithWords,
             HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
             WeaponIsEffective = _weapon?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
         });
@@ -334,7 +349,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
-        Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards }).WithForcedUpdates();
+        MarkBest(cards, heroes ? ItemType.Hero : ItemType.Weapon);
+        var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards };
+        // The sheet explains it above.
+        choice.Order.HasGood &= !_mission!.IsTeamStrong;
+        Selector.Bind(choice).WithForcedUpdates();
         // The best come first, and whoever a lesson wants.
         Selector.Owner.GetAllBelow<ScrollView>(includeInactive: true).ForEach(list => list.Position = Vector2.Zero);
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);

@@ -1,8 +1,8 @@
 namespace Ashmere.Client.Services;
 
 /// <summary>
-/// What the player takes along: his strongest cards of those that are rested, so that fights are judged by what he can do.
-/// What he chooses himself stays, in the next session as well.
+/// What the player takes along: his best cards of those that are rested, so that fights are judged by what he can do. What he
+/// chooses himself stays, in the next session as well.
 /// </summary>
 public static class Loadout
 {
@@ -11,54 +11,38 @@ public static class Loadout
     private static Preferences Chosen => World.Current.Use<Preferences>();
 
     /// <summary>The player has chosen his companion or weapon himself.</summary>
-    public static void Keep(ItemType type)
-    {
-        Chosen.Set(NameOf(type), 1);
-        Chosen.Delete(NewsOf(type));
-    }
+    public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
 
     /// <summary>It was a lesson's choice, and held for one fight.</summary>
     public static void Release(ItemType type) => Chosen.Delete(NameOf(type));
-
-    /// <summary>A stronger card has taken the place of another, and the player hasn't fought with it yet.</summary>
-    public static bool IsNews(ItemType type) => Chosen.Has(NewsOf(type));
-
-    /// <summary>The player goes to fight, and has seen with whom.</summary>
-    public static void ForgetNews()
-    {
-        Chosen.Delete(NewsOf(ItemType.Hero));
-        Chosen.Delete(NewsOf(ItemType.Weapon));
-    }
 
     public static void KeepTeam() => Chosen.Set(Team, 1);
 
     /// <param name="type">A hero or a weapon.</param>
     /// <param name="rarity">Some missions ask for rarer cards than the strongest.</param>
-    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity)
+    /// <param name="enemies">Whom the player is about to meet. Null while he only walks around.</param>
+    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies)
     {
-        var current = type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
-        var best = Rank(player, pipeline, type, rarity, id => id == current).FirstOrDefault();
+        var current = GetCurrent(player, type);
+        var best = FindBest(player, pipeline, type, rarity, enemies);
         if (best == current)
         {
-            // Among equals it was still the player who chose.
-            if (!player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetPower(card) >= GetPower(player.GetItem(current)!)))
+            // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
+            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetWorth(card, enemies) >= GetWorth(player.GetItem(current)!, enemies)))
                 Chosen.Delete(NameOf(type));
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
-        {
-            // The game may have given up the former one.
-            if (player.GetItem(current) is { } former && Ged.Instance.Find<Item>(former.Id) != null && GetPower(player.GetItem(best)!) > GetPower(former))
-                Chosen.Set(NewsOf(type), 1);
-            else
-                Chosen.Delete(NewsOf(type));
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
-        }
     }
 
+    /// <summary>Of equals, the one that comes along already.</summary>
+    public static string? FindBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies) =>
+        Rank(player, pipeline, type, rarity, enemies, id => id == GetCurrent(player, type)).FirstOrDefault();
+
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
-    public static string? FindMissed(PlayerModel player, CommandPipeline pipeline)
+    public static string? FindMissed(PlayerModel player, CommandPipeline pipeline, MissionFlavor? enemies = null)
     {
-        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(GetPower)?.Id;
+        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(card => GetWorth(card, enemies))?.Id;
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && player.GetHero(best)?.FatiguedUntilUtcUnixMs > pipeline.Time ? best : null;
     }
 
@@ -67,7 +51,7 @@ public static class Loadout
     {
         var team = player.AttackTeam;
         var size = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize");
-        List<string> best = [.. Rank(player, pipeline, ItemType.Hero, rarity, team.Contains).Take(size)];
+        List<string> best = [.. Rank(player, pipeline, ItemType.Hero, rarity, null, team.Contains).Take(size)];
         var coming = new Queue<string>(best.Except(team));
         if (team.Count == size && coming.Count == 0)
             Chosen.Delete(Team);
@@ -77,19 +61,31 @@ public static class Loadout
 
     private static string NameOf(ItemType type) => $"Loadout.{type}";
 
-    private static string NewsOf(ItemType type) => $"Loadout.{type}.News";
+    private static string? GetCurrent(PlayerModel player, ItemType type) => type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
 
-    private static float GetPower(ItemModel card) => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance);
+    /// <summary>What the card can do, and how much more of it these enemies feel: a weaker one that suits them is better than a stronger one.</summary>
+    private static float GetWorth(ItemModel card, MissionFlavor? enemies)
+    {
+        var ged = Ged.Instance;
+        var row = ged.Get<Item>(card.Id);
+        var worth = (float)PowerCurveHelpers.GetStat(card.Level, row.Rarity, ged, row.CustomStartPower, row.CustomStartPowerNormalizationLevel);
+        if (enemies is not { RotlingType.Count: > 0 })
+            return worth;
+        var effects = (ged.Find<Weapon>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier))
+            ?? ged.Find<Hero>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier)) ?? []).ToList();
+        return worth * enemies.RotlingType.Sum(enemy => enemy.Weight * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
+            / enemies.RotlingType.Sum(enemy => enemy.Weight);
+    }
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
-    private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, Predicate<string> isTaken)
+    private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, Predicate<string> isTaken)
     {
         var ged = Ged.Instance;
         return player.FilterItemsWith(ged, type)
             .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
             .OrderByDescending(card => ged.Get<Item>(card.Id).Rarity >= rarity)
             .ThenBy(card => player.GetHero(card.Id)?.FatiguedUntilUtcUnixMs > pipeline.Time)
-            .ThenByDescending(GetPower)
+            .ThenByDescending(card => GetWorth(card, enemies))
             .ThenByDescending(card => isTaken(card.Id))
             .Select(card => card.Id);
     }

@@ -37,6 +37,10 @@ public static partial class Icons
         .Stroke("M8 8.5a4 4 0 1 1 5.8 3.6c-1.3.7-1.8 1.4-1.8 2.9", 3)
         .Disc(12, 19.5f, 1.9f);
 
+    public static readonly VectorIcon Gift = new VectorIcon("gift")
+        .Fill("M2 7.5h9v4H2ZM13 7.5h9v4h-9ZM3.5 13H11v8.5H3.5ZM13 13h7.5v8.5H13Z")
+        .Stroke("M12 6.5C10.5 2 5.5 2.5 7 6.5M12 6.5c1.5-4.5 6.5-4 5 0", 2);
+
     public static readonly VectorIcon Gear = new VectorIcon("gear")
         .Fill("M9.81 4.93L9.97 2L14.03 2L14.19 4.93L15.45 5.45L17.64 3.5L20.5 6.36L18.55 8.55L19.07 9.81L22 9.97L22 14.03L19.07 14.19L18.55 15.45L20.5 17.64L17.64 20.5L15.45 18.55L14.19 19.07L14.03 22L9.97 22L9.81 19.07L8.55 18.55L6.36 20.5L3.5 17.64L5.45 15.45L4.93 14.19L2 14.03L2 9.97L4.93 9.81L5.45 8.55L3.5 6.36L6.36 3.5L8.55 5.45ZM12 8.4a3.6 3.6 0 1 0 .01 0Z");
 

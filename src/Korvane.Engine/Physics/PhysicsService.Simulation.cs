@@ -36,7 +36,7 @@ public sealed partial class PhysicsService
         SolveMode = SolveMode.Deterministic,
         SubstepCount = 2,
         SolverIterations = (6, 3),
-        Gravity = new JVector(0, -9.81f, 0),
+        Gravity = new JVector(0, -Gravity, 0),
         BroadPhaseFilter = new GroupFilter(),
     };
 
@@ -158,7 +158,7 @@ public sealed partial class PhysicsService
                 solid.AddShape(new SphereShape(0.05f));
             solid.SetMassInertia(body.Mass);
             solid.Friction = body.Friction;
-            solid.Damping = (0.004f, 0.03f);
+            solid.Damping = (AirDrag, SpinDrag);
             solid.Position = body.Transform.Position;
             solid.Orientation = body.Transform.Rotation;
             body.Apply();

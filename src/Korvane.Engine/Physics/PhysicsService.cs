@@ -8,6 +8,12 @@ using System.Numerics;
 /// </summary>
 public sealed partial class PhysicsService : WorldService
 {
+    /// <summary>Metres a second, each second.</summary>
+    public const float Gravity = 9.81f;
+
+    /// <summary>The share of its speed, and of its spin, that a body loses in each step.</summary>
+    public const float AirDrag = 0.004f, SpinDrag = 0.03f;
+
     private const float Touch = 1e-4f;
     private const int MostMarches = 64;
 

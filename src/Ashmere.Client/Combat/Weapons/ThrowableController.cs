@@ -8,8 +8,8 @@ public sealed class ThrowableController : SceneComponent
 {
     private const float MinYRotation = 2.5f, MostTurn = 30, SpinForceMultiplier = 3;
 
-    /// <summary>How the simulation slows a ball in each of its steps, and what is left of its speed once it rolls.</summary>
-    private const float Radius = 0.08f, Gravity = 9.81f, AirDrag = 0.004f, RollingDrag = 0.0114f, RollingShare = 5 / 7f;
+    /// <summary>What is left of a ball's speed once it rolls, and what it loses then in each step: the rest has gone into its spin.</summary>
+    private const float RollingShare = 5 / 7f, RollingDrag = RollingShare * PhysicsService.AirDrag + (1 - RollingShare) * PhysicsService.SpinDrag;
 
     private Body _body = null!;
     private long _detonationTime, _throwTime;
@@ -54,17 +54,16 @@ public sealed class ThrowableController : SceneComponent
     public Vector3 FindTarget(Vector3 velocity, float spin, float decayTime, float ground)
     {
         var step = Clock.PhysicsStep;
-        (var place, var speed, var push) = (Transform.Position, velocity / _body.Mass, -SpinForceMultiplier * spin * velocity.Length() * step / _body.Mass);
-        (var top, var drag) = (ground + Radius, AirDrag);
+        (var place, var speed, var startSpeed) = (Transform.Position, velocity / _body.Mass, velocity.Length());
+        (var top, var drag) = (ground + Get<SphereCollider>()!.Radius, PhysicsService.AirDrag);
         for (var left = _detonationTime / 1000f; left > 0; left -= step)
         {
-            speed = (speed + new Vector3(push, -Gravity, 0) * step) * (1 - drag);
-            push *= MathF.Max(1 - step / decayTime, 0);
+            speed = (speed + new Vector3(Bend(ref spin, startSpeed, decayTime) / _body.Mass, -PhysicsService.Gravity, 0) * step) * (1 - drag);
             place += speed * step;
             if (place.Y > top)
                 continue;
             // From here on it rolls, and the ground takes its share.
-            if (drag == AirDrag)
+            if (drag == PhysicsService.AirDrag)
                 (speed, drag) = (speed * RollingShare, RollingDrag);
             (place.Y, speed.Y) = (top, 0);
         }
@@ -80,10 +79,8 @@ public sealed class ThrowableController : SceneComponent
 
     protected override void OnPhysicsStep()
     {
-        if (!_thrown)
-            return;
-        _body.AddForce(new Vector3(-SpinForceMultiplier * _spin * _startSpeed * Clock.PhysicsStep, 0, 0));
-        _spin *= MathF.Max(1 - Clock.PhysicsStep / _decayTime, 0);
+        if (_thrown)
+            _body.AddForce(new Vector3(Bend(ref _spin, _startSpeed, _decayTime), 0, 0));
     }
 
     protected override void OnFrame()
@@ -94,5 +91,13 @@ public sealed class ThrowableController : SceneComponent
         foreach (var part in _parts)
             part.Alive()?.Owner.Destroy();
         Owner.Destroy();
+    }
+
+    /// <summary>How hard the spin pushes to the right in this step, after which there is less of it.</summary>
+    private static float Bend(ref float spin, float startSpeed, float decayTime)
+    {
+        var push = -SpinForceMultiplier * spin * startSpeed * Clock.PhysicsStep;
+        spin *= MathF.Max(1 - Clock.PhysicsStep / decayTime, 0);
+        return push;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class GlobalState
     /// <summary>When the waits of the start run out of time, in real seconds.</summary>
     private double _deadline;
     private byte[]? _deviceToken;
-    private CommandLocationInfo? _lastLocationCommandInfo;
+    private (LocationInfo Fix, long Time)? _lastFix;
 
     private static double Now => World.Current.Clock.RealTime;
 
@@ -303,15 +303,7 @@ public sealed partial class GlobalState
         // From now on the player is told of a failure before anything starts anew.
         ErrorState.SetAutoReloadLimit(0);
         ErrorState.ResetAutoReloads();
-        LocationService.OnLocationChanged += (_, fix) => _lastLocationCommandInfo = new CommandLocationInfo
-        {
-            Altitude = (FixedPoint)fix.altitude,
-            Longitude = (FixedPoint)fix.longitude,
-            Latitude = (FixedPoint)fix.latitude,
-            HorizontalAccuracy = (FixedPoint)fix.horizontalAccuracy,
-            VerticalAccuracy = (FixedPoint)fix.verticalAccuracy,
-            TimestampUtc = DeviceClock.NowMs,
-        };
+        LocationService.OnLocationChanged += (_, fix) => _lastFix = (fix, DeviceClock.NowMs);
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
@@ -320,7 +312,15 @@ public sealed partial class GlobalState
         PromoItemController.Initialize(this, Pipeline, Player!);
         _ = new ShopProductImageOverrideItemController(Pipeline);
         NewsItemController.Initialize(Pipeline, Player!);
-        CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
+        CommandLocationInfo.ProvideLocation = () => _lastFix is not var (fix, time) ? null : new CommandLocationInfo
+        {
+            Altitude = (FixedPoint)fix.altitude,
+            Longitude = (FixedPoint)fix.longitude,
+            Latitude = (FixedPoint)fix.latitude,
+            HorizontalAccuracy = (FixedPoint)fix.horizontalAccuracy,
+            VerticalAccuracy = (FixedPoint)fix.verticalAccuracy,
+            TimestampUtc = time,
+        };
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");
         _status = Status.Loaded;

@@ -250,7 +250,7 @@ public abstract class MapMarker : PoolableBehaviour
     {
         var hud = World.Copy(MapMarkerHelper.GetContent(MarkerType, MissionPoint).HUDTemplate, Manager.MapHUDRoot.Transform);
         var sign = hud.Get<MapMarkerHUD>()!;
-        sign.Init(this, Manager.MapCamera, Manager.Controller.GetViewRoot().AvatarContainer.Transform);
+        sign.Init(this, Manager.MapCamera);
         return sign;
     }
 

@@ -13,8 +13,8 @@ public abstract class MapMarkerHUD : SceneComponent
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
-    /// <summary>Of the player's figure, in metres, and how far beside it a sign leaves it free, as a share of the screen.</summary>
-    private const float PlayerHeight = 13, BesidePlayer = 0.07f;
+    /// <summary>How far beside the player's figure a sign leaves it free, as a share of the screen.</summary>
+    private const float BesidePlayer = 0.07f;
 
     private const float EvasionRate = 8;
 
@@ -22,7 +22,6 @@ public abstract class MapMarkerHUD : SceneComponent
     private const float BesideStory = 124;
 
     private MapCamera _camera = null!;
-    private Transform _player = null!;
     private Canvas _canvas = null!;
     private bool _isOpen;
     private float _spin = 1, _size = 1, _evasion, _aside;
@@ -48,9 +47,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
 
-    public void Init(MapMarker marker, MapCamera camera, Transform player)
+    public void Init(MapMarker marker, MapCamera camera)
     {
-        (Marker, _camera, _player, _canvas) = (marker, camera, player, Owner.GetAbove<Canvas>()!);
+        (Marker, _camera, _canvas) = (marker, camera, Owner.GetAbove<Canvas>()!);
         Group.Alpha = 0;
     }
 
@@ -119,7 +118,7 @@ public abstract class MapMarkerHUD : SceneComponent
         // Whoever looks for the way finds it beside the buttons and below the goal, not behind them.
         if (TellsWay)
             place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
-        _evasion = float.Lerp(_evasion, LeavePlayerFree(place, camera), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        _evasion = float.Lerp(_evasion, LeavePlayerFree(place), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
         var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
         _aside = float.Lerp(_aside, LeaveStoryFree(point), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
@@ -137,13 +136,11 @@ public abstract class MapMarkerHUD : SceneComponent
     }
 
     /// <summary>How far up or down the sign of what waits right before the player goes, whichever is nearer.</summary>
-    private float LeavePlayerFree(Vector3 place, Camera camera)
+    private float LeavePlayerFree(Vector3 place)
     {
         var height = Sign.Rect().Height / _canvas.Rect.Height;
-        Vector3 feet = At(0), top = At(PlayerHeight);
-        float up = top.Y - place.Y, down = place.Y + height - feet.Y;
+        var (feet, head) = _camera.Player;
+        float up = head.Y - place.Y, down = place.Y + height - feet.Y;
         return up < 0 || down < 0 || MathF.Abs(place.X - feet.X) > BesidePlayer ? 0 : up < down ? up : -down;
-
-        Vector3 At(float above) => camera.WorldToViewport(_player.Position + new Vector3(0, above, 0));
     }
 }

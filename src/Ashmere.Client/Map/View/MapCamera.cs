@@ -9,6 +9,9 @@ public sealed partial class MapCamera : SceneComponent
     private const float ForceZoomSpeed = 4;
     private const float ZoomEventThreshold = 0.09f;
 
+    /// <summary>Of the player's figure, in metres.</summary>
+    private const float PlayerHeight = 13;
+
     /// <summary>How far down it steps for a sheet, as a share of what it sees.</summary>
     private const float StepDown = 0.3f;
     private const string ZoomKey = "MapCamera.Zoom";
@@ -84,6 +87,9 @@ public sealed partial class MapCamera : SceneComponent
 
     /// <summary>From 1, at home, to 0, at a marker.</summary>
     public float ZoomToTarget => Flight.AtHome;
+
+    /// <summary>Where the player's figure is seen, as shares of the screen.</summary>
+    public (Vector3 Feet, Vector3 Head) Player { get; private set; }
 
     /// <summary>A sheet covers the lower half, and the player with those around him is to be seen above it.</summary>
     public bool ShowsAboveSheet { get; set; }
@@ -231,6 +237,7 @@ public sealed partial class MapCamera : SceneComponent
 
         UpdateMode();
         MakeRoom();
+        Player = (_camera.WorldToViewport(Pivot.Position), _camera.WorldToViewport(Pivot.Position + new Vector3(0, PlayerHeight, 0)));
     }
 
     /// <summary>Stands aside in a wide window and lower in a narrow one, so that what it looks at is in the middle of what the sheets leave.</summary>

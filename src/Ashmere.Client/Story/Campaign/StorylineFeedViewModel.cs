@@ -9,11 +9,10 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 
     /// <summary>What to do next; empty when the story is over. Which weapon to take, the mission's own sheet tells.</summary>
     public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
-        : StorylineSprites.GetDifficulty(player, mission) is var difficulty && StorylineLocalization.NeedsUpgrades(player, mission, difficulty)
-            ? StorylineLocalization.GetHardMissionText(player, mission, difficulty)!
+        : StorylineLocalization.NeedsUpgrades(player, mission, StorylineSprites.GetDifficulty(player, mission)) ? StorylineLocalization.GetTooHardText()
         : StorylineLocalization.GetMissionName(mission);
 
-    public bool HasGoal => Goal.Length > 0;
+    public bool HasGoal => player.StorylineProgress?.CurrentMission != null;
 
     public Color Color => StorylineSprites.GetMissionDifficultyColor(player, Mission);
 

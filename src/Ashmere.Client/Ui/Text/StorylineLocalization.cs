@@ -37,10 +37,12 @@ public static class StorylineLocalization
 
     public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
 
+    public static string GetTooHardText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard");
+
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
     public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty) =>
-        NeedsUpgrades(player, mission, difficulty) ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard")
+        NeedsUpgrades(player, mission, difficulty) ? GetTooHardText()
         : difficulty > 1 ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
         : null;
 

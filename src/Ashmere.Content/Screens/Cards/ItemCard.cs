@@ -100,7 +100,6 @@ public static class ItemCard
         Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
         Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
-        Kit.Row(6, Kit.Icon(Icons.Power, 34, Colors.Ink), Word("Stat.Power")),
         Reason(Icons.Damage, Colors.Rot, "CardOrder.Bad").BindActive(() => order.HasBad)).Fill();
 
     private static UiNode Reason(VectorIcon icon, Color color, string text) => Kit.Row(10, Sign(icon, color), Word(text));

@@ -32,6 +32,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
+        sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton").BindActive(() => vm.ShowNextUpgrade));
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;

@@ -100,7 +100,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                         Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
                         Row(10,
                             Mark(),
-                            Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.WeakAgainst")).BindActive(() => vm.IsTeamStrong)),
+                            Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")).BindActive(() => vm.IsTeamStrong)),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {
@@ -142,13 +142,20 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             .Fill(-2).BindActive(() => stage.Current),
     }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line);
 
-    private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => Column(8, Face(enemy), new UiNode("Weak")
+    private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Column")
     {
-        new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
-        Row(4).Anchor(At.Middle).Fit().BindList(() => enemy.Weaknesses, Weakness),
-    }.Size(FaceWidth, 54)).Size(FaceWidth, FaceWidth + 62);
+        new UiColumn { Spacing = 8, Align = At.Top, Stretch = false },
+        Face(enemy),
+        new UiNode("Weak")
+        {
+            new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
+            new UiRow { Spacing = 4, Padding = new Padding(10, 0, 10, 0), Align = At.Middle },
+        }.MinSize(FaceWidth, 54).BindList(() => enemy.Weaknesses, Weakness),
+    };
 
-    private static UiNode Weakness(MapEncounterPopup.RotlingEncounterViewModel.Weakness weakness) => Icon(Icons.Grenade, 46).BindImage(() => weakness.Icon);
+    private static UiNode Weakness(MapEncounterPopup.RotlingEncounterViewModel.Weakness weakness) => Row(6,
+        Icon(Icons.Grenade, 46).BindImage(() => weakness.Icon),
+        Text("", Lettering.Number with { Size = 28 }).BindValue(() => weakness.Name).BindActive(() => weakness.Name.Length));
 
     private static UiNode Face(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
@@ -175,7 +182,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             ItemCard.Resting(face, item);
             face.Add(ItemCard.Signs(item));
             face.Add(Localized(FootBand(Icons.Lock), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
-            face.Add(Localized(FootBand(Icons.Up), "MapEncounterPopup.NowStrongest").BindActive(() => item.IsNews));
+            face.Add(Localized(FootBand(Icons.Check), "MapEncounterPopup.Best").BindActive(() => item.IsBest));
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
@@ -211,6 +218,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
         ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
+        Localized(FootBand(Icons.Check), "MapEncounterPopup.Best").BindActive(() => item.IsBest),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");

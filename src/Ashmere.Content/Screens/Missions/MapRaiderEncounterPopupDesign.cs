@@ -191,7 +191,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     {
         new UiShape { Color = Colors.Bone, Corners = new Corners(66, 32), TakesInput = false },
         Side(Colors.Rot, new Corners(48, 0), Colors.White, "MapRaiderEncounterPopup.Raiders", false, out raiders).Span(new(0, 0.5f), At.UpperRight, 8, 8, 8, 0),
-        Side(Colors.Mere, new Corners(0, 24), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out team).Span(At.LowerLeft, new(1, 0.5f), 8, 0, 8, 8),
+        Side(Colors.Mere, new Corners(0, 24), Colors.Bone, "MapRaiderEncounterPopup.Team", true, out team).Span(At.LowerLeft, new(1, 0.5f), 8, 0, 8, 8),
     }.Size(480, 148).Anchor(At.Top, At.Top, 0, 86).Free();
 
     /// <summary>One of two powers that meet.</summary>

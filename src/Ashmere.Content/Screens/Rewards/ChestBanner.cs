@@ -21,6 +21,6 @@ internal static class ChestBanner
                     Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount))),
             Icon(Icons.Plus, 30, Colors.Bone).BindActive(() => chest.ChestExtras.Count),
             Row(6).BindList(() => chest.ChestExtras, extra => Picture(null).Size(72, 72).BindImage(() => extra.Icon)),
-            Icon(Icons.Help, 52, Colors.Bone).BindActive(() => chest.ShowGachaLootIcon)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+            Icon(Icons.Gift, 56, Colors.Bone).BindActive(() => chest.ShowGachaLootIcon)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 }

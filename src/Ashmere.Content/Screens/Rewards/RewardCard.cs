@@ -37,7 +37,7 @@ internal static class RewardCard
             }.Size(68, 68).Anchor(At.UpperLeft, At.UpperLeft, -5, 18).BindActive(() => item.ShowTalentTriggered),
             IconButton(Icons.Info, size: 64).With(new PopIn()).Named("Details").Anchor(At.UpperLeft, At.UpperLeft, -14, -56).Out(out UiButton details),
         }.Fill();
-        news.BindKey(() => item.News, "Gacha.New.{0}");
+        PopupDesign.Localized(news, "Gacha.New");
         front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
         var turning = new UiNode("Turning") { Back(), front }.Fill();
         var look = new RewardCardLook
