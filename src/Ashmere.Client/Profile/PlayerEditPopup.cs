@@ -45,9 +45,7 @@ public sealed class PlayerEditPopup : PopupBase
     public void Init(PlayerInfoController playerInfoController, GuildController? guildController)
     {
         (_playerInfoController, _guildController) = (playerInfoController, guildController);
-        var yourself = new PlayerProfileViewModel(playerInfoController.Player, playerInfoController.Pipeline) { IsMyPlayer = true };
-        Yourself.Bind(yourself);
-        playerInfoController.GetPortrait(playerInfoController.Pipeline.PublicId, (_, info) => yourself.SetPlayerInfoDiscovery(info));
+        ShowYourself();
         var languages = Localization.Instance.SupportedLanguages;
         LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
         _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);
@@ -87,6 +85,12 @@ public sealed class PlayerEditPopup : PopupBase
         GameSave.Initialize();
     }
 
+    public override void OnLanguageChanged()
+    {
+        if (State == PopupState.Open)
+            ShowYourself();
+    }
+
     public override void OnClose()
     {
         GameSave.Leave();
@@ -99,6 +103,13 @@ public sealed class PlayerEditPopup : PopupBase
     {
         HelpshiftManager.Instance.NotificationsChanged -= UpdateHelpShiftNotification;
         base.OnDestroy();
+    }
+
+    private void ShowYourself()
+    {
+        var yourself = new PlayerProfileViewModel(_playerInfoController.Player, _playerInfoController.Pipeline) { IsMyPlayer = true };
+        Yourself.Bind(yourself);
+        _playerInfoController.GetPortrait(_playerInfoController.Pipeline.PublicId, (_, info) => yourself.SetPlayerInfoDiscovery(info));
     }
 
     private void UpdateHelpShiftNotification(int count)

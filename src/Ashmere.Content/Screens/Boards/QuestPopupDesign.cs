@@ -135,7 +135,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             .BindActive(() => vm.IsActiveCompletedBoardClaimInfo).BindClick("OpenRewardsView"),
         Panel("Collected", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
-            Row(10, Icon(Icons.Check, 44, Colors.Mere), Text("", Lettering.Heading, Colors.Mere).BindValue(() => vm.CurrentTierView.ClaimButtonText)))
+            Row(10, Icon(Icons.Check, 44, Colors.Mere), Text("", Lettering.Heading, Colors.Mere).BindValue(() => vm.CurrentTierView.ClaimButtonText)),
+            Shrinking(Text("", Lettering.Label, Colors.Ash)).BindValue(() => vm.AfterFirstBoard).BindActive(() => vm.AfterFirstBoard))
             .BindActive(() => vm.IsActiveCollectedBoard),
         new UiNode("Chosen").Fill().BindActive(() => vm.HasSelection).BindObject(() => vm.ShownTask, ChosenTask),
     };
