@@ -110,11 +110,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public string ChallengeOverTitle => string.IsNullOrEmpty(Board?.SeasonId) ? Text("GuildQuest.ChallengeOverNoSeasonTitle") : TellWeek("GuildQuest.ChallengeOverTitle");
 
-    /// <summary>Empty at the end of the calendar.</summary>
     /// <summary>Whoever has done the first board of all learns when there is another.</summary>
     public string AfterFirstBoard => _controller.GuildQuest?.SeasonId != QuestBoardModel.TutorialSeasonId ? ""
         : $"{Text("ButtonTray.NextBoard")}: {GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)}";
 
+    /// <summary>Empty at the end of the calendar.</summary>
     public string NextBoard => _controller.GetNextStartUTC() == long.MaxValue ? "" : Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());
 
     /// <summary>Whoever has just changed guilds may look, but nothing that he does counts.</summary>
