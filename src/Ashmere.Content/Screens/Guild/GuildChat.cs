@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Content.Portraits;
 using Ashmere.UX.UserInput;
 using static Ashmere.Content.Kit;
 using static Ashmere.Content.Screens.PopupDesign;
@@ -8,7 +9,7 @@ using static Ashmere.Content.Screens.PopupDesign;
 internal static class GuildChat
 {
     private const float SayHeight = 152, BubbleGap = 24, FaceWidth = 92, TextSide = 26, LongestLine = 500;
-    private static readonly Color s_ownBubble = Color.Hex("#CFE7DC"), s_newMessages = Color.Hex("#A33513");
+    private static readonly Color s_ownBubble = Color.Hex("#CFE7DC"), s_newMessages = Color.Hex("#A33513"), s_heather = Color.Hex("#8E7BB5");
 
     public static UiNode Create()
     {
@@ -137,9 +138,20 @@ internal static class GuildChat
             Waiting().BindActive(() => vm.IsSearching),
             GuildSearching.OwnGuild(invitation.OnGuildCreateButtonClicked).BindActive(() => vm.IsNothingFound),
             Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
+            Row(24,
+                Gain(Icon(Icons.Board, 150, Colors.Mere), "SocialChatView.JoinGuildInvitation.Board"),
+                Gain(Picture(CardArt.Chest(s_heather, 3)), "SocialChatView.JoinGuildInvitation.Chests")).BindActive(() => vm.IsNothingFound),
         }.Size(1080, 0).Anchor(At.Top).Fit(width: false);
         invitation.Controller = controller;
         node.Add(invitation);
         return node;
     }
+
+    /// <summary>One thing that a guild is good for.</summary>
+    private static UiNode Gain(UiNode picture, string text) => new UiNode("Gain")
+    {
+        new UiShape { Color = Colors.White, Corners = new Corners(48, 20), TakesInput = false },
+        picture.Size(190, 190).Anchor(At.Top, 0, -30),
+        Localized(Text("", Lettering.Body with { Size = 36 }, align: At.Top, wrap: true), text).Bottom(130, 30),
+    }.Size(0, 390).Grow();
 }
