@@ -32,8 +32,8 @@ public sealed class Map101 : HarbourChapter
         (_skip, _canExitMarkerDetailsPopUp) = (false, true);
         Story.TakeBackLentHero();
         var companion = Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero");
-        // After a restart his card may still lie in its chest.
-        if (Player.GetItem(companion) == null)
+        // After a restart his first cards may still lie in their chest.
+        if (Player.GetItemAmount(companion) == 0)
             Execute(new CollectRewardsCommand(Player));
         if (Player.GetItem(companion) != null)
             Execute(new EquipCompanionCommand(Player, companion));
