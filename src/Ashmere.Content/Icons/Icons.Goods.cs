@@ -36,7 +36,10 @@ public static partial class Icons
         .Fill("M12 1c3.6 3.3 4.3 5.3 3.3 7.2A3.7 3.7 0 0 1 8.7 8.2C7.7 6.3 9.2 4.3 12 1Z")
         .Fill("M7.5 11.5h9V22h-9Z");
 
+    /// <summary>With a bedroll and pockets: a handle over a body would be a padlock.</summary>
     public static readonly VectorIcon Backpack = new VectorIcon("backpack")
-        .Stroke("M8.5 6V5a3.5 3.5 0 0 1 7 0v1")
-        .Fill("M4.5 21.5V12a6 6 0 0 1 6-6h3a6 6 0 0 1 6 6v9.5ZM8 14v2.4h8V14Z");
+        .Fill("M5.5 1.8h13a2 2 0 0 1 0 4h-13a2 2 0 0 1 0-4Z")
+        .Fill("M6 12.4V9a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2v3.4h-2v2.2h-2.4v-2.2h-3.2v2.2H8v-2.2Z")
+        .Fill("M6 13.8h1v1.8h4.4v-1.8h1.2v1.8H17v-1.8h1V20a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2Z")
+        .Fill("M4.8 13.5H4a2 2 0 0 0-2 2V20a2 2 0 0 0 2 2h.8ZM19.2 13.5h.8a2 2 0 0 1 2 2V20a2 2 0 0 1-2 2h-.8Z");
 }

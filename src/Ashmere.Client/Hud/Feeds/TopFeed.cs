@@ -159,11 +159,16 @@ public sealed class TopFeed : MessageFeed
         Post(message);
     }
 
-    public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type) =>
-        Prompt(null, messageText, additionalDescription, useProceedArrow, disableDimmer, type);
+    public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
+    {
+        var message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
+        message.Introduce(null);
+        message.SetContent(messageText, additionalDescription, useProceedArrow);
+        Post(message);
+    }
 
     public void VosselOnRadio(string messageText, bool useProceedArrow, bool disableDimmer) =>
-        Prompt("HeroVossel", messageText, "", useProceedArrow, disableDimmer, MessageType.Prompt);
+        PromptWithPortrait(messageText, "HeroVossel", "", useProceedArrow, disableDimmer, MessageType.Prompt, isInteractive: false);
 
     public void PromptWithPortrait(
         string messageText, string portraitId, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type, bool isInteractive)
@@ -261,14 +266,6 @@ public sealed class TopFeed : MessageFeed
         MoveDown(0);
         var message = GetMessage(type, DefaultMessageSkin);
         message.SetContent(text, "", useProceedArrow: false);
-        Post(message);
-    }
-
-    private void Prompt(string? speaker, string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
-    {
-        var message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
-        message.Introduce(speaker);
-        message.SetContent(messageText, additionalDescription, useProceedArrow);
         Post(message);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
     private int _cellCount;
     private DirtyFlags _dirtyFlags;
     private Vector2 _scrollPosition;
-    private Vector4 _previousViewport, _previousContent;
+    private Vector4 _previousViewport, _previousList;
 
     [Flags]
     private enum DirtyFlags : byte
@@ -86,13 +86,14 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
 
     protected override void OnLateFrame()
     {
-        Vector4 viewport = WorldRect(_scrollView.Rect), content = WorldRect(_scrollView.Content!);
-        if (viewport != _previousViewport || content != _previousContent)
+        Vector4 viewport = WorldRect(_scrollView.Rect), list = WorldRect((UiRect)Transform);
+        // The content around it may stay as large when a list gains a row, as another may have lost one.
+        if (viewport != _previousViewport || list != _previousList)
             _dirtyFlags |= DirtyFlags.Rect;
         if (_dirtyFlags != DirtyFlags.None)
             Process(viewport);
         LoadAndUnload();
-        (_previousViewport, _previousContent) = (viewport, content);
+        (_previousViewport, _previousList) = (viewport, list);
     }
 
     protected override void OnDestroy()

@@ -38,6 +38,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                 {
                     new UiShape { Color = Colors.Plate, Corners = 18 },
                     new UiColumn { Padding = new Padding(16, 5, 16, 0), Spacing = 6 },
+                    new UiButton { Clicked = { hud.OnPlayerButtonClicked } },
                     Text("", Lettering.Number, Colors.Bone).Out(out var name),
                     new UiNode("Experience")
                     {

@@ -59,7 +59,19 @@ public sealed class LazyRepeaterTests
         Assert.Equal(100, Cells().Count());
     }
 
-    private void Open(MviLazyRepeater.LoadMode mode)
+    [Fact]
+    public void A_longer_list_in_content_of_the_same_height_leaves_no_item_behind()
+    {
+        _screen.Model.Pages = [0, 1];
+        Open(MviLazyRepeater.LoadMode.Sequential, contentHeight: 1000);
+        _screen.Update(frames: 10);
+        _screen.Model.Pages = [0, 1, 2];
+        _screen.Update(frames: 10);
+        var pages = _list.GetAllBelow<MviLazyRepeaterItem>().Where(i => i.Owner.Name == "Page" && i.Get<UiGroup>()!.Alpha > 0).Select(i => i.Transform.Position.Y);
+        Assert.Equal(Cells().Select(c => c.Transform.Position.Y), pages.OrderDescending(), (place, page) => MathF.Abs(place - page) < 0.001f);
+    }
+
+    private void Open(MviLazyRepeater.LoadMode mode, float? contentHeight = null)
     {
         var quick = new UiNode("Quick") { new UiText(), new MviLazyRepeaterItem() };
         var page = new UiNode("Page") { new UiText(), new MviValue(), new MviLazyRepeaterItem { BlocksRaycastsWhenVisible = true } };
@@ -75,7 +87,8 @@ public sealed class LazyRepeaterTests
                 ContentTemplate = page.Size(400, 100).Get<MviLazyRepeaterItem>(),
             },
         }.Top(0);
-        _screen.Root.Add(new UiNode("View") { new ScrollView { Content = _list.Rect() }.Out(out _view), _list }.Size(400, InSight * 100));
+        var content = contentHeight is { } height ? new UiNode("Content") { _list }.Top(height) : _list;
+        _screen.Root.Add(new UiNode("View") { new ScrollView { Content = content.Rect() }.Out(out _view), content }.Size(400, InSight * 100));
         _screen.Open();
     }
 
