@@ -57,6 +57,19 @@ public sealed class FightLabelsTests
         Assert.False(bar.ProgressBar.Owner.Active);
     }
 
+    [Fact]
+    public void Whoever_still_stands_has_something_left_to_see()
+    {
+        var bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+        bar.Init(_head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
+
+        bar.Reduce(99.9f, DamageAmountType.Normal);
+        Play(3);
+
+        Assert.True(bar.Owner.Active && bar.Background.Active);
+        Assert.InRange(bar.ProgressBar.Share, 0.05f, 0.1f);
+    }
+
     [Theory]
     [InlineData(true, false, 1, false, "Headshot", "Strong", true)]
     [InlineData(false, false, -1, false, "Weak", "", false)]
@@ -111,6 +124,20 @@ public sealed class FightLabelsTests
     }
 
     [Theory]
+    [InlineData(1.5f)]
+    [InlineData(8)]
+    [InlineData(25)]
+    public void Words_rise_as_far_on_the_screen_from_near_and_far(float ahead)
+    {
+        _head.Transform.Position = new(0, 0, ahead);
+        var words = Hang(FightLabels.Notification);
+
+        Play(1);
+
+        Assert.InRange(_canvas.Get<Canvas>()!.Camera!.WorldToViewport(words.Transform.Position).Y - 0.5f, 0.02f, 0.06f);
+    }
+
+    [Theory]
     [InlineData(-3, 8, "Head", "Right weapon")]
     [InlineData(3, 8, "Head", "Right weapon")]
     [InlineData(-1.2f, 2, "Right weapon", "")]
@@ -139,7 +166,7 @@ public sealed class FightLabelsTests
     }
 
     private SceneObject Hang(SceneObject template) =>
-        PoolManager.PooledInstantiate(template, _head.Transform.Position, default, _canvas.Transform, worldSpace: true, Activation.TemplateState);
+        PoolManager.PooledInstantiate(template, _head.Transform.Position, Quaternion.Identity, _canvas.Transform, worldSpace: true, Activation.TemplateState);
 
     private void Play(float seconds)
     {

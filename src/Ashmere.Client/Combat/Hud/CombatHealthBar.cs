@@ -10,7 +10,7 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, ExitFade = 0.1f, FriendReach = 170;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170;
 
     private static readonly Vector3 s_offset = new(0, 0.3f, 0);
 
@@ -103,7 +103,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
             _delayedValue = Smooth.Damp(_delayedValue, _actualValue, ref _delayVelocity, DelayAnimationDuration, delta);
         if (!_isHero && !_permanent)
             _alpha = Fade(delta);
-        if (!_permanent && _delayedValue <= ProgressBar.Max * 0.005f)
+        if (!_permanent && _actualValue <= 0 && _delayedValue <= ProgressBar.Max * 0.005f)
         {
             Background.Active = false;
             if (_sinceHit > FadeoutDelay)
@@ -134,7 +134,8 @@ public sealed class CombatHealthBar : PoolableBehaviour
 
     private void Show()
     {
-        ProgressBar.Value = _actualValue;
+        // Whoever still stands has something left to see.
+        ProgressBar.Value = _actualValue > 0 ? MathF.Max(_actualValue, ProgressBar.Max * LeastShare) : 0;
         DelayedProgressBar.Value = _delayedValue;
         Look.Alpha = _alpha * _coverAlpha;
         ExitCoverIndicator?.Alpha = _exitLight;

@@ -11,6 +11,9 @@ public sealed class CombatNotificationView : PoolableBehaviour
     /// <summary>As long as it takes to read: who shoots fast has many of them in the air.</summary>
     private const float SecondsToRead = 1, FadeSeconds = 0.25f;
 
+    /// <summary>So far from the eye, words rise by whole metres; nearer by less, so that they rise as far on the screen.</summary>
+    private const float MetresToRiseWhole = 13;
+
     /// <summary>Between the words and the edge of the picture: they lean, pop in and have an outline.</summary>
     private const float Margin = 36;
 
@@ -110,9 +113,11 @@ public sealed class CombatNotificationView : PoolableBehaviour
         _toRead -= delta;
         Look.Alpha = Math.Clamp(MathF.Min(_left, _toRead) / FadeSeconds, 0, 1);
         _speed = Smooth.Damp(_speed, 0, ref _speedVelocity, MovementTime, delta);
-        _place += (Transform.Right * _xSpeed + Transform.Up) * (_speed * delta);
-        if (_canvas != null)
-            FloatingPlace.Put(Transform, _canvas, KeepInPicture(_canvas), _size);
+        if (_canvas == null)
+            return;
+        var distance = MathF.Max(_canvas.Camera!.WorldToViewport(_place).Z, 0);
+        _place += (Transform.Right * _xSpeed + Transform.Up) * (_speed * delta * distance / MetresToRiseWhole);
+        FloatingPlace.Put(Transform, _canvas, KeepInPicture(_canvas), _size);
     }
 
     private Vector3 KeepInPicture(Canvas canvas)
