@@ -12,6 +12,7 @@ public sealed class CurrencyHUD : UiComponent
     /// <summary>How much of the way is left after a thirtieth of a second.</summary>
     private const float Inertia = 0.93f;
     private const float PlusRefreshSeconds = 1;
+    private const float FaintPlus = 0.25f;
 
     private readonly CoordinateTransformations _coordinates = new();
     private PlayerModel? _player;
@@ -110,6 +111,8 @@ public sealed class CurrencyHUD : UiComponent
         if (PlusIcon != null && World.Clock.UnscaledTime >= _nextPlusRefresh)
         {
             PlusIcon.Active = IsShopOpen;
+            // As faint as the shop's tab, which opens later than that.
+            PlusIcon.Get<UiGroup>()?.Alpha = MapHUD.IsUnlocked(GameFeature.NavigateToShop) ? 1 : FaintPlus;
             _nextPlusRefresh = World.Clock.UnscaledTime + PlusRefreshSeconds;
         }
 

@@ -200,7 +200,9 @@ public sealed partial class MapHUD
             return;
         }
 
-        StateManager.Instance.ApplyStateTransition("close");
+        // Nothing is to be closed on the map, and "map" leads back from what isn't a page.
+        if (StateManager.Instance.CurrentState is not (MapViewState or PlayerLevelUpState or StorylineState))
+            StateManager.Instance.ApplyStateTransition("close");
         LocationEventHandler.Instance.OpenCheckingLocationIfNeeded();
         StoryManager.Instance.Event(GameEvent.OnMapButtonClicked, null);
     }

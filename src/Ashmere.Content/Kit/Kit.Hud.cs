@@ -18,6 +18,7 @@ public static partial class Kit
             {
                 new UiShape { Color = Colors.Lantern, Corners = 12 },
                 new UiButton(),
+                new UiGroup(),
                 Icon(Icons.Plus, 28).Anchor(At.Middle),
             }.Size(40, 40));
         }

@@ -13,6 +13,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
     private const double DoubleClickSeconds = 0.4;
+    private const double SecondsBetweenRefusals = 3;
 
     /// <summary>How wide the place at the avatar's feet is, as a share of the way to the camera.</summary>
     private const float FeetShare = 0.06f;
@@ -22,6 +23,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private LocationService _locationService = null!;
     private Gesture _gesture;
     private (Vector2 Place, double Time) _clicked;
+    private double _refused = double.NegativeInfinity;
 
     /// <summary>Several fingers were down, or one has dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
     private bool _isNoTap;
@@ -107,6 +109,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsUsingFreeRoamInput)
             UpdateFreeRoam(points.Count);
 
+        if (World.Use<DesktopPlace>().Step != Vector2.Zero)
+            RefuseBeforeTown("Tutorial.WalkInTown");
+
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
@@ -117,6 +122,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
     }
 
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+
+    /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why.</summary>
+    private void RefuseBeforeTown(string? reason = null)
+    {
+        if (!LessonGuide.IsBeforeTown || !IsInMapStateWithNoPopups || _controller.IsMenuOpen() || World.Clock.RealTime - _refused < SecondsBetweenRefusals)
+            return;
+        _refused = World.Clock.RealTime;
+        LessonGuide.Refuse(reason);
+    }
 
     private void UpdateOneFinger(PointerData finger)
     {
@@ -141,7 +155,11 @@ public sealed class MapControls : ControlBase, IPointerWheel
             Click(finger.StartPos);
 
         if (!IsEnabled(GameFeature.MapLookAround))
+        {
+            if (isDrag)
+                RefuseBeforeTown();
             return;
+        }
 
         if (_gesture == Gesture.None && isDrag)
         {
@@ -193,6 +211,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         if (_controller.SelectMarkerAt(pixel))
             return;
+        RefuseBeforeTown();
         if (!IsEnabled(GameFeature.MapBackgroundClick))
             return;
 

@@ -36,11 +36,14 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     /// <param name="onClose">Called after the player has asked for the map again.</param>
     public void Initialize(PlayerModel playerModel, PlayerInfoController? playerInfoController, CommandPipeline pipeline, Action? onClose)
     {
-        Request("levelup");
+        // Over a page it stays there, and the map's button leads back.
+        if (StateManager.Instance?.CurrentState is not MapScreenState)
+            Request("levelup");
         (_playerModel, _pipeline) = (playerModel, pipeline);
         _onClose = () =>
         {
-            Request("map");
+            if (StateManager.Instance?.CurrentState is PlayerLevelUpState or StorylineState)
+                Request("map");
             onClose?.Invoke();
             // Also from the page of cards, where many a level is reached.
             if (StoryManager.Instance.GlobalState != null)

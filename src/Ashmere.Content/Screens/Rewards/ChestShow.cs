@@ -73,7 +73,7 @@ public sealed class ChestShow : UiComponent
         Picture.LocalScale = new Vector3(1 + 0.6f * pressed, 1 - pressed, 1);
         Picture.Pivot = new Vector2(0.5f, FootHeight - height * Height / Size);
         var shadow = 1 - 0.6f * MathF.Min(height, 1);
-        Shadow.LocalScale = new Vector3(shadow, 0.133f * shadow, 1);
+        Shadow.LocalScale = new Vector3(shadow, 0.28f * shadow, 1);
         ShowFlash(Chest.IsOpen ? MathF.Min(_sinceOpening / SecondsOfFlash, 1) : 1);
     }
 

@@ -26,5 +26,5 @@ public sealed class RewardCardLook : GachaCardVariant
 
     public override void EmphasizeCount(float strength) => Face.AmountLabel!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
 
-    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + strength, 1);
+    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 0.35f * strength, 1);
 }
