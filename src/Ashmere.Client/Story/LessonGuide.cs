@@ -147,7 +147,7 @@ public sealed class LessonGuide(StoryManager story)
         words.LeaveFree(FindHands());
     }
 
-    /// <summary>With what they point at.</summary>
+    /// <summary>With what they point at, and with the sign that tells the way. Later the map may turn, and words shouldn't hop about.</summary>
     private List<UiRect> FindHands()
     {
         _hands.Clear();
@@ -160,6 +160,8 @@ public sealed class LessonGuide(StoryManager story)
 
         if (_gesture != null)
             _hands.AddRange(_gestureHands);
+        if (World.Current.Clock.RealTime - _posted < SecondsToAppear && story.MapController?.FindSignOfStory() is { } sign)
+            _hands.Add(sign);
         return _hands;
     }
 
