@@ -16,14 +16,10 @@ public sealed class ElbowRoom : SceneComponent
     {
         if (Get<MapRescueeBehaviour>() is { IsLeaving: true } || _company.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
             return;
-        foreach (var other in company.MapRescueeContainer.Transform.Children)
-        {
-            // Those who were there first stay where they are.
-            if (other == Transform)
-                break;
-            MakeRoomFor(other);
-        }
-
+        // Those who were there first stay where they are.
+        var others = company.MapRescueeContainer.Transform.Children;
+        for (var i = 0; i < others.Count && others[i] != Transform; i++)
+            MakeRoomFor(others[i]);
         MakeRoomFor(player);
     }
 

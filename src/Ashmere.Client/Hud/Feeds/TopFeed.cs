@@ -12,7 +12,7 @@ public sealed class TopFeed : MessageFeed
     private const float AboveWords = 34, Gap = 20;
 
     /// <summary>From the upper edge of the screen to below what the player has, which is counted there.</summary>
-    private const float Counters = 168;
+    private const float Counters = 160;
 
     /// <summary>From the usual place of words up to between the player's face and his card.</summary>
     private const float AboveCard = 285;
