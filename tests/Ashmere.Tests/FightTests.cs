@@ -325,6 +325,30 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void The_last_tap_before_a_fight_throws_nothing()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Pistol"]));
+        var input = _game.World.Use<InputService>();
+        var apples = Player.GetCurrentThrowableItem()!;
+        var had = apples.Amount;
+        var place = _game.World.Find<CombatController>()!.CombatCamera.PixelSize * new Vector2(0.87f, 0.07f);
+        Tap();
+        Assert.Equal(had, apples.Amount);
+        _game.Run(2);
+        Tap();
+        Assert.Equal(had - 1, apples.Amount);
+
+        void Tap()
+        {
+            input.Press(0, place);
+            _game.Run(0.1f);
+            input.Release(0, place);
+            _game.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void An_apple_flies_to_what_the_finger_points_at()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -91,7 +91,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void A_weaker_weapon_goes_where_it_does_more_damage()
+    public void Of_two_equal_weapons_the_one_goes_that_does_more_damage_there()
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
         Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null && item.Id is not ("Nettle" or "Hedgehog"));
@@ -102,15 +102,23 @@ public sealed class TeamTests : IDisposable
             Player.GetItem(id)!.Level = 1;
         }
 
+        var nest = Ged.Instance.Get<MissionFlavor>("Lesson.Nest");
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Hedgehog"));
         map.FillLoadout();
         Assert.Equal("Hedgehog", Player.CurrentWeaponId);
-        var nest = Ged.Instance.Get<MissionFlavor>("Lesson.Nest");
         map.FillLoadout(enemies: nest);
         Assert.Equal("Nettle", Player.CurrentWeaponId);
 
-        // Whoever wants the stronger one all the same keeps it there.
+        // Whoever wants the other one all the same keeps it there.
         map.ChooseWeapon("Hedgehog");
         map.FillLoadout();
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+
+        // More power counts for more than what suits them, as on the sheet.
+        Loadout.Release(ItemType.Weapon);
+        Player.GetItem("Hedgehog")!.Level++;
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Nettle"));
         map.FillLoadout(enemies: nest);
         Assert.Equal("Hedgehog", Player.CurrentWeaponId);
     }

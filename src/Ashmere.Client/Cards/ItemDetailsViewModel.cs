@@ -109,6 +109,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public sealed record EnemyView(RotlingType Type, float Multiplier)
     {
         public Sprite? Picture => SpriteDefinitions.Instance.Get($"Rotling{Type}");
+        public string Name => TextHelpers.Capitalize(GetText($"{Type}.Name"));
         public string Description => GetText("ItemDetails.StrongAgainst", MathF.Round((Multiplier - 1) * 100), GetText($"{Type}.Name"));
     }
 

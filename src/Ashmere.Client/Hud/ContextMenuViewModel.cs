@@ -37,7 +37,7 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public bool IsBackpackOpen => IsEnabled(GameFeature.NavigateToConsumablesInventory);
 
-    public bool IsMapOpen => IsEnabled(GameFeature.FarhavenButtonActive);
+    public bool IsMapOpen => IsEnabled(GameFeature.FarhavenButtonActive) && FarhavenMap.HasFarhavenMaps;
 
     /// <summary>Who has just joined a guild can't call it at once.</summary>
     public long FlareSocialCooldownTimeLeft => RallyFlagsViewModel.GetCooldownLeft(playerController.Player, controller.Pipeline.Time);

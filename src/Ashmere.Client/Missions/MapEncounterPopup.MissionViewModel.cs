@@ -193,6 +193,8 @@ public sealed partial class MapEncounterPopup
         public RotlingType RotlingType { get; init; }
         public Sprite? Icon => SpriteDefinitions.Instance.Get($"Rotling{RotlingType}");
 
+        public string Name => TextHelpers.Capitalize(Localization.Instance.GetText($"{RotlingType}.Name"));
+
         /// <summary>Who that is, and what helps.</summary>
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 

@@ -28,7 +28,7 @@ public static class Loadout
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
-            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetWorth(card, enemies) >= GetWorth(player.GetItem(current)!, enemies)))
+            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetWorth(card, enemies).CompareTo(GetWorth(player.GetItem(current)!, enemies)) >= 0))
                 Chosen.Delete(NameOf(type));
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
@@ -63,18 +63,17 @@ public static class Loadout
 
     private static string? GetCurrent(PlayerModel player, ItemType type) => type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
 
-    /// <summary>What the card can do, and how much more of it these enemies feel: a weaker one that suits them is better than a stronger one.</summary>
-    private static float GetWorth(ItemModel card, MissionFlavor? enemies)
+    /// <summary>The power on the card, since all sheets count with it. Among equals, how much more of it these enemies feel.</summary>
+    private static (int Power, float Effect) GetWorth(ItemModel card, MissionFlavor? enemies)
     {
         var ged = Ged.Instance;
-        var row = ged.Get<Item>(card.Id);
-        var worth = (float)PowerCurveHelpers.GetStat(card.Level, row.Rarity, ged, row.CustomStartPower, row.CustomStartPowerNormalizationLevel);
+        var power = PlayerModelHelpers.GetPowerDisplayValue(card, ged);
         if (enemies is not { RotlingType.Count: > 0 })
-            return worth;
+            return (power, 1);
         var effects = (ged.Find<Weapon>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier))
             ?? ged.Find<Hero>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier)) ?? []).ToList();
-        return worth * enemies.RotlingType.Sum(enemy => enemy.Weight * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
-            / enemies.RotlingType.Sum(enemy => enemy.Weight);
+        return (power, enemies.RotlingType.Sum(enemy => enemy.Weight * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
+            / enemies.RotlingType.Sum(enemy => enemy.Weight));
     }
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>

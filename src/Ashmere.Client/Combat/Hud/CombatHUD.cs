@@ -148,7 +148,11 @@ public sealed partial class CombatHUD : PopupBase
     /// <summary>Leaves the picture to something else for a while.</summary>
     public void HideFrontCanvas() => ShowFrontCanvas(false);
 
-    public void ShowFrontCanvas() => ShowFrontCanvas(true);
+    public void ShowFrontCanvas()
+    {
+        ShowFrontCanvas(true);
+        Controls.DelayThrows();
+    }
 
     protected override void OnFrame()
     {

@@ -11,6 +11,8 @@ using Korvane.Sdk.UX.Input;
 /// </summary>
 public sealed partial class CombatControls : ControlBase
 {
+    private const double SecondsBeforeThrows = 1.5;
+
     private Camera _combatCamera = null!;
     private PlayerModel? _player;
     private CombatWeaponMode _weaponMode;
@@ -18,6 +20,7 @@ public sealed partial class CombatControls : ControlBase
     private PointerData[] _previousPresses = [];
     private UiRect? _throwArea;
     private bool _throwableBeenOutsideThrowArea;
+    private double _throwsFrom;
     private Camera? _frontCamera;
     private IPausableTimeProvider _timeProvider = null!;
 
@@ -48,7 +51,17 @@ public sealed partial class CombatControls : ControlBase
     public void Init(PlayerModel player, UiRect? throwArea, Camera combatCamera, Camera? frontCamera, IPausableTimeProvider timeProvider)
     {
         (_player, _throwArea, _combatCamera, _frontCamera, _timeProvider) = (player, throwArea, combatCamera, frontCamera, timeProvider);
+        DelayThrows();
         EndGesture();
+    }
+
+    /// <summary>What leads on to a fight lies where the grenades are then, and nobody is to throw one away with a last tap there.</summary>
+    public void DelayThrows() => _throwsFrom = World.Clock.UnscaledTime + SecondsBeforeThrows;
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        if (World.Clock.UnscaledTime >= _throwsFrom || !IsInsideThrowArea(pointer.Position))
+            base.OnPointerDown(pointer);
     }
 
     public void UnInit() => DisableScopeZoom?.Invoke();

@@ -25,6 +25,9 @@ public sealed partial class GachaCardBehaviour
     /// <summary>The same for the number at each step.</summary>
     public int AnimationCountEmphasisFrames { get; set; } = 3;
 
+    /// <summary>Where a tap leads to no upgrade, the card speaks of none.</summary>
+    private static bool MayHaveDetails => !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
+
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()
     {
@@ -36,7 +39,7 @@ public sealed partial class GachaCardBehaviour
 
     /// <summary>From now on a tap on a card tells more about it, unless a lesson wants the player elsewhere.</summary>
     public void SetDetailsButtonVisibility() =>
-        Card.CardDetailsButton.Owner.Active = IsUpgradeable && !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
+        Card.CardDetailsButton.Owner.Active = IsUpgradeable && MayHaveDetails;
 
     /// <summary>Shows on cards that the player had that they can be raised now.</summary>
     public void SuggestUpgrade()
@@ -156,5 +159,5 @@ public sealed partial class GachaCardBehaviour
     private void ShowProgress(int amount) => Card.ShowProgress(
         RewardInfo.AmountNextUpgrade < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
         RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade,
-        StoryManager.AreUpgradesOpen || StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted));
+        MayHaveDetails && (StoryManager.AreUpgradesOpen || StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)));
 }

@@ -176,7 +176,13 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 
     private static UiNode Enemy(ItemDetailsViewModel.EnemyView enemy) => new UiNode("Rotling")
     {
-        new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(50, 18) },
-        Picture(null, new Corners(0, 18)).Fill().BindImage(() => enemy.Picture),
-    }.Size(100, 100).BindClick("Enemy");
+        new UiColumn { Spacing = 4, Align = At.Top, Stretch = false },
+        new UiHitArea(),
+        new UiNode("Face")
+        {
+            new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(50, 18), TakesInput = false },
+            Picture(null, new Corners(0, 18)).Fill().BindImage(() => enemy.Picture),
+        }.Size(100, 100),
+        Shrinking(Text("", Lettering.Number with { Size = 24 }, align: At.Middle), 15).Size(120, 28).BindValue(() => enemy.Name),
+    }.BindClick("Enemy");
 }

@@ -32,7 +32,8 @@ internal static class ContextMenuDesign
         ring.Owner.AddChild(Note(0, 408).BindValue(() => vm.BaitNote).BindActive(() => vm.BaitNote));
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
-        map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
+        map.Add(Count().With(new UiGroup { IgnoreParents = true, TakesInput = false }).BindValue(() => vm.FarhavenMap.UsesLeft)
+            .BindColor(() => vm.FarhavenMap.HasFarhavenMaps, Colors.Lantern, Colors.Mist));
         map.Add(new UiNode("Glow")
         {
             new CustomImage { Sprite = Icons.Reload, Color = Colors.Ink, TakesInput = false },

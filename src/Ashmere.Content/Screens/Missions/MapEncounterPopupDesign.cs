@@ -146,6 +146,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         new UiColumn { Spacing = 8, Align = At.Top, Stretch = false },
         Face(enemy),
+        Shrinking(Text("", Lettering.Number with { Size = 24 }, align: At.Middle), 15).Size(FaceWidth + 20, 28).BindValue(() => enemy.Name),
         new UiNode("Weak")
         {
             new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
