@@ -145,9 +145,12 @@ public sealed class LessonGuide(StoryManager story)
         if (words.AllMessages.Count == 0)
             Post();
         words.LeaveFree(FindHands());
+        // Later the map may turn, and words shouldn't hop about.
+        if (World.Current.Clock.RealTime - _posted < SecondsToAppear && story.MapController?.FindSignOfStory() is { } sign)
+            words.LeaveFree([sign], onlyAbove: true);
     }
 
-    /// <summary>With what they point at, and with the sign that tells the way. Later the map may turn, and words shouldn't hop about.</summary>
+    /// <summary>With what they point at.</summary>
     private List<UiRect> FindHands()
     {
         _hands.Clear();
@@ -160,8 +163,6 @@ public sealed class LessonGuide(StoryManager story)
 
         if (_gesture != null)
             _hands.AddRange(_gestureHands);
-        if (World.Current.Clock.RealTime - _posted < SecondsToAppear && story.MapController?.FindSignOfStory() is { } sign)
-            _hands.Add(sign);
         return _hands;
     }
 

@@ -56,7 +56,9 @@ public sealed class TopFeed : MessageFeed
     /// Words never lie on what a hand shows, nor under the hand: they go above or below both, whichever is nearer. Many words
     /// hang lower, so that they don't reach the counters.
     /// </summary>
-    public void LeaveFree(List<UiRect> shown)
+    /// <param name="shown">What should be seen.</param>
+    /// <param name="onlyAbove">Words that don't fit above it stay: in the middle of the map they would be in the way of fingers.</param>
+    public void LeaveFree(List<UiRect> shown, bool onlyAbove = false)
     {
         if (ShownMessages is not [{ InitialLayoutComplete: true, Dismissed: false } words, ..] || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
@@ -83,7 +85,10 @@ public sealed class TopFeed : MessageFeed
         if (high.X < 0 || low.X > Rect.Width || high.Y < 0 || low.Y > height)
             return;
         float up = high.Y + Gap, down = height + Gap - low.Y;
-        var goesUp = (up + height < room && up < down) || FromFoot(Vector2.Zero).Y + down > 0;
+        var fits = up + height < room;
+        if (onlyAbove && !fits)
+            return;
+        var goesUp = (fits && (onlyAbove || up < down)) || FromFoot(Vector2.Zero).Y + down > 0;
         Rect.AnchoredPosition += new Vector2(0, goesUp ? up : -down);
 
         Vector2 FromFoot(Vector2 pixel) => (Rect.FromScreen(pixel, canvas.ActingCamera) ?? default) - Rect.Corner;
