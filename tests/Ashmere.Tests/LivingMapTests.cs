@@ -116,11 +116,14 @@ public sealed class LivingMapTests : IDisposable
         _game.Run(1);
         Assert.InRange(Vector3.Distance(figures[0].Transform.Position, place), 0, 90);
 
-        // Nobody stands inside the player or another survivor.
+        // Nobody stands inside the player or a survivor.
         var player = Rescuees.RescueeTarget.Parent!;
+        var rotling = _game.World.Copy(MapAssetHolder.Instance.GetMapRotlingVisual(RotlingType.Regular)).Transform;
+        rotling.Position = player.Position;
         figures.ForEach(figure => figure.Transform.Position = player.Position);
         _game.Run(5);
-        foreach ((var one, var other) in figures.SelectMany(one => figures.Select(other => (one.Transform, other.Transform)).Where(pair => pair.Item2 != one.Transform).Append((one.Transform, player))))
+        foreach ((var one, var other) in figures.SelectMany(one => figures.Select(other => (one.Transform, other.Transform)).Where(pair => pair.Item2 != one.Transform).Append((one.Transform, player)).Append((one.Transform, rotling)))
+            .Append((rotling, player)))
             Assert.True(Vector3.Distance(one.Position, other.Position) > 4);
 
         Rescuees.RefreshRescuees();

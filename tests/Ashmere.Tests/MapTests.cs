@@ -73,6 +73,15 @@ public sealed class MapTests : IDisposable
             Assert.Equal(place, feed.Owner.Rect().AnchoredPosition);
         }
 
+        // However much is said, what the player has can be read above.
+        feed.Clear();
+        feed.Prompt(string.Join(' ', Enumerable.Repeat("Pinch", 30)), "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(2);
+        feed.LeaveFree([]);
+        Assert.True(Pixel((UiRect)feed.ShownMessages[0].Transform, 1) < Pixel(_game.World.Find<MainHUD>()!.TopHud.Rect(), 0));
+
+        static float Pixel(UiRect rect, int corner) => rect.Owner.GetAbove<Canvas>()!.WorldToScreen(Corners(rect)[corner]).Y;
+
         static float Foot(UiRect rect) => Corners(rect)[0].Y;
 
         static float Top(UiRect rect) => Corners(rect)[1].Y;

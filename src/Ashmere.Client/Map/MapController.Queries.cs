@@ -19,6 +19,9 @@ public sealed partial class MapController
     /// <summary>Something that can be played is within reach.</summary>
     public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker => marker is MapMissionMarker && IsOpenToPlayer(marker));
 
+    /// <summary>Tells where the story goes on; null while it doesn't show.</summary>
+    public UiRect? FindSignOfStory() => _mapMarkerManager.NextOfStory.Alive() is { OnScreen: true, HUD: { Group.Alpha: > 0 } sign } ? sign.Sign.Rect() : null;
+
     /// <summary>What lies closest of all that has a name.</summary>
     public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;
 

@@ -145,6 +145,9 @@ public sealed class LessonGuide(StoryManager story)
         if (words.AllMessages.Count == 0)
             Post();
         words.LeaveFree(FindHands());
+        // Later the map may turn, and words shouldn't hop about.
+        if (World.Current.Clock.RealTime - _posted < SecondsToAppear && story.MapController?.FindSignOfStory() is { } sign)
+            words.LeaveFree([sign], onlyAbove: true);
     }
 
     /// <summary>With what they point at.</summary>

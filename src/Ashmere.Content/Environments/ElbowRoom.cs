@@ -2,24 +2,24 @@ namespace Ashmere.Content.Environments;
 
 using Ashmere.Map;
 
-/// <summary>A survivor who would stand inside the player, or inside another survivor, steps aside.</summary>
+/// <summary>Whoever would stand inside the player, or inside a survivor who follows him, steps aside: other survivors, and those who wait on the map.</summary>
 public sealed class ElbowRoom : SceneComponent
 {
     /// <summary>Between the middles of two figures, and how fast one makes room, in metres of the map.</summary>
     private const float Room = 6, Speed = 30;
 
+    private MapRescueeManager? _company;
+
+    protected override void OnEnable() => _company = World.Find<MapRescueeManager>();
+
     protected override void OnLateFrame()
     {
-        if (Get<MapRescueeBehaviour>()!.IsLeaving || Owner.GetAbove<MapRescueeManager>()?.RescueeTarget is not { Owner.Destroyed: false, Parent: { } player })
+        if (Get<MapRescueeBehaviour>() is { IsLeaving: true } || _company.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
             return;
-        foreach (var other in Transform.Parent!.Children)
-        {
-            // Those who were there first stay where they are.
-            if (other == Transform)
-                break;
-            MakeRoomFor(other);
-        }
-
+        // Those who were there first stay where they are.
+        var others = company.MapRescueeContainer.Transform.Children;
+        for (var i = 0; i < others.Count && others[i] != Transform; i++)
+            MakeRoomFor(others[i]);
         MakeRoomFor(player);
     }
 

@@ -11,6 +11,9 @@ public sealed class TopFeed : MessageFeed
     /// <summary>The speaker's name stands out of the bubble.</summary>
     private const float AboveWords = 34, Gap = 20;
 
+    /// <summary>From the upper edge of the screen to below what the player has, which is counted there.</summary>
+    private const float Counters = 160;
+
     /// <summary>From the usual place of words up to between the player's face and his card.</summary>
     private const float AboveCard = 285;
 
@@ -49,11 +52,24 @@ public sealed class TopFeed : MessageFeed
             MoveDown((canvas.WorldToScreen(Transform.Position).Y / canvas.PixelSize.Y - anchor.GetViewportPos().Y) * canvas.Rect.Size.Y);
     }
 
-    /// <summary>Words never lie on what a hand shows, nor under the hand: they go above or below both, whichever is nearer.</summary>
-    public void LeaveFree(List<UiRect> shown)
+    /// <summary>
+    /// Words never lie on what a hand shows, nor under the hand: they go above or below both, whichever is nearer. Many words
+    /// hang lower, so that they don't reach the counters.
+    /// </summary>
+    /// <param name="shown">What should be seen.</param>
+    /// <param name="onlyAbove">Words that don't fit above it stay: in the middle of the map they would be in the way of fingers.</param>
+    public void LeaveFree(List<UiRect> shown, bool onlyAbove = false)
     {
-        if (shown.Count == 0 || ShownMessages is not [{ InitialLayoutComplete: true, Dismissed: false } words, ..] || Owner.GetAbove<Canvas>() is not { } canvas)
+        if (ShownMessages is not [{ InitialLayoutComplete: true, Dismissed: false } words, ..] || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
+        float height = words.Height + AboveWords, room = FromFoot(canvas.PixelSize).Y - Counters;
+        if (shown.Count == 0)
+        {
+            if (height > room + 1 && PopupManager.Instance.GetFromCache<MainHUD>() is { Visible: true })
+                Rect.AnchoredPosition -= new Vector2(0, height - room);
+            return;
+        }
+
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         Span<Vector3> corners = stackalloc Vector3[4];
         foreach (var part in shown)
@@ -66,11 +82,13 @@ public sealed class TopFeed : MessageFeed
             }
         }
 
-        var height = words.Height + AboveWords;
         if (high.X < 0 || low.X > Rect.Width || high.Y < 0 || low.Y > height)
             return;
         float up = high.Y + Gap, down = height + Gap - low.Y;
-        var goesUp = up + height < FromFoot(canvas.PixelSize).Y && (up < down || FromFoot(Vector2.Zero).Y + down > 0);
+        var fits = up + height < room;
+        if (onlyAbove && !fits)
+            return;
+        var goesUp = (fits && (onlyAbove || up < down)) || FromFoot(Vector2.Zero).Y + down > 0;
         Rect.AnchoredPosition += new Vector2(0, goesUp ? up : -down);
 
         Vector2 FromFoot(Vector2 pixel) => (Rect.FromScreen(pixel, canvas.ActingCamera) ?? default) - Rect.Corner;
@@ -244,7 +262,7 @@ public sealed class TopFeed : MessageFeed
     {
         if (!PopupManager.Instance.IsOpen(popup))
             return;
-        foreach (var message in ShownMessages.Where(message => message.MessageType is MessageType.QuestSolo or MessageType.QuestGroup))
+        foreach (var message in ShownMessages.Where(message => message.MessageType is MessageType.QuestSolo or MessageType.QuestGroup or MessageType.TooFar))
             message.Dismiss();
     }
 

@@ -58,6 +58,9 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
         _hideMapMarkers = false;
         yield return wave;
         World.Current.Find<MapMarkerManager>()!.InitFarhavenMapMarkersForFirstReveal(false);
+        // Whoever looks into the menu for the first time reads it before the next lesson comes.
+        while (Story.MapController?.IsMenuOpen() == true)
+            yield return null;
         Story.EndOfStory(true);
         Story.Event(GameEvent.FirstTimeRevealCompleted, null);
         if (Story.CouldPlayShopTutorial())

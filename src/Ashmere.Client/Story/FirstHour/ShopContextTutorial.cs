@@ -14,8 +14,8 @@ public sealed class ShopContextTutorial : ScriptedChapter
         GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI or GameFeature.NavigateToShop or GameFeature.BuildingFlatteningActive
             or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop => true,
         GameFeature.NavigateToMap => _canGoToMap,
-        // The map stays as it is, with all that lies on it.
-        _ => feature is GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan or GameFeature.EncounterMissionVisible
+        // The map stays as it is, with all that lies on it. The story's lamps need no feature.
+        _ => feature is GameFeature.None or GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan or GameFeature.EncounterMissionVisible
             or GameFeature.RescueeMissionVisible or GameFeature.StashVisible or GameFeature.InfestationVisible && IsUnlocked(feature),
     };
 

@@ -11,7 +11,7 @@ using Ashmere.Map.Data;
 internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float size)
 {
     private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11;
-    private const float NearWater = 25, BroadRiver = 20;
+    private const float NearWater = 25, BroadRiver = 20, LabelLength = 42;
 
     /// <summary>Two lamps in this many flicker.</summary>
     private const int LooseWires = 20;
@@ -97,11 +97,12 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         if (great)
             PaintMarks(street);
         var kind = (int)(new Dice(street.Name.Length > 0 ? street.Name : street.PlaceId).Next() * 60);
+        var label = FindLabel(street);
         if (great || kind % 3 == 0)
-            PlantTrees(street, great ? 15 : 19, kind, dice);
+            PlantTrees(street, label, great ? 15 : 19, kind, dice);
         foreach ((var place, var along) in Walk(street.Points, 62))
         {
-            if (dice.Next() > 0.45f)
+            if (dice.Next() > 0.45f || Vector2.Distance(place, label) < LabelLength / 2)
                 continue;
             var curb = place + new Vector2(-along.Y, along.X) * ((half - 1.4f) * dice.Pick(-1f, 1)); // clear of lamps and trees
             Remains.Car(Small(curb).Near, curb, Vector2.Transform(along, Matrix3x2.CreateRotation(dice.Next(-0.4f, 0.4f))), dice);
@@ -117,10 +118,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         }
     }
 
-    private void PlantTrees(FeatureRecord street, float every, int kind, Dice dice)
+    /// <summary>A street's name lies on the middle of its longest stretch: nothing may hide that.</summary>
+    private static Vector2 FindLabel(FeatureRecord street)
     {
-        const float labelLength = 42, beside = 3.6f;
-        // Its name lies on the middle of the longest stretch: nothing may hide that.
         Vector2 label = new(float.MaxValue);
         float longest = 0;
         for (var i = 1; i < street.Points.Length && street.Name.Length > 0; i++)
@@ -129,12 +129,18 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                 (longest, label) = (length, (street.Points[i - 1] + street.Points[i]) / 2);
         }
 
+        return label;
+    }
+
+    private void PlantTrees(FeatureRecord street, Vector2 label, float every, int kind, Dice dice)
+    {
+        const float beside = 3.6f;
         foreach ((var place, var along) in Walk(street.Points, every))
         {
             var aside = new Vector2(-along.Y, along.X) * (FreeGround.HalfWidth(street) + beside);
             foreach (var foot in (ReadOnlySpan<Vector2>)[place - aside, place + aside])
             {
-                if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > labelLength / 2 && _ground.IsFree(foot, 2, street))
+                if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > LabelLength / 2 && _ground.IsFree(foot, 2, street))
                     Plants.Tree(Wide(foot).Trees, foot, kind, dice);
             }
         }

@@ -55,6 +55,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         }.Fill().Beyond());
         canvas.Add(new UiNode("News")
         {
+            new FadeEntrance(),
             ViewModel(out PlayerLevelUpPopup.PlayerLevelUpViewModel vm).Out(out var controller),
             Column(0,
                 Localized(Text("", Lettering.Title with { Size = 60 }, Colors.Bone, At.Middle), "PlayerLevelUp.Level"),

@@ -11,7 +11,8 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
     protected override RewardPopup Design(UiNode canvas)
     {
         canvas.Add(Picture(null).Fill().Beyond().With(new FadeEntrance()).Named("Sky").Out(out UiImage sky));
-        canvas.Add(new UiNode("Scene")
+        canvas.Add(new UiNode("Content") { new FadeEntrance { LeavesFirst = true } }.Fill().Out(out var content));
+        content.Add(new UiNode("Scene")
         {
             // The sheet of the fight still stands below.
             new Standing(),
@@ -19,9 +20,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             ChestShow.Create(-524, out var chest),
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
-        canvas.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.55f)).Bottom(560).Beyond().Named("Ground"));
-        canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands) }.Fill().Beyond());
-        canvas.Add(new UiNode("Reward")
+        content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.55f)).Bottom(560).Beyond().Named("Ground"));
+        content.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands) }.Fill().Beyond());
+        content.Add(new UiNode("Reward")
         {
             ViewModel(out RewardViewModel vm).Out(out var controller),
             Column(8,
@@ -29,9 +30,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
                 Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out var hint)).Top(170, 70, 40),
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out var cards),
         }.Fill());
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out var open));
-        canvas.Add(Button("", large: true).Named("RevealCards").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out var reveal));
-        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out var close));
+        content.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out var open));
+        content.Add(Button("", large: true).Named("RevealCards").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out var reveal));
+        content.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out var close));
         close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
         {
