@@ -33,6 +33,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>Never null: what isn't chosen is bound all the same.</summary>
     public QuestBoardTaskView ShownTask => SelectedTask ?? Tasks[0];
 
+    /// <summary>What is nearly done, or else what comes first: something to begin with.</summary>
+    public QuestBoardTaskView NearestTask => Tasks.Where(IsOpen).MaxBy(task => task.CompletedAmount) ?? Tasks[0];
+
+    public bool HasOpenTask => Board != null && Tasks.Exists(IsOpen);
+
     public QuestTierView CurrentTierView { get; }
 
     public bool IsPlayerInGuild => Player.GuildId != Guid.Empty;
@@ -193,6 +198,8 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         if (wasExplained)
             StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
+
+    private static bool IsOpen(QuestBoardTaskView task) => task is { IsRewardTask: false, QuestTaskComplete: false };
 
     private static Sprite? GetPublished(string id) =>
         SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;

@@ -57,6 +57,9 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         var own = _mission.IsCompleted() ? _mission.OverrideCompletionGachaId : _mission.OverrideIntermediateGachaId;
         if (!string.IsNullOrEmpty(own))
             return Ged.Get<Gacha>(own);
+        // Each mission of the story has a chest of its own, and the player has it already.
+        if (_mission.IsStoryline && _player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.Storyline) is { } chest)
+            return Ged.FindGacha(chest.ID, chest.Level);
         if (!string.IsNullOrEmpty(_mission.GachaName))
             return Ged.Find<Gacha>(_mission.GachaName) ?? throw new ArgumentException("No GED definitions for a custom gacha: " + _mission.GachaName);
         if (WasBait)

@@ -80,6 +80,16 @@ public sealed class MissionEndTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_of_the_story_shows_the_chest_that_it_has_brought()
+    {
+        List<GachaModel> waiting = [new("Lesson", 0, GachaSource.Storyline, 0, false), new("Chest", 3, GachaSource.ClaimLevelUpReward, 0, false)];
+        _table.Player.AwardedRewards.AddRange(waiting);
+        Assert.Equal("x1", End("Camp", MissionType.Storyline, victory: true).GachaCardAmount);
+        _table.Player.AwardedRewards.Clear();
+        Assert.False(End("Camp", MissionType.Storyline, victory: true).HasMissionGacha);
+    }
+
+    [Fact]
     public void A_victory_that_saved_nobody_says_so()
     {
         Assert.Equal("MissionEnd.NobodySaved", End("Rescue", MissionType.Encounter, victory: true, wasNobodySaved: true).Outcome);

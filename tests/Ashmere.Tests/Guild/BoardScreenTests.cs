@@ -20,6 +20,7 @@ public sealed class BoardScreenTests
 
         PlayEvening(ada, 12);
         Assert.Equal((QuestTaskFace.Ready, QuestTaskFace.Claimable, QuestTaskFace.Open), (board.Tasks[18].Face, board.Tasks[1].Face, board.Tasks[0].Face));
+        Assert.True(board.NearestTask is { CompletedAmount: > 0 and < 1 });
         Assert.Same(board, GetBoard(popup));
         Assert.Equal(squares, popup.Owner.GetAllBelow<BoardStone>());
 

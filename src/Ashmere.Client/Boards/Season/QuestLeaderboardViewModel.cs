@@ -75,10 +75,12 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
     public void UpdateCurrentBoard()
     {
         IsCurrentSeasonLoaded = false;
-        if (_quests.GlobalLeaderboard is not { Count: > 0 } leaderboard)
+        if (_quests.GlobalLeaderboard is not { } leaderboard)
             return;
         var score = _guilds.Guild is { } guild ? int.Max(guild.Score, guild.LatestKnownScore) : 0;
         FindOwn(leaderboard, score, isRanked: true, own => LocalGuildCurrent = own);
+        if (leaderboard.Count == 0)
+            return;
         FindAll(leaderboard, info => !info.Excluded, entries => (CurrentSeason, IsCurrentSeasonLoaded) = (entries, true));
     }
 
@@ -113,7 +115,7 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
             if (info == null)
                 return;
             if (!isRanked || !LeaderboardHelpers.TryGetPositionInLeaderboard(leaderboard, info.GuildId.ToString(), out var position))
-                position = leaderboard.Count + 1;
+                position = leaderboard.Count == 0 ? 0 : leaderboard.Count + 1;
             show(new QuestLeaderboardEntryViewModel(info, position, score, _guilds.CanEditDetails(), leaderboard));
             MarkDirty();
         });

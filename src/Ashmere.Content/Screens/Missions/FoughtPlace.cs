@@ -20,7 +20,7 @@ public sealed class FoughtPlace : SceneComponent
     }
 
     /// <summary>Whoever wins there has lit it. It is seen between him and his companion.</summary>
-    private static SceneObject WithLamp(string name, Func<Daylight, SceneObject> build) => At(name, time => build(time).WithLamp(time, isLit: true, new(0.02f, 0, 9), scale: 0.6f));
+    private static SceneObject WithLamp(string name, Func<Daylight, SceneObject> build) => At(name, time => build(time).WithLamp(time, isLit: true, new(0.02f, 0, 9), scale: 0.54f));
 
     private static SceneObject At(string name, Func<Daylight, SceneObject> build)
     {
