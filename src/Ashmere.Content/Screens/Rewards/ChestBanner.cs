@@ -12,15 +12,21 @@ internal static class ChestBanner
         Column(0,
             PopupDesign.Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
             Shrinking(Text("", Lettering.Heading, Colors.Bone)).BindValue(() => chest.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 430, -48),
-        // As many things as fly out of it later.
-        Row(14,
-            Column(2,
-                PopupDesign.Localized(Text("", Lettering.Label, Color.Hex("#CDEDE2")), "ButtonTray.Collection"),
-                Row(12,
-                    Icon(Icons.Cards, 58, Colors.Bone),
-                    Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount))),
-            Icon(Icons.Plus, 30, Colors.Bone).BindActive(() => chest.ChestExtras.Count),
-            Row(6).BindList(() => chest.ChestExtras, extra => Picture(null).Size(72, 72).BindImage(() => extra.Icon)),
+        // As many cards as lie around it later.
+        Row(10,
+            Card(Icon(Icons.Cards, 52, Colors.Bone)).With(new UiNode("Amount")
+            {
+                new UiShape { Color = Colors.Bone, Corners = 12, TakesInput = false },
+                new UiRow { Padding = new Padding(12, 2, 12, 2) },
+                Text("", Lettering.Heading with { Size = 36, LineHeight = 1 }, Colors.Ink, At.Middle).BindAmount(() => chest.GachaCardAmount),
+            }.Anchor(At.Top, At.Middle).Fit().Free()),
+            Row(10).BindList(() => chest.ChestExtras, extra => Card(Picture(null).Size(64, 64).BindImage(() => extra.Icon))),
             Icon(Icons.Gift, 56, Colors.Bone).BindActive(() => chest.ShowGachaLootIcon)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
+
+    private static UiNode Card(UiNode picture) => new UiNode("Card")
+    {
+        new UiShape { Color = Colors.Slate, Corners = new Corners(28, 8), Border = 3, BorderColor = Colors.Bone, TakesInput = false },
+        picture.Anchor(At.Middle),
+    }.Size(82, 114);
 }
