@@ -127,17 +127,23 @@ public sealed class FightTests : IDisposable
         var combat = Player.Combat!;
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
-        var shooting = _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
+        var shooting = Shoot();
         UntilHeard("The ones in front of the sun");
         combat.PlayerActor.Health = 6000;
         UntilHeard("You're hurt!");
         combat.PlayerActor.Health = 3000;
         UntilHeard("You can't take much more");
+        // Nobody calls for help whom nobody attacks.
+        shooting.Stop();
+        TestCombatControls.Instance.Release();
         combat.AliveCompanions[0].Health = 4000;
         UntilHeard("I'm hurt!");
+        shooting = Shoot();
         (combat.AliveCompanions[0].Health, combat.PlayerActor.Health) = (9000, 9000);
         UntilHeard("These are the last");
         shooting.Stop();
+
+        FrameRoutine Shoot() => _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
 
         void UntilHeard(string words) => _game.Until(() => feed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains(words)), 120);
     }
@@ -152,11 +158,11 @@ public sealed class FightTests : IDisposable
         var shooting = _game.World.Routines.Start(null, new FightBot(fight).Play());
         _game.Until(() => fight.IsFirstShotFired, 30);
         shooting.Stop();
-        Assert.Empty(FriendBars());
+        Assert.Equal(1, Assert.Single(FriendBars()).ProgressBar.Value);
         var survivor = combat.Rescuees![0];
         survivor.Health = survivor.MaxHealth / 2;
         _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
-        Assert.Single(FriendBars());
+        Assert.InRange(Assert.Single(FriendBars()).ProgressBar.Value, 0, 0.5f);
 
         IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
     }

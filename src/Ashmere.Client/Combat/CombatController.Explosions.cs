@@ -203,8 +203,16 @@ public sealed partial class CombatController
                 continue;
             if (part.ParentView is { IsDead: false } hanging)
                 BlowDown(hanging);
-            collider.Body?.AddExplosion(position, BlastReach, BlastPower);
+            if (collider.Body is { } body)
+                body.AddExplosion(body.Transform.Position - PassPlayer(body.Transform.Position - position, body.Transform.Position), BlastReach, BlastPower);
         }
+    }
+
+    /// <summary>Nobody is blown into the player's face.</summary>
+    private Vector3 PassPlayer(Vector3 away, Vector3 from)
+    {
+        var toEye = Vector3.Normalize(_combatCameraComponent.Transform.Position - from);
+        return away - toEye * MathF.Max(Vector3.Dot(away, toEye), 0);
     }
 
     private void ShowBlastOn(CombatActorView view, Vector3 away, float damage, float push)
@@ -213,7 +221,7 @@ public sealed partial class CombatController
         switch (view)
         {
             case CombatRotlingView rotling when rotling.Model!.IsDead:
-                KillRotling(rotling, direction, damageObject: null, push, damage, DamageAmountType.Secondary);
+                KillRotling(rotling, PassPlayer(direction, view.Transform.Position), damageObject: null, push, damage, DamageAmountType.Secondary);
                 if (rotling.Model.CanBeDismembered && _isGoreEnabled)
                     TearOffLimbs(rotling);
                 break;

@@ -7,7 +7,7 @@ using Ashmere.Model.Combat;
 public sealed class FriendGlass : SceneComponent
 {
     /// <summary>How far from a friend's middle somebody still hides behind him, and how far behind him he is worth a shot, in metres.</summary>
-    private const float Girth = 0.45f, Reach = 4;
+    private const float Girth = 0.45f, Reach = 2.5f;
 
     private const float Opacity = 0.45f, FadeSeconds = 0.25f;
 

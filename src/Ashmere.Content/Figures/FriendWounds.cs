@@ -7,8 +7,8 @@ using ObjectPool;
 
 /// <summary>
 /// How somebody is who fights beside the player or waits to be saved: each blow lights him up in red, and the less health is
-/// left, the redder his edges stay and the lower he hangs to one side, where the player sees it. From the first blow on, a bar
-/// over his head says how much that is. Against raiders a card tells it.
+/// left, the redder his edges stay and the lower he hangs to one side, where the player sees it. From the first blow on, and over
+/// whoever is to be saved from the beginning, a bar says how much that is. Against raiders a card tells it.
 /// </summary>
 public sealed class FriendWounds : SceneComponent
 {
@@ -34,6 +34,8 @@ public sealed class FriendWounds : SceneComponent
 
     protected override void OnFrame()
     {
+        if (_bar == null && _friend?.ActorModel is CombatRescueeModel { IsAlive: true })
+            HangBar(0);
         var lost = _friend?.ActorModel is { } model and not CombatHeroModel { AIMode: not AIMode.AttackRotlings } ? 1 - Math.Clamp((float)(model.Health / model.MaxHealth), 0, 1) : 0;
         if (lost == _lost && _flare == 0)
             return;
@@ -59,12 +61,14 @@ public sealed class FriendWounds : SceneComponent
         if (lost <= 0)
             return;
         if (_bar == null)
-        {
-            _bar = World.Find<CombatCamera>()?.AddHealthBar(FightLabels.FriendHealthBar);
-            _bar?.Init(_head.Owner, 1, 1 - MathF.Min(lost, _lost), null, hideAtStart: false, permanent: true, fadeWhenInCover: false);
-        }
-
+            HangBar(MathF.Min(lost, _lost));
         _bar?.Reduce(lost - _lost, CombatController.DamageAmountType.Normal);
+    }
+
+    private void HangBar(float lost)
+    {
+        _bar = World.Find<CombatCamera>()?.AddHealthBar(FightLabels.FriendHealthBar);
+        _bar?.Init(_head.Owner, 1, 1 - lost, null, hideAtStart: false, permanent: true, fadeWhenInCover: false);
     }
 
     private void TakeBar()

@@ -27,7 +27,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private readonly HashSet<string> _said = [];
     private readonly CombatHeroModel? _friend = player.Combat!.AliveCompanions.FirstOrDefault();
     private readonly long _start = controller.GetTime();
-    private bool _haveOthersWaited;
+    private bool _haveOthersWaited, _isCryingForHelp;
     private double _nextLook;
 
     /// <summary>First everybody sees who shoots at whom.</summary>
@@ -36,12 +36,20 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The lessons in the first fights have plans of their own.</summary>
     private static bool AreFirstFightsOver => StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted);
 
+    private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view);
+
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
         if (World.Current.Clock.Time < _nextLook)
             return;
         _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
+        if (_isCryingForHelp && (feed.AllMessages.Count == 0 || !IsFriendAttacked))
+        {
+            _isCryingForHelp = false;
+            feed.Clear(MessageType.Prompt);
+        }
+
         if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding
             || World.Current.Find<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 })
             return;
@@ -92,7 +100,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
-            || (friends is > 0 and < NeedsHelp && Say("Combat.Call.Help"))
+            || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))

@@ -90,6 +90,8 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         if (_closing || _model.Alive() is not { } model)
             return;
+        // Time alone lets the player go on.
+        Controller.ForceUpdate();
         if (!Animator.GetBool("close"))
             model.Head.Transform.LocalRotation = AnimationRotationTarget.Transform.LocalRotation;
         ShowOutline(model);

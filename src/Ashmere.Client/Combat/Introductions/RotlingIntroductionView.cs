@@ -6,7 +6,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, Clock clock, Action onClose) : ViewModelBase
 {
-    private const float AlmostDone = 0.9f, RestSeconds = 0.5f, LeastSeconds = 1.5f, ReadSeconds = 5;
+    private const float AlmostDone = 0.9f, RestSeconds = 0.7f, LeastSeconds = 2, ReadSeconds = 5;
 
     private readonly double _shown = clock.RealTime;
     private double _lastTap = clock.RealTime;
@@ -16,6 +16,9 @@ public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, 
     public Sprite? RotlingIcon => SpriteDefinitions.Instance.Get(rotling.Id);
 
     public bool StartAnimationDone { get; set; }
+
+    /// <summary>Nobody has read it before that: a tap was meant as a shot.</summary>
+    public bool CanGoOn => StartAnimationDone && clock.RealTime - _shown > LeastSeconds;
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
@@ -27,8 +30,7 @@ public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, 
             return;
         if (StartAnimationDone)
         {
-            // Nobody has read it before that: the tap was meant as a shot.
-            if (now - _shown > LeastSeconds)
+            if (CanGoOn)
                 onClose();
             return;
         }

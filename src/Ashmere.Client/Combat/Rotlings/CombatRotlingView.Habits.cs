@@ -1,15 +1,29 @@
 namespace Ashmere.Combat;
 
+using Ashmere.Model.Combat;
 using Korvane.Sdk.Math;
 
 // What happens to a rotling on its way, with odds in percent for each second of walking.
 public sealed partial class CombatRotlingView
 {
+    /// <summary>How far beside a friend it wants to stand, as a share of its reach: whoever comes from behind him stops there in time.</summary>
+    private const float BesideFriend = 0.9f;
+
     private const float StumbleOddsPerSecond = 1.5f;
 
     private bool IsMoving => NavigationModel is { } navigation && navigation.CurrentSpeed > 0;
 
     private static bool Happens(float odds) => Chance.Range(0f, 100f) < odds;
+
+    /// <summary>It comes to a friend from the middle of the picture, where the player can aim at it, and not from behind him.</summary>
+    private void GoBesideFriend()
+    {
+        if (Target is not (CombatHeroView or CombatRescueeView) || Model!.AggroLevel != AggroLevel.Attack || NavigationModel!.IsFullStop)
+            return;
+        Vector3 friend = Target.Transform.Position, right = _combatCamera!.Transform.Right;
+        var isRight = Vector3.Dot(friend - _combatCamera.Transform.Position, right) > 0;
+        NavigationModel.Target = NavigationObstacle.Ground(friend + right * ((isRight ? -1 : 1) * BesideFriend * (float)Model.AttackRange));
+    }
 
     private IEnumerator HabitsRoutine(bool falls, float dodgeOdds)
     {

@@ -145,6 +145,7 @@ public sealed partial class CombatRotlingView : CombatActorView
             return;
         }
 
+        GoBesideFriend();
         base.OnFrame();
         var distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
         ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);

@@ -1,5 +1,7 @@
 namespace Ashmere.UX;
 
+using Ashmere.StoryEngine;
+
 /// <summary>What somebody in the scene says: the pointer stands over him.</summary>
 public sealed class HeroOnSceneMessage : DefaultMessage
 {
@@ -13,10 +15,23 @@ public sealed class HeroOnSceneMessage : DefaultMessage
     public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition, string? speaker)
     {
         Introduce(speaker);
+        PointAt(arrowAnchorPosition);
+        SetContent(text, description, useProceedArrow);
+    }
+
+    /// <summary>Whoever walks on takes the pointer along.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!Dismissed && FightChapter.CompanionPlace() is > 0 and var place)
+            PointAt(place);
+    }
+
+    private void PointAt(float arrowAnchorPosition)
+    {
         var arrow = (UiRect)PointingArrow.Transform;
         var x = Math.Clamp(arrowAnchorPosition, AnchorLimit, 1 - AnchorLimit);
         (arrow.AnchorMin, arrow.AnchorMax) = (arrow.AnchorMin with { X = x }, arrow.AnchorMax with { X = x });
         arrow.AnchoredPosition = new Vector2(0, arrow.AnchoredPosition.Y);
-        SetContent(text, description, useProceedArrow);
     }
 }

@@ -182,7 +182,7 @@ public sealed class Combat101 : FightChapter
                 continue;
             PointAt(HighlightTarget.RotlingHead);
             if (_kills == 0)
-                SayOnScene("FTUE.Combat_101.Intro", CompanionPlace());
+                SayOnScene(_hasHitRotling ? "FTUE.Combat_101.Again" : "FTUE.Combat_101.Intro", CompanionPlace());
         }
     }
 

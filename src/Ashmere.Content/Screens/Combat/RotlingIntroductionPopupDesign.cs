@@ -69,7 +69,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
             new UiNode("Facts") { new UiGroup(), new UiColumn { Spacing = 18 }, Fact(facts), Fact(facts), Fact(facts) },
             new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Size(0, 146),
         }.Top(460, 1414, 74).Fit(width: false));
-        content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
+        content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill().BindActive(() => vm.CanGoOn) }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
         // Over all of it: any tap goes on.
         content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter, Key.Space, Key.Escape] } }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
 
