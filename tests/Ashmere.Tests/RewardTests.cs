@@ -121,7 +121,7 @@ public sealed class RewardTests : IDisposable
         using var game = new GameRun(_folder);
         game.EnterMap();
         // Enough experience for some levels, in a reward like any other. The first two bring no chests.
-        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 2, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } });
+        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 4, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } });
         PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
         var reward = game.Popup<RewardPopup>();
         Assert.True(Player.Level > 4);
