@@ -27,7 +27,7 @@ public sealed class PlayEveningCommand : ModelCommand
                 KillCounts = kills,
                 HeadshotKillCounts = kills,
                 GrenadeKillCounts = kills,
-                MissionTag = "AnyInfestedSite",
+                MissionTag = "AnyMission AnyInfestedSite",
                 BuildingTags = "Safehouse",
             },
             Player,

@@ -120,11 +120,11 @@ public sealed class RewardTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap();
-        // Enough experience for two levels, in a reward like any other.
-        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 2, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 400 } } });
+        // Enough experience for some levels, in a reward like any other. The first two bring no chests.
+        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 4, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } });
         PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
         var reward = game.Popup<RewardPopup>();
-        Assert.True(Player.Level > 2);
+        Assert.True(Player.Level > 4);
         Open(game, reward, "Done");
 
         var popup = game.Popup<PlayerLevelUpPopup>();
@@ -133,7 +133,7 @@ public sealed class RewardTests : IDisposable
         Assert.Single(popup.AvatarRoot.Transform.Children);
         Assert.False(Player.HasPendingLevelUps(Ged.Instance));
         game.Run(2);
-        Assert.Equal(Player.Level - 1, Player.AwardedRewards.Count);
+        Assert.Equal(Player.Level - 3, Player.AwardedRewards.Count);
         game.Tap($"Open {Player.AwardedRewards.Count} rewards");
         while (Player.AwardedRewards.Count > 0)
             Open(game, reward, $"{Player.AwardedRewards.Count} more");

@@ -85,8 +85,8 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     public string CompletedBestOrSecondTitle =>
         Text(CompletedBestOrSecondPlayerId == controller.CompletionAmountBestPlayerId(Task, BoardIndex) ? "GuildQuest.BestInGuild" : "GuildQuest.SecondBestInGuild");
 
-    /// <summary>Who is in front, or who follows the player; empty as long as nobody has begun.</summary>
-    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : Text("GuildQuest.Rival", CompletedBestOrSecondTitle, CompletedBestOrSecondName, CompletedTextBestOrSecond);
+    /// <summary>Who is in front, or who follows the player; empty as long as nobody else has begun.</summary>
+    public string Rival => CompletedBestOrSecondPlayerId is var rival && (rival == Guid.Empty || rival == controller.Pipeline.PublicId) ? "" : Text("GuildQuest.Rival", CompletedBestOrSecondTitle, CompletedBestOrSecondName, CompletedTextBestOrSecond);
 
     /// <summary>Of whoever did most of a task that is done.</summary>
     public PortraitInfo? Portrait

@@ -11,7 +11,8 @@ public sealed partial class QuestBoardViewModel
     /// <summary>Whoever did something for it, the most first.</summary>
     public List<QuestTaskLeaderboardEntryViewModel> TaskLeaderboardEntries { get; private set; } = [];
 
-    public bool HasContributors => TaskLeaderboardEntries.Count > 0;
+    /// <summary>What the player did alone is on the task itself.</summary>
+    public bool HasContributors => TaskLeaderboardEntries.Exists(entry => !entry.IsCurrentPlayer);
 
     public QuestBoardAssetHolder.LeaderboardScrollConfiguration? ContributorScroll => SelectedTask is { } task
         ? QuestBoardAssetHolder.Instance.GetLeaderboardScrollConfigurationForTask(task.QuestTaskComplete, !task.IsSoloTask, task.IsSoloTask, TaskLeaderboardEntries.Count) : null;

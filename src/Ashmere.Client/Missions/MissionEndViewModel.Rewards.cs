@@ -8,7 +8,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
     private Gacha? _nextGacha;
     private int _nextGachaCards;
 
-    public bool HasMissionGacha => IsVictory && _nextGacha?.DisplayName != null;
+    public bool HasMissionGacha => IsVictory && !string.IsNullOrEmpty(_nextGacha?.DisplayName);
 
     public string LocalizedGachaPackName => HasMissionGacha ? Texts.GetText(_nextGacha!.DisplayName) : "";
 

@@ -19,7 +19,8 @@ internal sealed partial class Simulation
     private readonly RandomModel _random;
     private long _time = DateTimeOffset.Parse("2027-01-04Z").ToUnixTimeMilliseconds();
     private long _ammoTime;
-    private int _claimedLevel = 1;
+    // The levels of the first hour bring no chests.
+    private int _claimedLevel = 3;
     private int _fights, _cards, _upgrades, _coinsEarned;
 
     public Simulation(Ged ged, PlayStyle style, int seed)

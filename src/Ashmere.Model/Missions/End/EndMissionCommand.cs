@@ -94,9 +94,11 @@ public abstract class EndMissionCommand : ModelCommand
         analytics.Scope.EndScope();
     }
 
-    /// <summary>Adds a reward for the end of a mission to those that wait for the player.</summary>
+    /// <summary>Adds a reward for the end of a mission to those that wait for the player. Nobody opens an empty chest.</summary>
     internal static void Award(ModelCommandContext context, ModelRef<PlayerModel> playerRef, GachaModel gacha)
     {
+        if (gacha.IsEmpty())
+            return;
         var player = playerRef.Ref;
         var boostedItems = new HashSet<string>();
         player.TalentEvents.OnMissionEndGacha.Invoke(
