@@ -24,7 +24,7 @@ public sealed class FirstTimeAvatar : ScriptedChapter
             });
             while (windows == null)
                 yield return null;
-            Say("FTUE.Avatar_101.Intro", below: -265);
+            Say("FTUE.Avatar_101.Intro", below: -345);
             yield return chosen;
         }
 

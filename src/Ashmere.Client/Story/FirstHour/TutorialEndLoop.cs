@@ -31,6 +31,10 @@ public sealed class TutorialEndLoop : MapChapter
         base.Event(e, parameters);
         switch (e)
         {
+            // Whoever looks at his cards first has heard where it goes on, and the hand stays.
+            case GameEvent.PopupOpened when parameters is INavigatedPage and not QuestPopup:
+                StopTalking();
+                break;
             case GameEvent.ForceMarkerRefresh:
                 _waitForMapRefresh = false;
                 break;
