@@ -58,7 +58,7 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     private static string GetNote(GameFeature feature) =>
         GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false)
-            ? "" : Localization.Instance.GetText("Feature.OpensAtLevel", Ged.Instance.Get<FeatureUnlocks>(feature.ToString()).HowToUnlockParam);
+            ? "" : Localization.Instance.GetText("Feature.OpensAtLevel", MapHUD.GetOpeningLevel(feature));
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

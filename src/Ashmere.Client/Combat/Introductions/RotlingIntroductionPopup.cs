@@ -90,8 +90,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         if (_closing || _model.Alive() is not { } model)
             return;
-        // Time alone lets the player go on.
-        Controller.ForceUpdate();
         if (!Animator.GetBool("close"))
             model.Head.Transform.LocalRotation = AnimationRotationTarget.Transform.LocalRotation;
         ShowOutline(model);
@@ -133,7 +131,8 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         var rotling = Find(type)!;
         _viewModel = new RotlingIntroductionView(rotling, Animator, World.Clock, StartClosingRoutine);
-        Controller.Bind(_viewModel).WithForcedUpdates();
+        // Time alone lets the player go on.
+        Controller.Bind(_viewModel).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 100);
         InitInfoTexts(Ged.Instance.Get<IntroductionPopup>(rotling.Id));
         var asset = CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type)!.RotlingAssetBundleId;
         _model = World.Copy(SpriteDefinitions.Instance.GetObject3D(asset), RotlingParent.Transform).Get<RotlingIntroModelHelper>()!;

@@ -41,7 +41,7 @@ public abstract class FightChapter : ScriptedChapter
     /// <summary>Where the companion's head is, as a share of the screen's width. Words have a phone's width in a wide window, too.</summary>
     internal static float CompanionPlace()
     {
-        if (World.Current.Find<CombatCamera>() is not { Camera: var eye } || Companion?.Head is not { } head)
+        if (World.Current.Find<CombatController>() is not { CompanionView.Head: { } head, CombatCamera: var eye })
             return 0;
         var width = MathF.Min(eye.PixelSize.X, eye.PixelSize.Y * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y);
         return 0.5f + (eye.WorldToViewport(head.Transform.Position).X - 0.5f) * eye.PixelSize.X / width;

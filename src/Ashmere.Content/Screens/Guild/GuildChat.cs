@@ -9,7 +9,7 @@ using static Ashmere.Content.Screens.PopupDesign;
 internal static class GuildChat
 {
     private const float SayHeight = 152, BubbleGap = 24, FaceWidth = 92, TextSide = 26, LongestLine = 500;
-    private static readonly Color s_ownBubble = Color.Hex("#CFE7DC"), s_newMessages = Color.Hex("#A33513"), s_heather = Color.Hex("#8E7BB5");
+    private static readonly Color s_ownBubble = Color.Hex("#CFE7DC"), s_newMessages = Color.Hex("#A33513");
 
     public static UiNode Create()
     {
@@ -129,6 +129,7 @@ internal static class GuildChat
     private static UiNode Invitation()
     {
         var invitation = new SocialChatJoinGuildInvitation();
+        var chest = SpriteCatalogue.Chests["ChestHeather"];
         var node = new UiNode("Invitation")
         {
             ViewModel(out JoinGuildInvitationViewModel vm).Out(out var controller),
@@ -140,7 +141,7 @@ internal static class GuildChat
             Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
             Row(24,
                 Gain(Icon(Icons.Board, 150, Colors.Mere), "SocialChatView.JoinGuildInvitation.Board"),
-                Gain(Picture(CardArt.Chest(s_heather, 3)), "SocialChatView.JoinGuildInvitation.Chests")).BindActive(() => vm.IsNothingFound),
+                Gain(Picture(CardArt.Chest(chest.Ink, chest.Pips)), "SocialChatView.JoinGuildInvitation.Chests")).BindActive(() => vm.IsNothingFound),
         }.Size(1080, 0).Anchor(At.Top).Fit(width: false);
         invitation.Controller = controller;
         node.Add(invitation);
