@@ -113,6 +113,16 @@ public sealed partial class MapEncounterPopup
 
         public object[] StageNumbers => [Math.Min(Tier, MaxTierCount), MaxTierCount];
 
+        /// <summary>The chest that waits. The story has its own.</summary>
+        public Sprite? RewardPackIcon
+        {
+            get
+            {
+                var reward = StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
+                return reward?.ChestObject is { Length: > 0 } chest ? SpriteDefinitions.Instance.Get(chest) : null;
+            }
+        }
+
         public bool IsLocked => Mission.IsLocked(player, Now);
 
         public string LockedText => Mission.GetLockType(player, Now) switch

@@ -89,17 +89,7 @@ public sealed partial class MapRaiderEncounterPopup
         public string RewardLabel => GetText("MapRaiderEncounterPopup.Reward", _mission.MissionLevel);
         public string RewardDetails => $"{GetText("MapRaiderEncounterPopup.RewardMayContain")} {GetText("MapRaiderEncounterPopup.RewardDetails")}";
 
-        /// <summary>The chest that waits. The story has its own.</summary>
-        public Sprite? RewardPackIcon
-        {
-            get
-            {
-                var story = IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Point.StorylineMissionUid) : null;
-                var reward = story == null
-                    ? Ged.Instance.FindGacha(_mission.Subtype.CompletionGacha, _mission.MissionLevel) : Ged.Instance.FindGacha(story.GachaName, story.GachaLevel);
-                return reward?.ChestObject is { Length: > 0 } chest ? SpriteDefinitions.Instance.Get(chest) : null;
-            }
-        }
+        public Sprite? RewardPackIcon => _mission.RewardPackIcon;
 
         /// <summary>Why the player can't go; empty when he can.</summary>
         public string LockedText

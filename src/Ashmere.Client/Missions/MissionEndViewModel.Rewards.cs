@@ -20,7 +20,17 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     public bool ShowGachaLootIcon => HasGachaCard && _nextGacha?.Loot is { Count: > 0 };
 
-    public Sprite? RewardPackImage => string.IsNullOrEmpty(_nextGacha?.ChestObject) ? null : SpriteDefinitions.Instance.Get(_nextGacha.ChestObject);
+    public Sprite? RewardPackImage => GetImage(_nextGacha);
+
+    /// <summary>Where a stage itself brings nothing, but leads to it.</summary>
+    public Sprite? ChestAhead => IsVictory && HasMoreStages && !HasMissionGacha && !ShowTiers
+        ? field ??= GetImage(Ged.FindGacha(_missionSubtype.CompletionGacha, _mission.CurrentLevel)) : null;
+
+    public bool IsChestAhead => ChestAhead != null;
+
+    public int StageCount => _mission.TierCount;
+
+    public List<MapEncounterPopup.MissionViewModel.Stage> Stages => [.. Enumerable.Range(1, StageCount).Select(tier => new MapEncounterPopup.MissionViewModel.Stage(tier < _mission.Tier, false))];
 
     /// <summary>That of a bait.</summary>
     public int Score { get; private set; }
@@ -50,6 +60,8 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
             + _nextGacha.DropItem.Where(drop => !ChestExtra.Is(drop.Item)).Sum(drop => drop.Amount);
     }
+
+    private static Sprite? GetImage(Gacha? chest) => string.IsNullOrEmpty(chest?.ChestObject) ? null : SpriteDefinitions.Instance.Get(chest.ChestObject);
 
     private Gacha? FindNextGacha()
     {

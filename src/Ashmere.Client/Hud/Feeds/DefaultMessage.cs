@@ -53,6 +53,9 @@ public class DefaultMessage : MessageBase
             base.OnClick();
     }
 
+    /// <summary>Whoever reaches for the way out has read enough.</summary>
+    public void Leave() => base.OnClick();
+
     /// <param name="speaker">The id of a hero. Null when nobody speaks.</param>
     public void Introduce(string? speaker)
     {

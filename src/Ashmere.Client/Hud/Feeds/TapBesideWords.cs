@@ -8,6 +8,9 @@ public sealed class TapBesideWords : SceneComponent, IPointerClick
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
         StoryManager.Instance.Highlight?.RememberTap(pointer.Position);
-        Message.OnClick();
+        if (StoryManager.Instance.FindTrackable(HighlightTarget.ExitButton) is TrackableUIElement exit && exit.FindHit(pointer.Position) != null)
+            Message.Leave();
+        else
+            Message.OnClick();
     }
 }

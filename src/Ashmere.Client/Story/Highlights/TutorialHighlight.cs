@@ -172,8 +172,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         if (_earlyTap is not { } tap)
             return;
         _earlyTap = null;
-        if (World.Clock.RealTime - tap.Time < SecondsToRemember && _trackable is TrackableUIElement target
-            && World.Use<InputService>().UnderComments(tap.Place) is { } hit && hit.Transform.IsBelow(target.Transform))
+        if (World.Clock.RealTime - tap.Time < SecondsToRemember && _trackable is TrackableUIElement target && target.FindHit(tap.Place) is { } hit)
             hit.GetAbove<UiButton>()?.Click();
     }
 

@@ -9,6 +9,9 @@ public class TrackableUIElement : UiComponent, ITrackable
 
     public virtual bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas);
 
+    /// <summary>What of it a finger there means, also through a lesson's words. Null when that is something else.</summary>
+    public SceneObject? FindHit(Vector2 pixel) => World.Use<InputService>().UnderComments(pixel) is { } hit && hit.Transform.IsBelow(Transform) ? hit : null;
+
     public Vector2 GetViewportPos()
     {
         if (Destroyed)

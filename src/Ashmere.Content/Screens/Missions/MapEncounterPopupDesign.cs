@@ -93,7 +93,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)).BindActive(() => vm.HasNotes),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
-                Row(8).Grow().BindList(() => vm.Stages, Stage)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
+                Row(8).Grow().BindList(() => vm.Stages, Stage),
+                // They lead to it.
+                Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
                     Row(26,

@@ -102,6 +102,15 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
             Localized(Text("", Lettering.Body, wrap: true), "MissionEnd.NobodySaved.Reward").BindActive(() => vm.WasNobodySaved),
             ChestBanner.Of(vm).Out(out var reward),
+            new UiNode("ChestAhead")
+            {
+                new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
+                new UiRow { Padding = new Padding(28, 10, 24, 10), Spacing = 28, Align = At.Middle },
+                Column(16,
+                    Text("", Lettering.Heading).BindText("MissionEnd.ChestAhead", () => vm.StageCount),
+                    Row(8).BindList(() => vm.Stages, MapEncounterPopupDesign.Stage)).Grow(),
+                Picture(null).Size(150, 150).BindImage(() => vm.ChestAhead),
+            }.BindActive(() => vm.IsChestAhead),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out var sheet));
         sheet.Rect().Pivot = At.Bottom;

@@ -21,7 +21,12 @@ internal static class ChestBanner
                 Text("", Lettering.Heading with { Size = 36, LineHeight = 1 }, Colors.Ink, At.Middle).BindAmount(() => chest.GachaCardAmount),
             }.Anchor(At.Top, At.Middle).Fit().Free()),
             Row(10).BindList(() => chest.ChestExtras, extra => Card(Picture(null).Size(64, 64).BindImage(() => extra.Icon))),
-            Icon(Icons.Gift, 56, Colors.Bone).BindActive(() => chest.ShowGachaLootIcon)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+            new UiNode("Surprise")
+            {
+                new UiColumn { Spacing = 4, Align = At.Middle, Stretch = false },
+                Icon(Icons.Gift, 64, Colors.Bone),
+                PopupDesign.Localized(Shrinking(Text("", Lettering.Label with { Size = 26 }, Colors.Bone, At.Middle), 15).Size(86, 30), "MissionEnd.Surprise"),
+            }.Size(86, 114).BindActive(() => chest.ShowGachaLootIcon)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 
     private static UiNode Card(UiNode picture) => new UiNode("Card")
