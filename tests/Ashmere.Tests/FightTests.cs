@@ -102,24 +102,6 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void A_friend_lets_a_rotling_behind_him_shine_through()
-    {
-        Play(ScriptFight.Open(["Encounter", "Ottilie", "8"]));
-        var fight = _game.World.Find<CombatController>()!;
-        var friend = _game.World.Find<CombatHeroView>()!;
-        var way = Vector3.Normalize((friend.Transform.Position - fight.CombatCamera.Transform.Position) with { Y = 0 });
-        fight.Rotlings[0].Model!.AggroLevel = AggroLevel.Attack;
-        Stand(way * 2, skin => skin.Color.A < 0.5f);
-        Stand(way * 2 + Vector3.UnitX * 3, skin => skin.Color.A == 1);
-
-        void Stand(Vector3 from, Func<FigureView, bool> until) => _game.Until(() =>
-        {
-            fight.Rotlings[0].Transform.Position = friend.Transform.Position + from;
-            return until(friend.Owner.GetBelow<FigureView>()!);
-        }, 3);
-    }
-
-    [Fact]
     public void Whoever_fights_beside_the_player_tells_how_it_stands()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -219,25 +219,10 @@ internal sealed class SceneRenderer
         for (var i = 0; i < sight.SeeThrough.Count; i++)
         {
             if (sight.SeeThrough[i].Drawable is PictureView view)
-            {
                 Draw(view);
-                continue;
-            }
-
-            if (sight.SeeThrough[i].Drawable is FigureView figure)
-                HideInside(figure);
-            Draw(sight.SeeThrough[i].Drawable, _solid, 0);
+            else
+                Draw(sight.SeeThrough[i].Drawable, _solid, 0);
         }
-    }
-
-    /// <summary>One sees through a figure, but none of its limbs through another.</summary>
-    private void HideInside(FigureView figure)
-    {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.EnableDepthMask();
-        Draw(figure, _solid, 0);
-        Rlgl.DisableDepthMask();
-        Rlgl.ColorMask(true, true, true, true);
     }
 
     private void Draw(PictureView view)

@@ -1,10 +1,13 @@
 namespace Ashmere.UX;
 
+using Ashmere.Combat;
 using Ashmere.StoryEngine;
 
 /// <summary>What somebody in the scene says: the pointer stands over him.</summary>
 public sealed class HeroOnSceneMessage : DefaultMessage
 {
+    private CombatController? _fight;
+
     /// <summary>How near the pointer may come to the ends, as a share of the width.</summary>
     public float AnchorLimit { get; set; } = 0.035f;
 
@@ -14,6 +17,7 @@ public sealed class HeroOnSceneMessage : DefaultMessage
     /// <param name="speaker">The id of whoever it points at.</param>
     public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition, string? speaker)
     {
+        _fight = World.Find<CombatController>();
         Introduce(speaker);
         PointAt(arrowAnchorPosition);
         SetContent(text, description, useProceedArrow);
@@ -23,7 +27,7 @@ public sealed class HeroOnSceneMessage : DefaultMessage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!Dismissed && FightChapter.CompanionPlace() is > 0 and var place)
+        if (!Dismissed && FightChapter.CompanionPlace(_fight) is > 0 and var place)
             PointAt(place);
     }
 
