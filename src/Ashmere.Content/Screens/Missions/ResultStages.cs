@@ -4,23 +4,37 @@ using Ashmere.Combat;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
+using Ashmere.Map;
 using static Ashmere.Content.Figures.Motion.Words;
 
 /// <summary>What is seen when a fight is over: the place that is quiet again, or the morning after.</summary>
 internal static class ResultStages
 {
+    /// <summary>When the fight was that is over.</summary>
+    public static Daylight Hour => MapTimeOfDayView.LastTimeOfDay switch
+    {
+        MapTimeOfDayView.NightString => Daylight.Night,
+        MapTimeOfDayView.DuskOrDawnString => Daylight.Dusk,
+        _ => Daylight.Day,
+    };
+
     /// <param name="heroes">The places of the player and of those who came along.</param>
     /// <param name="alone">That of a player without company.</param>
     public static UiNode Victory(out List<SceneObject> heroes, out SceneObject saved, out SceneObject alone)
     {
-        var dusk = Atmosphere.FightAt(Daylight.Dusk);
-        // From behind whoever looks, so that faces are seen.
-        var air = new CombatTimeOfDayEnvironmentSettings { Light = dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) }, CloseLight = dusk.CloseLight };
-        var node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out var stage);
+        var node = Create("Victory", new(0, 0, -4000), Air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out var stage);
         heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
         saved = Place(0.09f, 3.9f, 178);
         alone = Place(0.04f, 2.5f, 172);
         return node;
+
+        static CombatTimeOfDayEnvironmentSettings Air()
+        {
+            var air = Atmosphere.FightAt(Hour);
+            // From behind whoever looks, so that faces are seen.
+            air.Light = air.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) };
+            return air;
+        }
 
         SceneObject Place(float x, float z, float yaw) =>
             stage.AddChild(new SceneObject("Hero") { Transform = { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(0, yaw) } });
@@ -50,7 +64,7 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        var node = Create("Defeat", new(-8000, 0, 0), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
+        var node = Create("Defeat", new(-8000, 0, 0), () => air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
         crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
         stage.Add(new Sunrise { End = air.DiscPlace });
         return node;
@@ -58,7 +72,7 @@ internal static class ResultStages
 
     /// <param name="pitch">How far the camera looks down, in degrees.</param>
     private static UiNode Create(
-        string name, Vector3 place, CombatTimeOfDayEnvironmentSettings air, Vector3 eye, float pitch, float fieldOfView, SceneObject scenery, out SceneObject stage)
+        string name, Vector3 place, Func<CombatTimeOfDayEnvironmentSettings> air, Vector3 eye, float pitch, float fieldOfView, SceneObject scenery, out SceneObject stage)
     {
         var camera = new Camera { FieldOfView = fieldOfView, Near = 0.05f, Far = 1500, Depth = 50 };
         stage = new SceneObject(name + "Stage") { Transform = { LocalPosition = place } };

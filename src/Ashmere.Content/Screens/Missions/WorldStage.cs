@@ -10,13 +10,13 @@ public sealed class WorldStage : SceneComponent
 {
     private readonly List<Camera> _covered = [];
 
-    public required CombatTimeOfDayEnvironmentSettings Air { get; set; }
+    public required Func<CombatTimeOfDayEnvironmentSettings> Air { get; set; }
 
     public required Camera Camera { get; set; }
 
     protected override void OnEnable()
     {
-        Air.ApplyTo(World.Use<WorldLight>());
+        Air().ApplyTo(World.Use<WorldLight>());
         foreach (var root in World.ActiveScene.Roots)
             _covered.AddRange(root.GetAllBelow<Camera>().Where(other => other.Target == null && other.Depth < Camera.Depth));
         _covered.ForEach(camera => camera.Enabled = false);
