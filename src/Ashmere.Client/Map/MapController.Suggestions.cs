@@ -6,6 +6,7 @@ using Ashmere.States;
 public sealed partial class MapController
 {
     private const double SecondsToFindStory = 3;
+    private const float SecondsToSeeLamp = 2;
 
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
@@ -40,6 +41,15 @@ public sealed partial class MapController
 
     private IEnumerator ShowStorySoon()
     {
+        // First the player sees what he has lit.
+        var lamp = SessionState.NewlyLitLamp;
+        SessionState.NewlyLitLamp = null;
+        if (lamp != null && _mapMarkerManager.TryGetMarker(MapMissionMarker.GetMarkerId(lamp), out var lit))
+        {
+            LookAtMapMarker(lit, animate: false);
+            yield return Wait.Seconds(SecondsToSeeLamp);
+        }
+
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
         for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)

@@ -14,6 +14,9 @@ public sealed class MapSessionState
     /// <summary>Once: turn the camera to where the story goes on.</summary>
     public bool ShowStoryOnMapEntry;
 
+    /// <summary>The place of a lamp that the player has just lit, and hasn't seen burning on the map yet.</summary>
+    public string? NewlyLitLamp;
+
     /// <summary>Once: warn before the first walk.</summary>
     public bool ShowInitialWarningPopup = true;
 

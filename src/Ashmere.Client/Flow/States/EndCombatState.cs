@@ -60,7 +60,7 @@ public sealed class EndCombatState : StateBase
         if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
         {
             MapMarkerStoryline.KeepLit(Mission.Id);
-            _globalState.MapSessionState.ShowStoryOnMapEntry = true;
+            (_globalState.MapSessionState.ShowStoryOnMapEntry, _globalState.MapSessionState.NewlyLitLamp) = (true, Mission.Id);
         }
 
         if (_isVictory && rescuees.Count > 0)
