@@ -204,6 +204,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         var band = TeamWeaponSelectionPopupDesign.Band(icon, "").Top(54, 198, 8);
         band.Get<UiShape>()!.Color = Colors.Ink;
+        band.Get<UiRow>()!.Padding = new Padding(10, 0, 10, 0);
+        band.GetBelow<UiText>()!.MinFontSize = 22;
         return band;
     }
 
