@@ -272,7 +272,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return null;
         var shown = MakeCard(item, forced != null, _mission!.IsLocked);
         if (forced == null)
-            MarkBest([shown], shown.ItemDef.Type);
+            Advise([shown], shown.ItemDef.Type);
         card.Bind(shown).WithForcedUpdates();
         return shown;
     }
@@ -285,13 +285,18 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         return card;
     }
 
-    /// <summary>Whoever has only one needs no advice, and no lesson is contradicted.</summary>
-    private void MarkBest(List<ItemViewModel> cards, ItemType type)
+    /// <summary>One of them at most, with the reason. No lesson about such cards is contradicted.</summary>
+    private void Advise(List<ItemViewModel> cards, ItemType type)
     {
-        var best = _playerController.FilterItemsWith(Ged.Instance, type).Count > 1
-            ? Loadout.FindBest(Player, _pipeline, type, _mission!.Subtype.CardRarityRequirement, Enemies) : null;
-        var lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) as string ?? best;
-        cards.ForEach(card => card.IsBest = card.Id == best && best == lesson);
+        var favourite = Loadout.FindFavourite(Player, _pipeline, type, _mission!.Subtype.CardRarityRequirement, Enemies);
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string wanted && wanted != favourite?.Id && Ged.Instance.Get<Item>(wanted).Type == type)
+            return;
+        foreach (var card in cards)
+        {
+            card.IsAdvised = favourite != null;
+            card.Advice = card.Id != favourite?.Id ? ""
+                : favourite.Value.IsStrongest ? Localization.Instance.GetText("MapEncounterPopup.Best") : Localization.Instance.GetText("CardOrder.Good");
+        }
     }
 
     private List<RotlingEncounterViewModel> GetEnemies()
@@ -349,7 +354,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
-        MarkBest(cards, heroes ? ItemType.Hero : ItemType.Weapon);
+        Advise(cards, heroes ? ItemType.Hero : ItemType.Weapon);
         var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards };
         // The sheet explains it above.
         choice.Order.HasGood &= !_mission!.IsTeamStrong;

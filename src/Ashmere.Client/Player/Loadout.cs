@@ -39,11 +39,23 @@ public static class Loadout
     public static string? FindBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies) =>
         Rank(player, pipeline, type, rarity, enemies, id => id == GetCurrent(player, type)).FirstOrDefault();
 
+    /// <summary>Which of those that can go does better there than all others, and whether that is for its power. Null among equals.</summary>
+    public static (string Id, bool IsStrongest)? FindFavourite(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies)
+    {
+        List<(string Id, (int Power, float Effect) Worth)> cards =
+        [
+            .. Rank(player, pipeline, type, rarity, enemies, _ => false)
+                .Where(id => Ged.Instance.Get<Item>(id).Rarity >= rarity && !IsResting(player, pipeline, id))
+                .Select(id => (id, GetWorth(player.GetItem(id)!, enemies))).Take(2),
+        ];
+        return cards.Count < 2 || cards[0].Worth == cards[1].Worth ? null : (cards[0].Id, cards[0].Worth.Power > cards[1].Worth.Power);
+    }
+
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
     public static string? FindMissed(PlayerModel player, CommandPipeline pipeline, MissionFlavor? enemies = null)
     {
         var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(card => GetWorth(card, enemies))?.Id;
-        return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && player.GetHero(best)?.FatiguedUntilUtcUnixMs > pipeline.Time ? best : null;
+        return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && IsResting(player, pipeline, best) ? best : null;
     }
 
     /// <summary>Whoever stays in the team keeps his place.</summary>
@@ -62,6 +74,8 @@ public static class Loadout
     private static string NameOf(ItemType type) => $"Loadout.{type}";
 
     private static string? GetCurrent(PlayerModel player, ItemType type) => type == ItemType.Hero ? player.CurrentCompanionId : player.CurrentWeaponId;
+
+    private static bool IsResting(PlayerModel player, CommandPipeline pipeline, string? id) => player.GetHero(id)?.FatiguedUntilUtcUnixMs > pipeline.Time;
 
     /// <summary>The power on the card, since all sheets count with it. Among equals, how much more of it these enemies feel.</summary>
     private static (int Power, float Effect) GetWorth(ItemModel card, MissionFlavor? enemies)
@@ -83,7 +97,7 @@ public static class Loadout
         return player.FilterItemsWith(ged, type)
             .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
             .OrderByDescending(card => ged.Get<Item>(card.Id).Rarity >= rarity)
-            .ThenBy(card => player.GetHero(card.Id)?.FatiguedUntilUtcUnixMs > pipeline.Time)
+            .ThenBy(card => IsResting(player, pipeline, card.Id))
             .ThenByDescending(card => GetWorth(card, enemies))
             .ThenByDescending(card => isTaken(card.Id))
             .Select(card => card.Id);

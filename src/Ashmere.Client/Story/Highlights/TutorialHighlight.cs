@@ -160,7 +160,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
                 _trackable.ScaleTracker(Rect);
             else
                 Surround(_trackable.Size);
-            TurnHand(_canvas.Owner.Rect().Size, _trackable.Size);
+            TurnHand(_canvas, _trackable.Size);
         }
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
@@ -194,12 +194,14 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;
 
     /// <summary>The hand stands beside the target, and taps it once a second.</summary>
-    private void TurnHand(Vector2 screen, Vector2 target)
+    private void TurnHand(Canvas canvas, Vector2 target)
     {
         if (Hand == null)
             return;
+        var screen = canvas.Rect.Size;
         Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
-        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
+        // A wide window has room beside the canvas.
+        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         // Over what lies at the screen's foot there is something to read.
         var size = up < 0 ? SmallHand : 1;
         Hand.LocalScale = new Vector3(across * size, up * size, 1);

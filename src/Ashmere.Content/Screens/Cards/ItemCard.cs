@@ -78,10 +78,10 @@ public static class ItemCard
     public static UiNode Signs(ItemViewModel item) => new UiNode("Signs")
     {
         new UiColumn { Spacing = 4, Stretch = false },
-        Sign(Icons.Social, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
+        Sign(Icons.Board, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
         Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
         Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
-        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight),
+        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsPraised),
         Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
     }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
 
@@ -97,7 +97,7 @@ public static class ItemCard
     /// <summary>Over cards that are on offer for a mission: what their signs mean, in the order in which they count there.</summary>
     public static UiNode Order(CardOrder order) => Kit.Row(28,
         Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
-        Reason(Icons.Social, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
+        Reason(Icons.Board, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
         Reason(Icons.Quests, Colors.Mere, "CardOrder.Quests").BindActive(() => order.HasQuests),
         Reason(Icons.Damage, Colors.Moss, "CardOrder.Good").BindActive(() => order.HasGood),
         Reason(Icons.Damage, Colors.Rot, "CardOrder.Bad").BindActive(() => order.HasBad)).Fill();

@@ -168,7 +168,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Row(4, Mark().BindActive(() => enemy.HeroIsEffective), Mark().BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
-    /// <summary>A chosen card does more damage to them. That card bears the same sign.</summary>
+    /// <summary>A chosen card does more damage to them.</summary>
     private static UiNode Mark() => new UiNode("Mark")
     {
         new UiShape { Color = Colors.Moss, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
@@ -185,7 +185,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             ItemCard.Resting(face, item);
             face.Add(ItemCard.Signs(item));
             face.Add(Localized(FootBand(Icons.Lock), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
-            face.Add(Localized(FootBand(Icons.Check), "MapEncounterPopup.Best").BindActive(() => item.IsBest));
+            face.Add(Advice(item));
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
@@ -197,11 +197,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
     }
 
+    private static UiNode Advice(ItemViewModel item) => FootBand(Icons.Check).BindValue(() => item.Advice).BindActive(() => item.Advice.Length);
+
     /// <summary>Ends where the card's name begins, and covers the signs there.</summary>
     private static UiNode FootBand(VectorIcon icon)
     {
         var band = TeamWeaponSelectionPopupDesign.Band(icon, "").Top(54, 198, 8);
         band.Get<UiShape>()!.Color = Colors.Ink;
+        band.Get<UiRow>()!.Padding = new Padding(10, 0, 10, 0);
+        band.GetBelow<UiText>()!.MinFontSize = 22;
         return band;
     }
 
@@ -221,7 +225,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
         ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
-        Localized(FootBand(Icons.Check), "MapEncounterPopup.Best").BindActive(() => item.IsBest),
+        Advice(item),
         ItemCard.Signs(item),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");
