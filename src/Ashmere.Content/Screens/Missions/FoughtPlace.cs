@@ -2,7 +2,7 @@ namespace Ashmere.Content.Screens;
 
 using Ashmere.Combat;
 
-/// <summary>Where the fight was, in its light; the street for places that have no quiet hour.</summary>
+/// <summary>Where the fight was, when it is over; the street for places that have no quiet hour.</summary>
 public sealed class FoughtPlace : SceneComponent
 {
     public static SceneObject Create() =>
@@ -34,7 +34,7 @@ public sealed class FoughtPlace : SceneComponent
 
     private static SceneObject At(string name, Func<Daylight, SceneObject> build)
     {
-        var place = SceneDesign.Node(name, Hour(Daylight.Day), Hour(Daylight.Dusk), Hour(Daylight.Night));
+        var place = SceneDesign.Node(name, Hour(Daylight.Dusk), Hour(Daylight.Night));
         place.Active = false;
         return place;
 

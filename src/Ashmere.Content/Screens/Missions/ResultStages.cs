@@ -10,13 +10,8 @@ using static Ashmere.Content.Figures.Motion.Words;
 /// <summary>What is seen when a fight is over: the place that is quiet again, or the morning after.</summary>
 internal static class ResultStages
 {
-    /// <summary>When the fight was that is over.</summary>
-    public static Daylight Hour => MapTimeOfDayView.LastTimeOfDay switch
-    {
-        MapTimeOfDayView.NightString => Daylight.Night,
-        MapTimeOfDayView.DuskOrDawnString => Daylight.Dusk,
-        _ => Daylight.Day,
-    };
+    /// <summary>A fight by day is over at sunset, and one at night while it is still dark.</summary>
+    public static Daylight Hour => MapTimeOfDayView.LastTimeOfDay == MapTimeOfDayView.NightString ? Daylight.Night : Daylight.Dusk;
 
     /// <param name="heroes">The places of the player and of those who came along.</param>
     /// <param name="alone">That of a player without company.</param>
