@@ -21,6 +21,9 @@ public sealed class LocationPermissionHeadsUpPopup : PopupBase
         }
     }
 
+    /// <summary>The question waits for an answer.</summary>
+    public override bool TakeBackButton() => true;
+
     protected override void OnStart()
     {
         for (var i = 0; i < Configurations.Count; i++)

@@ -144,6 +144,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         StoryManager.Instance.Event(GameEvent.RewardPopupOpened, null);
     }
 
+    /// <summary>What the player gets must not be lost by accident.</summary>
+    public override bool TakeBackButton() => true;
+
     /// <summary>Somebody may have raised one of the cards meanwhile.</summary>
     public override void OnFocus()
     {

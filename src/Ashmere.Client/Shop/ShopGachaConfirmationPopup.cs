@@ -20,6 +20,9 @@ public sealed class ShopGachaConfirmationPopup : PopupBase
         Controller.Bind(new ShopConfirmationViewModel(viewModel, playerModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMs);
     }
 
+    /// <summary>Escape is an answer to the question what to buy, a thumb at the telephone's edge is not.</summary>
+    public override bool TakeBackButton() => World.Use<AndroidBridge>().Activity is not DesktopActivity;
+
     public override void OnOpen()
     {
         base.OnOpen();

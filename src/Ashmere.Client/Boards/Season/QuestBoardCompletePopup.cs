@@ -27,6 +27,13 @@ public sealed class QuestBoardCompletePopup : PopupBase
 
     public void CloseClicked() => _onClaimClicked?.Invoke();
 
+    /// <summary>Behind a finished board its chest still waits.</summary>
+    public override bool TakeBackButton()
+    {
+        CloseClicked();
+        return true;
+    }
+
     protected override void OnFrame()
     {
         if (!_animateTier || State != PopupState.Open || _glide >= 1)

@@ -115,6 +115,9 @@ public sealed class ShareMissionPopup : PopupBase
         PopupManager.Instance.Close(this);
     }
 
+    /// <summary>The picture must not be lost by accident.</summary>
+    public override bool TakeBackButton() => true;
+
     public override void OnOpen()
     {
         base.OnOpen();

@@ -306,28 +306,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
         }
 
         var top = PopupManager.Instance.FindTopmostPopup();
-        // What the player gets there must not be lost by accident, and some aren't his to close: lessons wait for the end of titles.
-        if (top is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ChapterPopup or LocationPermissionHeadsUpPopup or WelcomeToRealWorldPopup or { ForceKeepOpen: true })
+        if (top?.TakeBackButton() == true)
             return;
-
-        // Escape is an answer to the question what to buy, a thumb at the telephone's edge is not.
-        if (PopupManager.Instance.IsOpen<ShopGachaConfirmationPopup>() && World.Use<AndroidBridge>().Activity is not DesktopActivity)
-            return;
-
-        // Nobody turns round on the way, and whoever has arrived goes on from there.
-        if (top is RallyTransitionPopup travel)
-        {
-            if (travel.IsTransitionComplete())
-                travel.OnContinueButtonClicked();
-            return;
-        }
-
-        // Behind a finished board its chest still waits.
-        if (top is QuestBoardCompletePopup finished)
-        {
-            finished.CloseClicked();
-            return;
-        }
 
         if (IsInMapStateWithNoPopups && !_controller.IsMenuOpen())
         {

@@ -18,8 +18,8 @@ public abstract class MapMarkerHUD : SceneComponent
 
     private const float EvasionRate = 8;
 
-    /// <summary>Between a sign's middle and that of the story's, with what is pinned to their edges.</summary>
-    private const float BesideStory = 124;
+    /// <summary>Between a sign and that of the story, for what is pinned to their edges.</summary>
+    private const float BesideStory = 36;
 
     private MapCamera _camera = null!;
     private Canvas _canvas = null!;
@@ -131,8 +131,10 @@ public abstract class MapMarkerHUD : SceneComponent
         if (Marker.IsNextOfStory || Marker.SignOfStory is not { _isOpen: true } story)
             return 0;
         var way = point - story.Owner.Rect().AnchoredPosition;
+        var beside = (ReadSize.X + story.ReadSize.X) / 2 + BesideStory;
+        var below = story.Distance.Owner.Active ? story.Distance.Owner.Rect().Height : 0;
         // Once it has gone to one side, it stays there.
-        return MathF.Abs(way.X) > BesideStory || MathF.Abs(way.Y) > Sign.Rect().Height ? 0 : (way.X + _aside < 0 ? -BesideStory : BesideStory) - way.X;
+        return MathF.Abs(way.X) > beside || way.Y > story.ReadSize.Y || way.Y < -ReadSize.Y - below ? 0 : (way.X + _aside < 0 ? -beside : beside) - way.X;
     }
 
     /// <summary>How far up or down the sign of what waits right before the player goes, whichever is nearer.</summary>

@@ -52,6 +52,14 @@ public sealed class RallyTransitionPopup : PopupBase
     /// <summary>Nobody hears of it: lessons and auto move would take it for a sheet of the map.</summary>
     public override void OnOpen() => PopupManager.Instance.Get<MapHUD>(hud => _wasMapHudActive = hud.Owner.Active);
 
+    /// <summary>Nobody turns round on the way, and whoever has arrived goes on from there.</summary>
+    public override bool TakeBackButton()
+    {
+        if (IsTransitionComplete())
+            OnContinueButtonClicked();
+        return true;
+    }
+
     public override void OnClose()
     {
         PopupManager.Instance.Get<MapHUD>(hud => hud.Owner.Active = _wasMapHudActive);

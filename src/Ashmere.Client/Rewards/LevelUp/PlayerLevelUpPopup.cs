@@ -60,6 +60,9 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         StoryManager.Instance.Event(GameEvent.LevelUpPopupOpened, playerModel.Level);
     }
 
+    /// <summary>What the player gets must not be lost by accident.</summary>
+    public override bool TakeBackButton() => true;
+
     public override void OnOpen()
     {
         base.OnOpen();

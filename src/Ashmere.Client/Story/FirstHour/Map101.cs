@@ -6,7 +6,7 @@ using Ashmere.Model.Map;
 /// <summary>The first look at a map: the old harbour, and somebody who calls for help.</summary>
 public sealed class Map101 : HarbourChapter
 {
-    private bool _skip, _canExitMarkerDetailsPopUp = true;
+    private bool _skip, _hasTitle, _canExitMarkerDetailsPopUp = true;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -23,6 +23,9 @@ public sealed class Map101 : HarbourChapter
         base.Event(e, parameters);
         if (e is GameEvent.ShowMarkerDetails or GameEvent.OnFightButtonClick)
             _skip = true;
+        // Before anybody sees the map.
+        else if (e == GameEvent.OnEnableMap && !_hasTitle)
+            OpenTitle(endAnimation: false);
         else if (e == GameEvent.MapEncounterPopupOpened && parameters is MissionPoint mission)
             _canExitMarkerDetailsPopUp = ReportOpened(mission);
     }
@@ -58,7 +61,14 @@ public sealed class Map101 : HarbourChapter
         Story.BeginChapter<WaitForWeaponChange>();
     }
 
-    private static IEnumerator ShowTitle()
+    private void OpenTitle(bool endAnimation)
+    {
+        _hasTitle = true;
+        PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+            popup.SetChapter(Text("FTUE.Chapter_02.title"), Text("FTUE.Chapter_02.subtitle"), 2, showLogo: false, endAnimation));
+    }
+
+    private IEnumerator ShowTitle()
     {
         if (PopupManager.Instance.IsOpen<ChapterPopup>())
         {
@@ -66,8 +76,7 @@ public sealed class Map101 : HarbourChapter
         }
         else
         {
-            PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
-                popup.SetChapter(Text("FTUE.Chapter_02.title"), Text("FTUE.Chapter_02.subtitle"), 2, showLogo: false, endAnimation: true));
+            OpenTitle(endAnimation: true);
             while (!PopupManager.Instance.IsOpen<ChapterPopup>())
                 yield return null;
         }

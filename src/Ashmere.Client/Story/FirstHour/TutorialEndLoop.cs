@@ -72,8 +72,12 @@ public sealed class TutorialEndLoop : MapChapter
             }
 
             Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionMapScene));
+            yield return UntilMapIsInteractive();
+            // Whoever has second thoughts sees what leads home.
+            Say("FTUE.Location_Permission_101.AnotherTown");
             while (IsSomethingLeft() || !IsMapInteractive())
                 yield return null;
+            StopTalking();
         }
 
         yield return CloseLoop();

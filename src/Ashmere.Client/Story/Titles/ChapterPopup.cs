@@ -52,6 +52,9 @@ public sealed class ChapterPopup : PopupBase
         _end = World.Clock.RealTime + LongestEnd;
     }
 
+    /// <summary>A lesson waits for its end.</summary>
+    public override bool TakeBackButton() => true;
+
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -42,6 +42,9 @@ public sealed class WelcomeToRealWorldPopup : PopupBase
         StoryManager.Instance.Event(GameEvent.WelcomeToRealWorldFinishLocationFetching, null);
     }
 
+    /// <summary>A lesson waits for its end.</summary>
+    public override bool TakeBackButton() => true;
+
     public override void OnOpen()
     {
         base.OnOpen();

@@ -12,7 +12,7 @@ public static class FeedSkins
     {
         var node = new UiNode("Note")
         {
-            new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
+            new UiShape { Color = Colors.Ink, Corners = new Corners(26, 12) },
             new UiRow { Padding = new Padding(28, 22, 28, 22), Spacing = 18 },
             Icon(icon, 56, Colors.Lantern).Out(out var badge),
             Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text),
@@ -36,7 +36,7 @@ public static class FeedSkins
 
         var node = new UiNode("OutOfReach")
         {
-            new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
+            new UiShape { Color = Colors.Ink, Corners = new Corners(26, 12) },
             new UiColumn { Padding = new Padding(28, 22, 28, 22), Spacing = 14 },
             Row(18, Icon(Icons.Info, 56, Colors.Lantern).Out(out var badge), Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text)),
             faces,

@@ -5,6 +5,9 @@ using static Ashmere.Content.Kit;
 
 public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationPermissionHeadsUpPopup>
 {
+    /// <summary>How much higher the second question stands: an impatient second tap must not choose there what nobody has read.</summary>
+    private const float Raised = 240;
+
     protected override LocationPermissionHeadsUpPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer());
@@ -17,10 +20,10 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
     {
         var holder = new UiNode("Asking").Fill();
         canvas.Add(holder);
-        return new PermissionAskingObjects { MainHolder = holder, First = Question(holder), Second = Question(holder) };
+        return new PermissionAskingObjects { MainHolder = holder, First = Question(holder), Second = Question(holder, Raised) };
     }
 
-    private static PermissionAskingObjects.Question Question(UiNode holder)
+    private static PermissionAskingObjects.Question Question(UiNode holder, float height = 0)
     {
         var face = Picture(CardArt.Face("Sereth"), new Corners(105, 24)).Fill(10);
         var dialog = Dialog(face, out var title, out var info,
@@ -29,7 +32,7 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
         // What the hero asks is all that there is to read.
         title.Owner.Active = false;
         (info.FontSize, info.Color) = (42, Colors.Ink);
-        holder.Add(dialog);
+        holder.Add(dialog.Anchor(At.Middle, 0, height));
         return new PermissionAskingObjects.Question { Holder = dialog, Info = info, Yes = yes, YesLabel = yesLabel, No = no, NoLabel = noLabel };
     }
 }

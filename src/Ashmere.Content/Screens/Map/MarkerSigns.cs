@@ -40,9 +40,9 @@ public static class MarkerSigns
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(22, 10) },
             new SizeFitter { Width = true },
-            new UiRow { Spacing = 6, Padding = new Padding(10, 0, 16, 0), Align = At.Middle },
+            new UiRow { Spacing = 8, Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
             Icon(Icons.Check, 30, Colors.Shallows).Out(out var cleared),
-            Icon(Icons.Reload, 30, Colors.Shallows).Out(out var returns),
+            PopupDesign.Localized(Text("", Lettering.Label, Colors.Shallows), "Map.BackIn").Out(out var returns),
             Text("", Lettering.Label, Colors.Bone).Out(out var time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);

@@ -90,6 +90,9 @@ public abstract class PopupBase : SceneComponent
     {
     }
 
+    /// <summary>The player wants to go back. False closes the popup.</summary>
+    public virtual bool TakeBackButton() => ForceKeepOpen;
+
     /// <summary>What telemetry is told of an opened popup.</summary>
     public virtual Dictionary<string, string> GetPopupInfo() => new() { ["popup_name"] = GetType().Name };
 
