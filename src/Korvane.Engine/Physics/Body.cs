@@ -57,6 +57,9 @@ public sealed class Body : SceneComponent
 
     internal RigidBody? Solid { get; set; }
 
+    /// <summary>Where it weighs, from the object's place.</summary>
+    internal Vector3 Middle { get; set; }
+
     /// <summary>Pushes during the next physics step.</summary>
     public void AddForce(Vector3 force) => Solid?.AddForce(force, true);
 

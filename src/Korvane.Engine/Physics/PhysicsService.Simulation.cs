@@ -85,7 +85,7 @@ public sealed partial class PhysicsService
         {
             if (body.Kinematic || body.Solid is not { } solid)
                 continue;
-            body.Transform.Position = solid.Position;
+            body.Transform.Position = solid.Position - Vector3.Transform(body.Middle, solid.Orientation);
             body.Transform.Rotation = solid.Orientation;
             if (body.Loose && !solid.IsActive)
                 body.Kinematic = true;
@@ -141,33 +141,41 @@ public sealed partial class PhysicsService
             var solid = (_solver ??= CreateSolver()).CreateRigidBody();
             body.Solid = solid;
             solid.Tag = body;
-            foreach (var collider in body.Owner.GetAllBelow<Collider>())
-            {
-                var scale = collider.Transform.WorldScale;
-                // What has shrunk to nothing, such as a lost arm, takes no room.
-                if (collider.Body != body || !collider.Enabled || scale.X * scale.Y * scale.Z == 0)
-                    continue;
-                var place = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(body.Transform.Rotation) * collider.Transform.Rotation);
-                var offset = Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position,
-                    Quaternion.Conjugate(body.Transform.Rotation));
-                foreach (var shape in collider.Shapes(scale))
-                    solid.AddShape(new TransformedShape(shape, offset, ToColumns(place)));
-            }
-
+            AddShapes(body, solid);
             if (solid.Shapes.Count == 0)
                 solid.AddShape(new SphereShape(0.05f));
             solid.SetMassInertia(body.Mass);
             solid.Friction = body.Friction;
             solid.Damping = (AirDrag, SpinDrag);
-            solid.Position = body.Transform.Position;
-            solid.Orientation = body.Transform.Rotation;
+            Follow(body, solid);
             body.Apply();
         }
         else if (body.Kinematic)
         {
-            body.Solid.Position = body.Transform.Position;
-            body.Solid.Orientation = body.Transform.Rotation;
+            Follow(body, body.Solid);
         }
+    }
+
+    private static void AddShapes(Body body, RigidBody solid)
+    {
+        // What has shrunk to nothing, such as a lost arm, takes no room.
+        var colliders = body.Owner.GetAllBelow<Collider>().FindAll(c => c.Body == body && c.Enabled && c.Transform.WorldScale is var scale && scale.X * scale.Y * scale.Z != 0);
+        var back = Quaternion.Conjugate(body.Transform.Rotation);
+        Vector3 Offset(Collider collider) => Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position, back);
+        // The solver lets a body weigh where its place is: a limb that weighed at its joint would never hang down.
+        body.Middle = colliders.Count == 0 ? default : colliders.Aggregate(Vector3.Zero, (sum, collider) => sum + Offset(collider)) / colliders.Count;
+        foreach (var collider in colliders)
+        {
+            var place = ToColumns(Matrix4x4.CreateFromQuaternion(back * collider.Transform.Rotation));
+            foreach (var shape in collider.Shapes(collider.Transform.WorldScale))
+                solid.AddShape(new TransformedShape(shape, Offset(collider) - body.Middle, place));
+        }
+    }
+
+    private static void Follow(Body body, RigidBody solid)
+    {
+        solid.Position = body.Transform.Position + Vector3.Transform(body.Middle, body.Transform.Rotation);
+        solid.Orientation = body.Transform.Rotation;
     }
 
     private void Join(BodyJoint joint)
@@ -187,14 +195,14 @@ public sealed partial class PhysicsService
         var built = joint.BuiltPose * joint.Upper.Transform.LocalToWorld;
         if (Matrix4x4.Decompose(built, out _, out var builtTurn, out var place))
         {
-            own.Position = place;
+            own.Position = place + Vector3.Transform(joint.Own.Middle, builtTurn);
             own.Orientation = builtTurn;
         }
 
         Vector3 Turned(Vector3 axis) => Vector3.Normalize(Vector3.Transform(axis, (Quaternion)own.Orientation));
         var made = new List<Constraint>();
         var socket = _solver!.CreateConstraint<BallSocket>(upper, own);
-        socket.Initialize(own.Position);
+        socket.Initialize(place);
         made.Add(socket);
         if (joint.HingeAxis != default)
         {

@@ -94,6 +94,25 @@ public sealed class PhysicsTests
         Assert.InRange(hips.Transform.Position.Y, 2.1f, 2.4f);
     }
 
+    [Fact]
+    public void A_limb_weighs_where_its_middle_is_and_doesnt_stay_in_the_air()
+    {
+        _world.ActiveScene.Add("ground").Add(new BoxCollider { Size = new Vector3(20, 1, 20), Center = new Vector3(0, -0.5f, 0) });
+        var hips = _world.ActiveScene.Add("hips");
+        hips.Transform.Position = new Vector3(0, 0.2f, 0);
+        hips.Add(new BoxCollider { Size = new Vector3(0.4f) });
+        hips.Add(new Body { Mass = 10, Group = 1 });
+        var leg = hips.AddChild(new SceneObject("leg"));
+        leg.Add(new BoxCollider { Size = new Vector3(0.1f, 0.8f, 0.1f), Center = new Vector3(0, 0.4f, 0) });
+        leg.Add(new Body { Mass = 5, Group = 1 });
+        leg.Add(new BodyJoint { Swing = 100 });
+        leg.Transform.LocalRotation = Angles.ToRotation(20, 0);
+
+        Run(4);
+
+        Assert.InRange(leg.Transform.ToWorld(new Vector3(0, 0.8f, 0)).Y, -0.05f, 0.15f);
+    }
+
     private void Run(float seconds)
     {
         for (float t = 0; t < seconds; t += 0.02f)
