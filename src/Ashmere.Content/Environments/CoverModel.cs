@@ -40,6 +40,8 @@ public static class CoverModel
     {
         pose[1].Position = new Vector3(0, -0.18f * damage, 0);
         pose[1].Rotation = Angles.ToRotation(9 * damage, 6 * damage, -5 * damage);
+        // It may have lain flat in the last fight.
+        pose[1].Scale = Vector3.One;
     }
 
     /// <summary>What is thick comes apart: it lies low enough to be walked over, but not below the ground, where its shadow alone would be seen.</summary>

@@ -49,6 +49,8 @@ public sealed class CoverView : PoolableBehaviour, ICombatActor
     {
         _stateMachine = Owner.GetBelow<Animator>(includeInactive: true);
         _stateMachine?.SetFloat("health", 1);
+        // What broke in the last fight stands again.
+        _stateMachine?.Play("Stand");
         _collider = Get<Collider>();
         if (_collider == null)
             return;

@@ -35,7 +35,12 @@ public sealed class PropView : PoolableBehaviour, ICombatActor
         _combatCollider?.Detach(force: false);
     }
 
-    public override void Resurrect(bool newInstance) => StateMachine?.SetFloat("health", 1);
+    public override void Resurrect(bool newInstance)
+    {
+        StateMachine?.SetFloat("health", 1);
+        // What broke in the last fight stands again.
+        StateMachine?.Play("Stand");
+    }
 
     public override void Recycle()
     {
