@@ -29,7 +29,7 @@ public static class Yard
         var lights = new List<(Vector3 At, float Size)>();
         Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(3.6f, 4.2f, 12.2f), 0.7f, 9, dark);
         Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(-1.9f, 4.4f, 21), 0.5f, 6, dark);
-        foreach ((var at, var size) in (ReadOnlySpan<(Vector3, float)>)[(new(-2.7f, 0.9f, 9), 1.1f), (new(2.2f, 0.12f, 13.5f), 1.3f), (new(-2.3f, 0.12f, 16.5f), 1.3f)])
+        foreach ((var at, var size) in (ReadOnlySpan<(Vector3, float)>)[(new(-3.9f, 0.9f, 14.2f), 1.1f), (new(2.2f, 0.12f, 13.5f), 1.3f), (new(-2.3f, 0.12f, 16.5f), 1.3f)])
         {
             solids.Add(Props.Lantern(), at, scale: size);
             lights.Add((at, 0.6f));
@@ -39,15 +39,16 @@ public static class Yard
         AppleTree(solids, new(-5.2f, 0, 15.5f), 1.5f, 5);
         AppleTree(solids, new(-7.2f, 0, 19), 1.6f, 6);
         solids.Add(Ladder(), new(3.0f, 0, 11.0f), yaw: 0, roll: -12);
-        Basket(solids, new(2.55f, 0, 10.2f), 5);
-        Basket(solids, new(3.25f, 0, 9.7f), 6);
+        Basket(solids, new(3.2f, 0, 10.3f), 5);
+        Basket(solids, new(3.65f, 0, 10.9f), 6);
         Scarecrow(solids, new(-3.7f, 0, 20.5f));
         for (var i = 0; i < 5; i++)
             solids.Add(Bale(), new(2.6f + i % 3 * 1.25f, i / 3 * 1.05f, 19.5f + i % 2 * 0.3f), yaw: i * 9 - 14);
         solids.Add(Props.Fence(7), new(-3.8f, 0, 7.5f), yaw: 90).Add(Props.Fence(6), new(5.2f, 0, 16.5f), yaw: 88);
         Dressing.Reeds(solids, new(-3.3f, 5.6f), new(0.5f, 1.2f), 16, 3, 0.8f, Hex("#8FA858"));
         Dressing.Reeds(solids, new(2.9f, 6.9f), new(0.4f, 0.9f), 14, 9, 0.75f, Hex("#8FA858"));
-        Dressing.Reeds(solids, new(-1.6f, 17.6f), new(1.6f, 0.5f), 26, 4, 0.9f, Hex("#8FA858"));
+        // On the way it is too low to hide whoever crawls.
+        Dressing.Reeds(solids, new(-1.6f, 17.6f), new(1.6f, 0.5f), 26, 4, 0.3f, Hex("#8FA858"));
 
         AddOrchard(place, time);
         Wheat(solids, time);
@@ -88,8 +89,9 @@ public static class Yard
         table.Add(table.Part().Loft(6, Hex("#C8553A"), new(0, 0.07f), new(0.16f, 0.1f), new(0.26f, 0.045f), new(0.34f, 0.05f)), new(0.05f, 0.77f, -0.55f));
         for (var i = 0; i < 5; i++)
             table.Limb(new(0.05f, 1.08f, -0.55f), new(0.05f + 0.16f * MathF.Sin(i * 1.3f), 1.36f + 0.05f * (i % 2), -0.55f + 0.14f * MathF.Cos(i * 1.3f)), 0.008f, 0.045f, i % 2 == 0 ? Inks.Lantern : Hex("#F6EEDC"), 4);
-        solids.Add(table, new(-2.75f, 0, 10.2f), yaw: 5);
-        solids.Add(Chair(), new(-1.85f, 0, 9.3f), yaw: -80).Add(Chair(), new(-1.8f, 0, 10.9f), yaw: -100).Add(Chair(), new(-1.15f, 0.22f, 8.3f), yaw: 40, pitch: 88);
+        // Beside the way: whoever fights walks past.
+        solids.Add(table, new(-3.95f, 0, 15.4f), yaw: 5);
+        solids.Add(Chair(), new(-3.2f, 0, 14.5f), yaw: -80).Add(Chair(), new(-3.2f, 0, 16.1f), yaw: -100).Add(Chair(), new(-3.5f, 0.22f, 12.3f), yaw: 40, pitch: 88);
 
         // Flags from the apple tree to a pole.
         solids.Limb(new(-4.4f, 0, 13), new(-4.3f, 5.3f, 13), 0.06f, 0.045f, Hex("#8A6A4C"), 5);
