@@ -70,6 +70,29 @@ public sealed class FightLabelsTests
         Assert.InRange(bar.ProgressBar.Share, 0.05f, 0.1f);
     }
 
+    [Fact]
+    public void In_a_crowd_bars_lie_above_each_other_and_that_of_a_friend_where_he_is()
+    {
+        var bars = new List<CombatHealthBar>();
+        for (var i = 0; i < 4; i++)
+        {
+            var isFriend = i == 3;
+            var bar = Hang(isFriend ? FightLabels.FriendHealthBar : FightLabels.HealthBar).Get<CombatHealthBar>()!;
+            bar.Init(_head, 100, 100, hero: null, hideAtStart: false, permanent: isFriend, fadeWhenInCover: false);
+            bar.Reduce(40, DamageAmountType.Normal);
+            bars.Add(bar);
+        }
+
+        Play(1);
+
+        var eye = _canvas.Get<Canvas>()!.Camera!;
+        List<float> heights = [.. bars.Select(bar => eye.WorldToViewport(bar.Transform.Position).Y)];
+        Assert.Equal(heights[3], heights.Min());
+        heights.Sort();
+        var least = 22 / _canvas.Get<Canvas>()!.Rect.Height / MathF.Sqrt(8 / 5f);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First >= least, string.Join(' ', heights)));
+    }
+
     [Theory]
     [InlineData(true, false, 1, false, "Headshot", "Strong", true)]
     [InlineData(false, false, -1, false, "Weak", "", false)]

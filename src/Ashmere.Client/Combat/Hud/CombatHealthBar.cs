@@ -10,7 +10,7 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, LiftSeconds = 0.08f, Gap = 6;
 
     private static readonly Vector3 s_offset = new(0, 0.3f, 0);
 
@@ -18,7 +18,11 @@ public sealed class CombatHealthBar : PoolableBehaviour
     private Canvas? _canvas;
     private Color _healthBarColor;
     private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _exitLight, _coverAlpha = 1;
+    private float _lift;
     private bool _isHero, _permanent, _fadeWhenInCover;
+
+    /// <summary>Where it lies in the picture, and half its size there.</summary>
+    private Vector2 _middle, _half;
 
     public required UiSlider ProgressBar { get; set; }
     public required UiSlider DelayedProgressBar { get; set; }
@@ -48,7 +52,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     {
         (_head, _isHero, _permanent, _fadeWhenInCover) = (head, hero != null, permanent, fadeWhenInCover);
         _alpha = _targetAlpha = permanent ? 1 : 0;
-        (_coverAlpha, _exitLight, _alphaVelocity, _delayVelocity) = (1, 0, 0, 0);
+        (_coverAlpha, _exitLight, _alphaVelocity, _delayVelocity, _lift) = (1, 0, 0, 0, 0);
         _actualValue = _delayedValue = startHealth;
         _sinceHit = FadeoutDelay + FadeoutTimeSeconds;
         // Those in cards never saw the pool.
@@ -124,7 +128,41 @@ public sealed class CombatHealthBar : PoolableBehaviour
         var rumble = new Vector3(MathF.Sin(_sinceHit * 70) * shake, MathF.Sin(_sinceHit * 83 + 1) * shake, 0);
         var place = head.Transform.Position + s_offset + rumble;
         // A friend stands at the edge, and matters all the same.
-        FloatingPlace.Put(Transform, _canvas, _permanent ? FloatingPlace.KeepInPicture(_canvas, place, FriendReach, FriendReach) : place);
+        if (_permanent)
+            place = FloatingPlace.KeepInPicture(_canvas, place, FriendReach, FriendReach);
+        FloatingPlace.Put(Transform, _canvas, MakeRoom(_canvas, place));
+    }
+
+    /// <summary>In a crowd the bars lie above each other, and that of a friend where he is.</summary>
+    private Vector3 MakeRoom(Canvas canvas, Vector3 place)
+    {
+        var seen = canvas.Camera!.WorldToViewport(place);
+        if (seen.Z <= 0)
+            return place;
+        _half = (Owner.Rect().Size + new Vector2(Gap)) / 2 / canvas.Rect.Size / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
+        _middle = new Vector2(seen.X, seen.Y);
+        if (_permanent)
+            return place;
+        while (FindInWay() is { } other)
+            _middle.Y = other._middle.Y + other._half.Y + _half.Y + 0.0001f;
+        _lift = Smooth.Approach(_lift, _middle.Y - seen.Y, LiftSeconds, World.Clock.Delta);
+        return canvas.Camera.ViewportToWorld(seen with { Y = seen.Y + _lift });
+    }
+
+    /// <summary>Whoever hung there first stays, or two would make room for each other.</summary>
+    private CombatHealthBar? FindInWay()
+    {
+        var siblings = Transform.Parent!.Children;
+        var isEarlier = true;
+        for (var i = 0; i < siblings.Count; i++)
+        {
+            isEarlier &= siblings[i] != Transform;
+            if (siblings[i].Owner is { Active: true } owner && owner.Get<CombatHealthBar>() is { } other && other != this && (isEarlier || other._permanent) && other.Background.Active && other.Look.Alpha > LeastAlpha
+                && MathF.Abs(other._middle.X - _middle.X) < other._half.X + _half.X && MathF.Abs(other._middle.Y - _middle.Y) < other._half.Y + _half.Y)
+                return other;
+        }
+
+        return null;
     }
 
     private float Fade(float delta) =>
