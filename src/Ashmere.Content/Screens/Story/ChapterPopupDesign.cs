@@ -89,7 +89,8 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     private static void Come(Pose pose, float time, IAnimationValues values)
     {
         float seconds = time * 1.6f, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
-        pose[s_rig["Poster"]].Alpha = here;
+        // The words behind it are never read through it.
+        pose[s_rig["Poster"]].Alpha = Math.Clamp(seconds / 0.06f, 0, 1);
         pose[s_rig["Poster"]].Position += new Vector3(0, -60 * (1 - here), 0);
         pose[s_rig["Picture"]].Position += new Vector3(0, 12 - 24 * time, 0);
     }
