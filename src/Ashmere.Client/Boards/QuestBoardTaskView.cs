@@ -31,7 +31,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             var face = Face;
             return face switch
             {
-                QuestTaskFace.Open => new(face, Sign, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
+                QuestTaskFace.Open => new(face, Sign, CompletedText, HasNumber ? TaskNumber : "", CompletedAmount, CompletedAmountSolo, IsSoloTask),
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
                 QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
                 QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
@@ -41,6 +41,10 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     }
 
     public string TaskNumber => Task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Nobody speaks of squares by their numbers on the first board.</summary>
+    public bool HasNumber => controller.GuildQuest?.SeasonId != QuestBoardModel.TutorialSeasonId;
+
     public string TaskDescription => controller.GetTaskDescription(Task, BoardIndex);
     public Sprite? TaskIcon => Task.QuestDefinition?.QuestHook is { } hook && !Task.IsRewardTask ? QuestBoardAssetHolder.Instance.GetTaskIcon(hook) : null;
 

@@ -69,7 +69,11 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
     /// <summary>The player has tapped a square, and it tells what it wants.</summary>
     public bool IsTaskExplained => _viewModel?.SelectedTask != null;
 
-    public void SelectNone() => _viewModel?.SelectNone();
+    public void SelectNone()
+    {
+        _lighting?.Stop();
+        _viewModel?.SelectNone();
+    }
 
     private void Unfollow()
     {

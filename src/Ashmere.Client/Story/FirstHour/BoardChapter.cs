@@ -11,6 +11,9 @@ public abstract class BoardChapter : ScriptedChapter
     /// <summary>Where words leave the first row free, in which lessons mostly find what they are about.</summary>
     public const float BelowFirstRow = 640;
 
+    /// <summary>Where words leave all squares free, as long as the page has no foot.</summary>
+    protected const float BelowSquares = 1120;
+
     private const float Patience = 6;
 
     /// <summary>Nobody can join another guild than the lamplighters so early.</summary>

@@ -30,10 +30,18 @@ public sealed class GuildBoard101 : BoardChapter
 
     private IEnumerator Introduce()
     {
-        Say("FTUE.GuildBoard_101.Intro", proceedArrow: true, below: BelowFirstRow);
+        var board = PopupManager.Instance.GetFromCache<QuestPopup>()!;
+        board.Light(QuestTaskFace.Done);
+        Say("FTUE.GuildBoard_101.Intro", proceedArrow: true, below: BelowSquares);
         Record(FTUEAnalyticsSteps.Guildboard101Intro);
         yield return Until(GameEvent.AdvanceSequence);
-        Say("FTUE.Avatar_101.Heads_Up", proceedArrow: true, below: BelowFirstRow);
+        board.LightChest();
+        Say("FTUE.GuildBoard_101.Chest", proceedArrow: true, below: BelowSquares);
         yield return Until(GameEvent.AdvanceSequence);
+        // What nobody has done yet is the player's.
+        board.Light(QuestTaskFace.Claimable, QuestTaskFace.Open);
+        Say("FTUE.Avatar_101.Heads_Up", proceedArrow: true, below: BelowSquares);
+        yield return Until(GameEvent.AdvanceSequence);
+        board.SelectNone();
     }
 }

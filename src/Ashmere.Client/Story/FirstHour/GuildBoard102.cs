@@ -42,14 +42,14 @@ public sealed class GuildBoard102 : BoardChapter
         _step = RiggedFeature.QuestBoardCompleteTaskStepInProgress;
         if (board.HasAnyTaskClaimingPending() && PointAt(HighlightTarget.CompleteGuildQuestTask))
         {
-            Say("FTUE.Guildboard_102.Intro", below: BelowFirstRow);
+            Say("FTUE.Guildboard_102.Intro", below: BelowSquares);
             yield return Until(GameEvent.GuildBoardTaskClaimed, () => Record(FTUEAnalyticsSteps.Guildboard102Reward));
         }
 
         _step = RiggedFeature.QuestBoardInCompleteTaskStepInProgress;
         if (board.GetAllUnfinishedTasksOnCurrentBoard().Count > 0 && PointAt(HighlightTarget.InProgressGuildQuestTask))
         {
-            Say("FTUE.Guildboard_102.TaskHint", below: BelowFirstRow);
+            Say("FTUE.Guildboard_102.TaskHint", below: BelowSquares);
             yield return Until(GameEvent.GuildBoardTaskClicked);
             yield return null;
             yield return ExplainTask(HighlightTarget.TaskDescription, "FTUE.Guildboard_102.TaskExplanation_01", FTUEAnalyticsSteps.Guildboard102TaskExplanationExplanation01);

@@ -42,7 +42,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
-                Foot(vm).Top(FootHeight, FootTop, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
+                Foot(vm).Top(FootHeight, FootTop, Margin).BindActive(() => vm.HasFoot),
                 Shade().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
                 Shade().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.IsCompletionRewardTutorialActive),
                 Shade().Top(FootTop + FootHeight - GridTop + 2 * Gap, GridTop - Gap).BindActive(() => vm.IsLowerTutorialDimmerActive),
@@ -161,7 +161,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },
                     Text("", Lettering.Number with { Size = 34 }).BindValue(() => task.TaskNumber),
-                }.Fit().Anchor(At.Bottom, At.Middle),
+                }.Fit().Anchor(At.Bottom, At.Middle).BindActive(() => task.HasNumber),
             }.Size(132, 152),
             Text("", Lettering.Subheading with { Size = 42 }, wrap: true).LessonTarget(HighlightTarget.TaskDescription).BindValue(() => task.TaskDescription),
             Row(20,
