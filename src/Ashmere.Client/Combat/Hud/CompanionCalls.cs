@@ -101,6 +101,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
+            || (controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", friend, lessons: 1))
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
@@ -119,13 +120,13 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
-    private bool Explain(string key, CombatHeroModel? speaker)
+    private bool Explain(string key, CombatHeroModel? speaker, int lessons = Lessons)
     {
         if (speaker == null)
             return false;
         var preferences = World.Current.Use<Preferences>();
         var times = preferences.GetInt(key);
-        if (times >= Lessons || !Say(key, speaker))
+        if (times >= lessons || !Say(key, speaker))
             return false;
         preferences.Set(key, times + 1);
         controller.CompanionHUDs.Find(card => card.SpawnId == speaker.SpawnId)?.PointOut(key);
