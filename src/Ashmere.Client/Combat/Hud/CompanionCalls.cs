@@ -101,7 +101,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
-            || (controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", friend, lessons: 1))
+            || ExplainRedGround(friend)
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
@@ -113,6 +113,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Whoever taps once for each shot of an automatic weapon never learns what it can do.</summary>
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
+
+    /// <summary>Once is enough, but the lessons of the opening would cut it off.</summary>
+    private bool ExplainRedGround(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.Combat103Introduced)
+        && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", speaker, lessons: 1);
 
     /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
     private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver
