@@ -15,21 +15,11 @@ public sealed partial class CombatController
     private readonly List<SceneObject> _destroyEffects = [];
     private readonly ThrowableAimController _throwableAimController = new();
 
-    /// <summary>Lies where the grenade under the finger would go off, as wide as the blast.</summary>
-    private SceneObject? _throwTarget;
-
     public void OnThrowableAim(Vector2 pointerPosition)
     {
         _throwableAimController.UpdateAim(pointerPosition, CombatCamera, this, _combat);
-        if (_throwableAimController.FindTarget(_groundPlane.Position.Y) is not { } place || CombatAssetHolder.Instance.ThrowTarget is not { } template)
-            return;
-        if (_throwTarget.Alive() == null)
-        {
-            _throwTarget = World.Copy(template);
-            _throwTarget.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)));
-        }
-
-        _throwTarget!.Transform.Position = place with { Y = _groundPlane.Position.Y + AboveGround };
+        if (_throwableAimController.FindTarget(_groundPlane.Position.Y) is { } place)
+            _throwables[^1].Target?.Transform.Position = place with { Y = _groundPlane.Position.Y + AboveGround };
     }
 
     public void OnThrowableThrow(Vector2 pointerPosition)
@@ -38,7 +28,6 @@ public sealed partial class CombatController
         _pipeline.ExecuteCommand(new ThrowThrowableCommand(_player));
         StoryManager.Instance.Event(GameEvent.ThrowableThrown, null);
         _throwableAimController.Throw();
-        HideThrowTarget();
     }
 
     public void OnThrowableCancel() => _throwableAimController.Cancel();
@@ -49,6 +38,10 @@ public sealed partial class CombatController
         throwable.Explosion += OnExplosion;
         throwable.Cancelled += OnThrowableCancelled;
         _throwables.Add(throwable);
+        if (CombatAssetHolder.Instance.ThrowTarget is not { } target)
+            return;
+        throwable.Target = World.Copy(target);
+        throwable.Target.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)));
     }
 
     /// <summary>1 in the middle of a blast, 0 at its edge.</summary>
@@ -56,17 +49,7 @@ public sealed partial class CombatController
         ? 0
         : FixedPoint.Sin(FixedPoint.Max(0, 1 - FixedVec2.Distance(targetPos, explosionPos) / radius) * FixedPoint.PI / 2);
 
-    private void OnThrowableCancelled(ThrowableController controller)
-    {
-        _throwables.Remove(controller);
-        HideThrowTarget();
-    }
-
-    private void HideThrowTarget()
-    {
-        _throwTarget.Alive()?.Destroy();
-        _throwTarget = null;
-    }
+    private void OnThrowableCancelled(ThrowableController controller) => _throwables.Remove(controller);
 
     private void OnExplosion(ThrowableController controller)
     {

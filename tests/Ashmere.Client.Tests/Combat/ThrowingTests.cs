@@ -32,9 +32,11 @@ public sealed class ThrowingTests
         var apple = new SceneObject("Apple") { Transform = { Position = new(0, 1.5f, 1) } };
         apple.Add(new SphereCollider { Radius = 0.08f });
         apple.Add(new Body { Mass = 0.75f, Pushes = false });
-        var flight = apple.Add(new ThrowableController());
+        var ring = new SceneObject("Ring");
+        var flight = apple.Add(new ThrowableController { Target = ring });
         world.ActiveScene.Add(ground);
         world.ActiveScene.Add(apple);
+        world.ActiveScene.Add(ring);
         var blast = Vector3.Zero;
         flight.Explosion += thrown => blast = thrown.Transform.Position;
         flight.Init(1.6, new FightClock(world), new CombatModel());
@@ -43,7 +45,10 @@ public sealed class ThrowingTests
         var shown = flight.FindTarget(new(right, up, ahead), spin, 0.5f, 0);
         flight.Throw(new(right, up, ahead), spin, 0.5f);
         for (var i = 0; i < 100; i++)
+        {
+            Assert.Equal(blast == Vector3.Zero, ring.Alive() != null);
             world.Frame(0.02f);
+        }
 
         Assert.True(Vector3.Distance(shown with { Y = 0 }, blast with { Y = 0 }) < 0.5f, $"Shown {shown}, went off at {blast}");
     }

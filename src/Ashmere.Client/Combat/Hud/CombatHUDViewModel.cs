@@ -61,8 +61,8 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     /// <summary>What is left of the player, from 0 to 1.</summary>
     public float PlayerHealth => (float)(_combat.PlayerActor.Health / _combat.PlayerActor.MaxHealth);
 
-    /// <summary>Raiders only fight the player's team.</summary>
-    public bool IsHurt => PlayerHealth < 1 && !_combat.IsHumanEnemiesMission;
+    /// <summary>Also unhurt, so that everybody sees that he can lose. Raiders only fight the player's team.</summary>
+    public bool ShowHealth => (ShowAmmo || PlayerHealth < 1) && !_combat.IsHumanEnemiesMission;
 
     public bool HasHumanEnemies => _combat.HumanEnemies is { Count: > 0 };
 

@@ -101,6 +101,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
+            || ExplainRedGround(friend)
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
@@ -113,19 +114,23 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
 
+    /// <summary>Once is enough, but the lessons of the opening would cut it off.</summary>
+    private bool ExplainRedGround(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.Combat103Introduced)
+        && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", speaker, lessons: 1);
+
     /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
     private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
         && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
-    private bool Explain(string key, CombatHeroModel? speaker)
+    private bool Explain(string key, CombatHeroModel? speaker, int lessons = Lessons)
     {
         if (speaker == null)
             return false;
         var preferences = World.Current.Use<Preferences>();
         var times = preferences.GetInt(key);
-        if (times >= Lessons || !Say(key, speaker))
+        if (times >= lessons || !Say(key, speaker))
             return false;
         preferences.Set(key, times + 1);
         controller.CompanionHUDs.Find(card => card.SpawnId == speaker.SpawnId)?.PointOut(key);

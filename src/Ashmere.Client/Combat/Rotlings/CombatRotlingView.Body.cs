@@ -33,6 +33,9 @@ public sealed partial class CombatRotlingView
     /// <summary>Lies on the ground under whoever is about to strike.</summary>
     public Drawable? Warning { get; set; }
 
+    /// <summary>Everybody sees it by now.</summary>
+    public bool IsAboutToStrike => _threat >= 1;
+
     public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(direction, damage, damageType, useEffectDelay: false, out _);
 
     public void Hurt(float direction, float damage, DamageAmountType damageType, bool useEffectDelay, out Action? effectDelayAction)

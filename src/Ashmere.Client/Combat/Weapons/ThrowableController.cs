@@ -22,6 +22,9 @@ public sealed class ThrowableController : SceneComponent
     public event ExplosionEventHandler? Explosion;
     public event ThrowableCancelEventHandler? Cancelled;
 
+    /// <summary>Lies where it goes off, as wide as the blast: under the finger, and until then.</summary>
+    public SceneObject? Target { get; set; }
+
     public void Init(FixedPoint detonationTime, IPausableTimeProvider timeProvider, CombatModel combat)
     {
         (_detonationTime, _timeProvider, _combat) = (detonationTime.ToMilliseconds(), timeProvider, combat);
@@ -76,6 +79,8 @@ public sealed class ThrowableController : SceneComponent
         Cancelled?.Invoke(this);
         Owner.Destroy();
     }
+
+    protected override void OnDestroy() => Target.Alive()?.Destroy();
 
     protected override void OnPhysicsStep()
     {

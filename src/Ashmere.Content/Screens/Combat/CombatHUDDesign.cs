@@ -77,7 +77,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         new UiShape { Color = Colors.Plate, Corners = 24, TakesInput = false },
         Icon(Icons.Health, 48, Colors.Moss).Anchor(At.Left, 20, 0),
         Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 24, -13).Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
-    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.IsHurt);
+    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.ShowHealth);
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
