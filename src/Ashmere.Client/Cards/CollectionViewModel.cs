@@ -27,6 +27,9 @@ public sealed class CollectionViewModel(Action<ItemViewModel> onClick, Action on
             case "OpenDetails":
                 onClick((ItemViewModel)item!);
                 break;
+            case "Explain" when sender != null:
+                Tooltip.Explain(sender.Owner, Localization.Instance.GetText(((ItemViewModel)item!).Id + ".Description"));
+                break;
             case "EditTeam":
                 onEditTeam();
                 break;

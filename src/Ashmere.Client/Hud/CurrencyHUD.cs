@@ -76,6 +76,15 @@ public sealed class CurrencyHUD : UiComponent
     /// <summary>Keeps the number still for a while.</summary>
     public void PauseRefreshing(float pauseSeconds) => _refreshAllowedAfterTime = World.Clock.UnscaledTime + pauseSeconds;
 
+    /// <summary>Tells what it is for, as long as there is no shop to get more of it.</summary>
+    public void OnClick()
+    {
+        if (IsShopOpen)
+            OnClickOpenShopSection();
+        else
+            Note($"{CurrencyId}.TooltipText");
+    }
+
     public void OnClickOpenShopSection()
     {
         if (!IsShopOpen || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 })
@@ -89,7 +98,7 @@ public sealed class CurrencyHUD : UiComponent
 
         if (ShopUtil.FindSection(CurrencyId) == null)
         {
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Shop.LookIntoChests")));
+            Note("Shop.LookIntoChests");
             return;
         }
 
@@ -118,6 +127,9 @@ public sealed class CurrencyHUD : UiComponent
 
         AnimateDisplay();
     }
+
+    private static void Note(string textId) =>
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText(textId)));
 
     private void Follow(ItemModel? item)
     {

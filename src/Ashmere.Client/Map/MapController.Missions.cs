@@ -138,7 +138,7 @@ public sealed partial class MapController
         if (marker.IsInActivePlayerInteractionRange(_locationToleranceMeters))
             return true;
         CloseMapPopups();
-        TellOutOfRange(marker.MissionPoint!);
+        TellOutOfRange(marker);
         return false;
     }
 

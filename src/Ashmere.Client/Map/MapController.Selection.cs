@@ -76,8 +76,8 @@ public sealed partial class MapController
                 ActivateMarker(mapMarker);
         }
 
-        if (!mapMarker.IsInRange && mapMarker is MapMissionMarker { MissionPoint: { } point })
-            TellWhyNot(point);
+        if (!mapMarker.IsInRange && mapMarker is MapMissionMarker { MissionPoint: not null } mission)
+            TellWhyNot(mission);
     }
 
     /// <summary>Opens what there is to know about it.</summary>
@@ -132,11 +132,12 @@ public sealed partial class MapController
         ActivateMarker(marker);
     }
 
-    private void TellWhyNot(MissionPoint point)
+    private void TellWhyNot(MapMissionMarker marker)
     {
+        var point = marker.MissionPoint;
         if (point.IsRevealed() && GameFeatureManager.Instance.IsEnabled(point.MissionSubtype.PlayRequirement, true))
         {
-            TellOutOfRange(point);
+            TellOutOfRange(marker);
             return;
         }
 
@@ -147,11 +148,14 @@ public sealed partial class MapController
     private static void TellLocked(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
         Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(point.MissionSubtype.PlayRequirement)));
 
-    private void TellOutOfRange(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    private void TellOutOfRange(MapMarker marker) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
     {
+        var point = marker.MissionPoint!;
         var tellsWho = point.Type is not (MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase)
             && (GameFeatureManager.Instance.IsEnabled(GameFeature.MissionOutOfRangeRotlingsInfo, false) || Player.GuildId != Guid.Empty);
         popup.TopFeed.PostOutOfRangeMessage(Pipeline.Time, point, GetSubtype(point), tellsWho ? GetFlavor(point) : null);
+        if (marker.HUD is { } sign)
+            popup.TopFeed.StandBeside([sign.Sign.Rect(), sign.Distance.Rect]);
     });
 
     public void ClearSelection(bool instant = false)

@@ -341,7 +341,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
         if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
         {
-            LessonGuide.Refuse();
+            LessonGuide.Refuse(heroes ? null : "Tutorial.WeaponLater");
             return;
         }
 

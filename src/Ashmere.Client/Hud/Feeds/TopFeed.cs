@@ -21,6 +21,7 @@ public sealed class TopFeed : MessageFeed
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
     private float? _height;
+    private List<UiRect>? _subject;
 
     public required UiGroup FeedBackgroundDimmer { get; set; }
     public required UiGroup FeedBackgroundDimmerTopHalf { get; set; }
@@ -92,6 +93,13 @@ public sealed class TopFeed : MessageFeed
         Rect.AnchoredPosition += new Vector2(0, goesUp ? up : -down);
 
         Vector2 FromFoot(Vector2 pixel) => (Rect.FromScreen(pixel, canvas.ActingCamera) ?? default) - Rect.Corner;
+    }
+
+    /// <summary>A note that was just posted leaves free what it is about, as soon as it has its size.</summary>
+    public void StandBeside(List<UiRect> subject)
+    {
+        MoveDown(0);
+        _subject = subject;
     }
 
     /// <summary>Whatever covers the map has the player's eyes.</summary>
@@ -252,6 +260,12 @@ public sealed class TopFeed : MessageFeed
         float target = ShownMessages.Count > 0 && !_dimmerDisabled ? 1 : 0, step = World.Clock.Delta / DimmerFadeTimeSecs;
         _dimmerFader = Math.Clamp(target, _dimmerFader - step, _dimmerFader + step);
         _dimmer?.Alpha = _dimmerFader * DimmerAlpha;
+        if (_subject != null && ShownMessages is [{ InitialLayoutComplete: true, Dismissed: false }, ..])
+        {
+            LeaveFree(_subject.FindAll(part => part.Owner.Alive() is { ActiveInHierarchy: true }));
+            _subject = null;
+        }
+
         // What is already said stays where it stands.
         if (ShownMessages.Count == 0)
             Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : 0 };

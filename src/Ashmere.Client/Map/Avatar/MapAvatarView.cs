@@ -28,6 +28,8 @@ public sealed class MapAvatarView : PoolableBehaviour
     /// <summary>Whose movement counts; without one the avatar's own.</summary>
     public Transform? Target { get; set; }
 
+    private static bool IsReachUntold => StoryManager.Instance.HasOngoingFTUE() && !StoryManager.Instance.IsRunningChapter<PanContextTutorial>();
+
     private InstantiateFromAssetBundle BikeInstantiator
     {
         get
@@ -89,9 +91,10 @@ public sealed class MapAvatarView : PoolableBehaviour
         else
             DestroyBike();
 
-        // Nobody walks at the places of lessons: all that they have is in reach.
+        // Nobody walks at the places of lessons: all that they have is in reach. In his own town the player sees how far he
+        // reaches when he is told.
         if (_placement != null)
-            ShowReach(_player?.IsVisitingFakeLocation() == true ? 0 : hasBike ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance);
+            ShowReach(_player?.IsVisitingFakeLocation() == true || IsReachUntold ? 0 : hasBike ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance);
 
         var position = (Target ?? Transform).Position;
         var move = position - _targetPrevPosition;

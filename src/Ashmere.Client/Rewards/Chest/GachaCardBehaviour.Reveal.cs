@@ -53,6 +53,9 @@ public sealed partial class GachaCardBehaviour
     /// <summary>Shows what the player has by now.</summary>
     public void Refresh(PlayerModel player)
     {
+        // A new level counts from zero again, which would look like a loss.
+        if (ItemId == CurrencyHelpers.XP)
+            return;
         var amount = player.GetItemAmount(ItemId);
         if (IsUpgradeable)
             RewardInfo.AmountNextUpgrade = ItemViewModel.FindUpgrade(_rarity, player.GetItem(ItemId)!.Level)?.CardGachaToUpgrade ?? 0;

@@ -120,12 +120,13 @@ public static class ItemCard
         return card;
     }
 
-    /// <summary>One that the player doesn't have, and when that could change.</summary>
+    /// <summary>One that the player doesn't have, and when that could change. A tap sends "Explain".</summary>
     public static UiNode Missing(ItemViewModel item)
     {
         var card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
         card.Get<CardFace>()!.Locked = true;
-        return card;
+        card.Add(new UiButton());
+        return card.BindClick("Explain");
     }
 
     /// <summary>One that nobody finds yet.</summary>

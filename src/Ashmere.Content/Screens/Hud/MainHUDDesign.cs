@@ -124,7 +124,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         (amount.MinFontSize, amount.MarkColor) = (18, Colors.Lantern);
         var counter = new CurrencyHUD { CurrencyId = currency, Amount = amount, PlusIcon = pill.Find("More") };
         pill.Add(new UiButton());
-        pill.Does(counter.OnClickOpenShopSection);
+        pill.Does(counter.OnClick);
         pill.Find("More")!.Does(counter.OnClickOpenShopSection);
         pill.Add(counter);
         pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
