@@ -69,9 +69,16 @@ internal sealed partial class ScriptPlayer
     {
         MapMarker? marker = null;
         yield return Until(() => (marker = FindMarker(type)) is { IsInRange: true }, $"there is no {type} within reach");
-        // Where the map has led the player, the sheet opens by itself.
-        if (Problem != null || PopupManager.Instance.IsOpen<MapEncounterPopup>())
+        if (Problem != null)
             yield break;
+        // Where the map has led the player, the sheet opens by itself. It may be that of another mission.
+        if (PopupManager.Instance.IsOpen<MapEncounterPopup>() && PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { } sheet)
+        {
+            if (sheet.MissionType == marker!.MissionPoint?.Type)
+                yield break;
+            sheet.OnCloseButtonClicked();
+            yield return Until(() => !PopupManager.Instance.IsOpen<MapEncounterPopup>(), "the sheet of another mission stays open");
+        }
 
         // The camera may still be on its way back to the player.
         Vector3 before = default;
