@@ -91,6 +91,10 @@ public sealed class FightLabelsTests
         heights.Sort();
         var least = 22 / _canvas.Get<Canvas>()!.Rect.Height / MathF.Sqrt(8 / 5f);
         Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First >= least, string.Join(' ', heights)));
+
+        // Whoever flies right past the eye doesn't stop the game.
+        _head.Transform.Position = new(0, 1.6f, 0.0002f);
+        Play(0.1f);
     }
 
     [Theory]

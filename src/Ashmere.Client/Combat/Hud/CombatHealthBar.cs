@@ -143,7 +143,8 @@ public sealed class CombatHealthBar : PoolableBehaviour
         _middle = new Vector2(seen.X, seen.Y);
         if (_permanent)
             return place;
-        while (FindInWay() is { } other)
+        // Each is passed once. Right before the eye, numbers grow too large to tell above from below.
+        for (var others = Transform.Parent!.ChildCount; others > 0 && FindInWay() is { } other; others--)
             _middle.Y = other._middle.Y + other._half.Y + _half.Y + 0.0001f;
         _lift = Smooth.Approach(_lift, _middle.Y - seen.Y, LiftSeconds, World.Clock.Delta);
         return canvas.Camera.ViewportToWorld(seen with { Y = seen.Y + _lift });
