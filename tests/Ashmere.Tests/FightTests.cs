@@ -76,6 +76,27 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_next_lamp_closes_no_sheet_that_the_player_has_opened_meanwhile()
+    {
+        var lamp = _game.FindMarker(MapMarkerType.Storyline);
+        var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Where(one => one.MarkerType == MapMarkerType.Encounter && one.IsInteractable() && !one.IsLocked())
+            .MaxBy(one => one.GeoPosition.DistanceTo(lamp.GeoPosition))!;
+        _game.GoTo(marker);
+        Assert.False(lamp.IsInRange);
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        (map.SessionState.ShowStoryOnMapEntry, map.SessionState.NewlyLitLamp) = (true, marker.MissionPoint!.Id);
+        map.ShowStory();
+        _game.Run(0.5f);
+
+        map.SelectMarker(marker);
+        _game.Popup<MapEncounterPopup>();
+        _game.Run(5);
+
+        Assert.True(PopupManager.Instance.IsOpen<MapEncounterPopup>());
+        Assert.Equal(marker.MarkerId, map.SessionState.MapSelection.GetTargetId());
+    }
+
+    [Fact]
     public void Who_lowers_his_weapon_loses_to_raiders()
     {
         Play(ScriptFight.Open(["Raiders", "8"]));

@@ -73,6 +73,16 @@ public sealed class MapTests : IDisposable
             Assert.Equal(place, feed.Owner.Rect().AnchoredPosition);
         }
 
+        // A note that another one has replaced doesn't push that aside.
+        feed.MoveDown(0);
+        var home = feed.Owner.Rect().AnchoredPosition;
+        hand.Position = words.Position;
+        feed.PostNote("Too far");
+        feed.StandBeside([hand]);
+        feed.PostNote("Closed");
+        _game.Run(2);
+        Assert.Equal(home, feed.Owner.Rect().AnchoredPosition);
+
         // However much is said, what the player has can be read above.
         feed.Clear();
         feed.Prompt(string.Join(' ', Enumerable.Repeat("Pinch", 30)), "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);

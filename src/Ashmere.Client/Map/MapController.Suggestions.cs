@@ -54,7 +54,8 @@ public sealed partial class MapController
         // After a mission the signs of the next one take a moment.
         for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
             yield return null;
-        if (!MapInteractive)
+        // Meanwhile the player may have found something else.
+        if (!MapInteractive || IsDetailsViewOpen())
             yield break;
         if (next == null)
         {

@@ -43,6 +43,8 @@ public sealed class TopFeed : MessageFeed
     {
         _height ??= Rect.AnchoredPosition.Y;
         Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _height.Value - distance };
+        // That was about the note before.
+        _subject = null;
     }
 
     /// <summary>Lets the words hang where a screen keeps room for them.</summary>
