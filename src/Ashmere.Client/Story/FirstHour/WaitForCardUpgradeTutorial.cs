@@ -53,8 +53,9 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
     protected override IEnumerator Script()
     {
         (_infestationCompletePresented, _readyToUpgrade) = (false, false);
-        // The game may have ended between the victory and the page that tells of it.
-        if (Player.UnclaimedInfestedSite != null && !Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
+        // The game may have ended between the victory and the page that tells of it, and has given the reward by now.
+        var isNestWon = Player.UnclaimedInfestedSite != null || Player.VisitedMissions.Values.Any(mission => mission.Type == MissionType.InfestedSite && mission.IsCompleted());
+        if (isNestWon && !Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
             Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationCompleted);
         // After a restart the chest may have been opened, or waits on the map.
         if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
