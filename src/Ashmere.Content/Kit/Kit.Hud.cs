@@ -29,7 +29,7 @@ public static partial class Kit
     /// <summary>A message that comes and goes by itself.</summary>
     public static UiNode Toast(VectorIcon icon, string title, string text, Color? iconColor = null) => new UiNode("Toast")
     {
-        new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
+        new UiShape { Color = Colors.Ink, Corners = new Corners(26, 12) },
         new UiRow { Padding = new Padding(28, 18, 28, 18), Spacing = 18 },
         Icon(icon, 56, iconColor ?? Colors.Lantern),
         Column(0,
