@@ -136,11 +136,18 @@ public sealed class FightTests : IDisposable
         UntilHeard("You're hurt!");
         combat.PlayerActor.Health = 3000;
         UntilHeard("You can't take much more");
-        // Nobody calls for help whom nobody attacks.
         shooting.Stop();
         TestCombatControls.Instance.Release();
+        var lessons = _game.Popup<MessageFeedPopup>().TopFeed;
+        lessons.PromptWithArrow("Several less.", 0.5f, "", useProceedArrow: false, disableDimmer: true, MessageType.Prompt);
+        _game.Until(() => feed.AllMessages.Count == 0, 1);
+        lessons.Clear();
+        UntilHeard("You can't take much more");
+        // Nobody calls for help whom nobody has reached.
+        combat.Rotlings.ForEach(rotling => rotling.Health = 100000);
         combat.AliveCompanions[0].Health = 4000;
         UntilHeard("I'm hurt!");
+        combat.Rotlings.ForEach(rotling => rotling.Health = rotling.MaxHealth);
         shooting = Shoot();
         (combat.AliveCompanions[0].Health, combat.PlayerActor.Health) = (9000, 9000);
         UntilHeard("These are the last");

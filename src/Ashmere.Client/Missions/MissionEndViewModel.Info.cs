@@ -42,7 +42,8 @@ public sealed partial class MissionEndViewModel
             if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots })
                 return Idle;
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
-            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team" : "Near";
+            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team"
+                : MissionSubtype.IsRescue(_missionSubtype.Id) ? "Survivor" : "Near";
         }
     }
 

@@ -48,12 +48,13 @@ public sealed class MissionEndTests : IDisposable
         Assert.StartsWith("MissionEnd.Defeat.Next.Upgrade", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
 
         _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);
-        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
+        Assert.Equal("MissionEnd.Defeat.Why.Survivor", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
+        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Camp", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);
 
         // One shot of a shotgun stops many.
         _table.Player.LastCombatResults!.ShotsFired = 1;
-        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
+        Assert.Equal("MissionEnd.Defeat.Why.Near", End("Camp", MissionType.Encounter, victory: false).DefeatReason);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private readonly long _start = controller.GetTime();
     private bool _haveOthersWaited, _isCryingForHelp;
     private double _nextLook;
+    private string _lastCall = "";
 
     /// <summary>First everybody sees who shoots at whom.</summary>
     private double _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
@@ -36,11 +37,21 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The lessons in the first fights have plans of their own.</summary>
     private static bool AreFirstFightsOver => StoryManager.Instance.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted);
 
-    private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view);
+    /// <summary>Whoever is still on his way to him is no danger yet.</summary>
+    private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view && rotling.IsAboutToStrike);
+
+    private static bool IsLessonTalking => PopupManager.Instance.GetFromCache<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 };
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
+        // Both may be about the same shot. What is cut off is said after the lesson, if it still holds.
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && IsLessonTalking)
+        {
+            _said.Remove(_lastCall);
+            feed.Clear(MessageType.Prompt);
+        }
+
         if (World.Current.Clock.Time < _nextLook)
             return;
         _nextLook = World.Current.Clock.Time + SecondsBetweenLooks;
@@ -50,8 +61,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             feed.Clear(MessageType.Prompt);
         }
 
-        if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding
-            || World.Current.Find<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 })
+        if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding || IsLessonTalking)
             return;
         // The first shot would cut off whoever says more before it.
         if (!controller.IsFirstShotFired)
@@ -118,9 +128,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainRedGround(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.Combat103Introduced)
         && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", speaker, lessons: 1);
 
-    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons.</summary>
+    /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons. Nobody lets them come to a survivor.</summary>
     private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
+        && (kind != WeaponClass.Shotgun || player.Combat.Rescuees is not { Count: > 0 })
         && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
@@ -142,6 +153,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     {
         if (!_said.Add(key))
             return false;
+        _lastCall = key;
         feed.PostCall((speaker ?? _friend!).Id, Localization.Instance.GetText(key));
         return true;
     }
