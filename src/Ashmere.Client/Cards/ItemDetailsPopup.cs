@@ -138,6 +138,9 @@ public sealed class ItemDetailsPopup : PopupBase
         {
             if (!HurriesLesson())
                 LessonGuide.Refuse();
+            else if (StoryManager.Instance.FindTrackable(HighlightTarget.ExitButton) is { } exit)
+                // It may open at once now, and nobody wants to tap twice.
+                StoryManager.Instance.Highlight?.RememberTap(exit.GetViewportPos() * Owner.GetBelow<Canvas>()!.PixelSize);
             return;
         }
 

@@ -32,7 +32,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
-        public bool IsTeamStrong => Enemies.Exists(static enemy => enemy.HeroIsEffective || enemy.WeaponIsEffective);
+        public bool IsTeamStrong => Enemies.Exists(static enemy => enemy.TeamIsEffective);
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
@@ -218,6 +218,9 @@ public sealed partial class MapEncounterPopup
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }
+
+        /// <summary>Two marks would promise twice as much.</summary>
+        public bool TeamIsEffective => HeroIsEffective || WeaponIsEffective;
 
         public sealed record Weakness(Sprite? Icon, string Name);
     }

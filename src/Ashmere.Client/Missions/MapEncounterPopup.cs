@@ -370,8 +370,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
         {
-            // Lessons keep the details closed, but not what the number means.
-            Tooltip.ExplainAbove(place.Owner, card.PowerExplanation);
+            // Lessons keep the details closed, but not who or what that is.
+            Tooltip.ExplainAbove(place.Owner, $"{Localization.Instance.GetText($"{card.Id}.Description")}\n{card.PowerExplanation}");
             return;
         }
 

@@ -164,7 +164,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
-        Row(4, Mark().BindActive(() => enemy.HeroIsEffective), Mark().BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
+        Mark().BindActive(() => enemy.TeamIsEffective).Anchor(At.UpperRight, At.UpperRight, 10, 8),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
     /// <summary>A chosen card does more damage to them.</summary>
