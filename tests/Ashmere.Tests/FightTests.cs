@@ -178,6 +178,32 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void No_bar_of_a_rotling_lies_on_a_friends_face()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Rescue", "8", "Rescue.1"]));
+        var (fight, camera) = (_game.World.Find<CombatController>()!, _game.World.Find<CombatCamera>()!);
+        var (eye, friend) = (camera.Transform.Position, fight.Rescuees[0].Head!.Transform);
+        var head = _game.World.ActiveScene.Add("Head");
+        var bar = camera.AddHealthBar()!;
+        bar.Init(head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
+
+        Assert.Equal((0, 1, 1), (Shown(farther: 1.5f), Shown(farther: 0.5f), Shown(farther: 1.5f, aside: 3)));
+
+        float Shown(float farther, float aside = 0)
+        {
+            bar.Reduce(1, CombatController.DamageAmountType.Normal);
+            var until = _game.World.Clock.Time + 1;
+            _game.Until(() =>
+            {
+                head.Transform.Position = eye + (friend.Position - eye) * farther + new Vector3(aside, 0, 0);
+                return _game.World.Clock.Time > until;
+            });
+            return MathF.Round(bar.Look.Alpha, 2);
+        }
+    }
+
+    [Fact]
     public void A_companion_with_an_axe_can_be_held_as_well()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -27,6 +27,8 @@ public sealed partial class CombatController
 
     public List<CombatHeroHUD> CompanionHUDs { get; set; } = [];
 
+    public IReadOnlyList<CombatHeroView> Companions => _companions;
+
     public IReadOnlyList<CombatHeroView> HumanEnemies => _humanEnemies;
 
     public CombatRotlingView? GetRotlingViewByRefId(long refId) => _rotlingViewRefLookUp.GetValueOrDefault(refId);

@@ -10,15 +10,18 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, LiftSeconds = 0.08f, Gap = 6;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, Follow = 0.35f, Gap = 6;
+
+    /// <summary>From the middle of a friend to the end of his bar, in metres.</summary>
+    private const float FriendWidth = 0.4f;
 
     private static readonly Vector3 s_offset = new(0, 0.3f, 0);
 
     private SceneObject? _head;
     private Canvas? _canvas;
+    private CombatController? _fight;
     private Color _healthBarColor;
-    private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _exitLight, _coverAlpha = 1;
-    private float _lift;
+    private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _exitLight, _lift, _coverAlpha = 1, _openAlpha = 1;
     private bool _isHero, _permanent, _fadeWhenInCover;
 
     /// <summary>Where it lies in the picture, and half its size there.</summary>
@@ -52,7 +55,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     {
         (_head, _isHero, _permanent, _fadeWhenInCover) = (head, hero != null, permanent, fadeWhenInCover);
         _alpha = _targetAlpha = permanent ? 1 : 0;
-        (_coverAlpha, _exitLight, _alphaVelocity, _delayVelocity, _lift) = (1, 0, 0, 0, 0);
+        (_coverAlpha, _openAlpha, _exitLight, _alphaVelocity, _delayVelocity, _lift) = (1, 1, 0, 0, 0, 0);
         _actualValue = _delayedValue = startHealth;
         _sinceHit = FadeoutDelay + FadeoutTimeSeconds;
         // Those in cards never saw the pool.
@@ -61,6 +64,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
         ProgressBar.Max = DelayedProgressBar.Max = maxHealth;
         ProgressBar.Owner.Active = DelayedProgressBar.Owner.Active = Background.Active = !hideAtStart;
         Fill.Color = _healthBarColor;
+        // Friends' bars and words lie on top.
+        if (!permanent)
+            Transform.SetAsFirstSibling();
         Show();
     }
 
@@ -93,7 +99,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
             _healthBarColor = Fill.Color;
     }
 
-    public override void Restart() => _canvas = Owner.GetAbove<Canvas>();
+    public override void Restart() => (_canvas, _fight) = (Owner.GetAbove<Canvas>(), World.Find<CombatController>());
 
     public override void Recycle() => _head = null;
 
@@ -143,14 +149,30 @@ public sealed class CombatHealthBar : PoolableBehaviour
         _middle = new Vector2(seen.X, seen.Y);
         if (_permanent)
             return place;
+        _openAlpha = Smooth.Approach(_openAlpha, IsBehindFriend(canvas.Camera, seen.Z) ? 0 : 1, Follow, World.Clock.Delta);
         // Each is passed once. Right before the eye, numbers grow too large to tell above from below.
         for (var others = Transform.Parent!.ChildCount; others > 0 && FindInWay() is { } other; others--)
             _middle.Y = other._middle.Y + other._half.Y + _half.Y + 0.0001f;
-        _lift = Smooth.Approach(_lift, _middle.Y - seen.Y, LiftSeconds, World.Clock.Delta);
+        _lift = Smooth.Approach(_lift, _middle.Y - seen.Y, Follow, World.Clock.Delta);
         return canvas.Camera.ViewportToWorld(seen with { Y = seen.Y + _lift });
     }
 
-    /// <summary>Whoever hung there first stays, or two would make room for each other.</summary>
+    /// <summary>A bar on a friend's face would seem to be his.</summary>
+    private bool IsBehindFriend(Camera eye, float distance)
+    {
+        return _fight.Alive() is { } fight && (fight.Companions.Any(friend => Hides(friend.Head)) || fight.Rescuees.Any(friend => Hides(friend.Head)));
+
+        bool Hides(SceneObject? head)
+        {
+            if (head.Alive() == null)
+                return false;
+            var middle = eye.WorldToViewport(head!.Transform.Position);
+            var corner = eye.WorldToViewport(head.Transform.Position + s_offset + eye.Transform.Right * FriendWidth);
+            return middle.Z > 0 && middle.Z < distance && MathF.Abs(_middle.X - middle.X) < corner.X - middle.X + _half.X && _middle.Y - _half.Y < corner.Y;
+        }
+    }
+
+    /// <summary>One of two stays, or they would make room for each other.</summary>
     private CombatHealthBar? FindInWay()
     {
         var siblings = Transform.Parent!.Children;
@@ -176,7 +198,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
         // Whoever still stands has something left to see.
         ProgressBar.Value = _actualValue > 0 ? MathF.Max(_actualValue, ProgressBar.Max * LeastShare) : 0;
         DelayedProgressBar.Value = _delayedValue;
-        Look.Alpha = _alpha * _coverAlpha;
+        Look.Alpha = _alpha * _coverAlpha * _openAlpha;
         ExitCoverIndicator?.Alpha = _exitLight;
     }
 }

@@ -5,9 +5,8 @@ using Ashmere.Combat;
 /// <summary>What hangs in the air of a fight: how much is left of somebody, and what a shot was worth.</summary>
 public static class FightLabels
 {
-    private static readonly Color s_barGround = Colors.Ink.WithAlpha(0.78f);
-
-    public static SceneObject HealthBar { get; } = CreateHealthBar(190, 22, 5, Colors.Rot, s_barGround);
+    /// <summary>About as wide as the shoulders below it.</summary>
+    public static SceneObject HealthBar { get; } = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
 
     /// <summary>Of somebody on the player's side, with a heart.</summary>
     public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar();
@@ -16,7 +15,7 @@ public static class FightLabels
 
     private static UiNode CreateFriendHealthBar()
     {
-        var bar = CreateHealthBar(140, 22, 5, Colors.Moss, s_barGround).Named("FriendHealthBar");
+        var bar = CreateHealthBar(140, 26, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
         bar.Add(Kit.Icon(Icons.Health, 56, Colors.Ink).Anchor(At.Left, At.Middle));
         bar.Add(Kit.Icon(Icons.Health, 42, Colors.Moss).Anchor(At.Left, At.Middle));
         return bar;
