@@ -390,30 +390,38 @@ public sealed class FightTests : IDisposable
         }
     }
 
-    [Fact]
-    public void An_apple_flies_to_what_the_finger_points_at()
+    [Theory]
+    [InlineData("Encounter")]
+    [InlineData("Story.Passengers")]
+    public void An_apple_goes_off_at_the_feet_of_whom_the_finger_is_on(string mission)
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
-        Play(ScriptFight.Open(["Encounter", "Pistol"]));
-        _game.Run(2);
+        Play(ScriptFight.Open([mission, "Pistol"]));
         var fight = _game.World.Find<CombatController>()!;
-        var size = fight.CombatCamera.PixelSize;
-        var corner = size * new Vector2(0.87f, 0.07f);
-        foreach (var aim in (float[])[0.3f, 0.5f, 0.8f])
+        var camera = fight.CombatCamera;
+        var eye = camera.Transform.Position;
+        foreach (var distance in (float[])[14, 9, 5])
         {
+            CombatRotlingView? rotling = null;
+            _game.Until(() => (rotling = fight.Rotlings.FirstOrDefault(view => Away(view.Transform.Position) < distance)) != null, 60);
             for (var i = 0; i <= 24; i++)
             {
-                fight.OnThrowableAim(Vector2.Lerp(corner, size * new Vector2(aim, 0.42f), i / 24f));
+                var body = camera.WorldToScreen(rotling!.Transform.Position + Vector3.UnitY);
+                fight.OnThrowableAim(Vector2.Lerp(camera.PixelSize * new Vector2(0.87f, 0.07f), new(body.X, body.Y), i / 24f));
                 _game.Run(1 / 60f);
             }
 
             var apple = _game.World.Find<ThrowableController>()!;
-            var landed = 0f;
-            apple.Explosion += thrown => landed = fight.CombatCamera.WorldToViewport(thrown.Transform.Position).X;
+            var feet = rotling!.Transform.Position;
+            Vector3? blast = null;
+            apple.Explosion += thrown => blast = thrown.Transform.Position;
             fight.OnThrowableThrow(default);
-            _game.Until(() => landed != 0, 5);
-            Assert.InRange(landed, aim - 0.1f, aim + 0.1f);
+            _game.Until(() => blast != null, 5);
+            var missed = (blast!.Value - feet) with { Y = 0 };
+            Assert.True(missed.Length() < 1, $"{Away(feet)} m away: {missed} off");
         }
+
+        float Away(Vector3 place) => ((place - eye) with { Y = 0 }).Length();
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed partial class CombatController
     private const string ExplodingBarrel = "ExplodingBarrel";
     private const float AirExplosionHeightThreshold = 0.1f, ExplosionEffectSeconds = 7, BlastReach = 10, BlastPower = 8, AboveGround = 0.03f;
 
+    /// <summary>In metres: how far a throw goes, and how near to somebody a finger is on him, who is at most so tall.</summary>
+    private const float FarthestThrow = 15, FingerReach = 0.8f, Tallest = 2.5f;
+
     private readonly List<ThrowableController> _throwables = [];
     private readonly List<SceneObject> _destroyEffects = [];
     private readonly ThrowableAimController _throwableAimController = new();
@@ -18,7 +21,7 @@ public sealed partial class CombatController
     public void OnThrowableAim(Vector2 pointerPosition)
     {
         _throwableAimController.UpdateAim(pointerPosition, CombatCamera, this, _combat);
-        if (_throwableAimController.FindTarget(_groundPlane.Position.Y) is { } place)
+        if (_throwableAimController.FindTarget() is { } place)
             _throwables[^1].Target?.Transform.Position = place with { Y = _groundPlane.Position.Y + AboveGround };
     }
 
@@ -42,6 +45,27 @@ public sealed partial class CombatController
             return;
         throwable.Target = World.Copy(target);
         throwable.Target.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)));
+    }
+
+    /// <summary>The feet of whom the finger is on, else the ground under it.</summary>
+    internal Vector3 FindThrowTarget(Ray ray)
+    {
+        var ground = _groundPlane.Position.Y;
+        // For each metre along the ground.
+        var direction = ray.Direction / MathF.Max(new Vector2(ray.Direction.X, ray.Direction.Z).Length(), 0.001f);
+        var distance = direction.Y < 0 ? (ground - ray.Origin.Y) / direction.Y : FarthestThrow;
+        var nearest = FingerReach;
+        foreach (var enemy in _aliveRotlings.Concat<CombatActorView>(_humanEnemies))
+        {
+            var way = enemy.Transform.Position - ray.Origin;
+            var ahead = way.X * direction.X + way.Z * direction.Z;
+            var height = ray.Origin.Y + direction.Y * ahead - ground;
+            var aside = MathF.Abs(way.X * direction.Z - way.Z * direction.X);
+            if (ahead > 0 && height is >= 0 and < Tallest && aside < nearest)
+                (nearest, distance) = (aside, ahead);
+        }
+
+        return (ray.Origin + direction * MathF.Min(distance, FarthestThrow)) with { Y = ground };
     }
 
     /// <summary>1 in the middle of a blast, 0 at its edge.</summary>

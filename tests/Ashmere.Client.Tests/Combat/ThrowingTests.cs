@@ -26,6 +26,40 @@ public sealed class ThrowingTests
     [InlineData(-2, 5, 6, 25)]
     public void A_throw_ends_where_the_player_was_shown(float right, float up, float ahead, float spin)
     {
+        var velocity = new Vector3(right, up, ahead);
+
+        (var shown, var blast) = Throw(_ => velocity, spin);
+
+        Assert.True(Vector3.Distance(shown, blast) < 0.5f, $"Shown {shown}, went off at {blast}");
+    }
+
+    [Theory]
+    [InlineData(0, 4, 4, 0)]
+    [InlineData(-2, 8, 5, 0)]
+    [InlineData(3, 12, 4, 0)]
+    [InlineData(0, 15, 5, 0)]
+    [InlineData(2, 10, 4, 30)]
+    public void A_throw_goes_off_at_its_target(float right, float ahead, float up, float spin)
+    {
+        var target = new Vector3(right, 0, ahead);
+
+        (_, var blast) = Throw(flight => flight.AimAt(target, new(0, up, 8), spin, 0.5f), spin);
+
+        Assert.True(Vector3.Distance(target, blast) < 0.7f, $"Went off at {blast}");
+    }
+
+    [Theory]
+    [InlineData(0, 4, 1)]
+    [InlineData(2, 4, 0.7071)]
+    [InlineData(4, 4, 0)]
+    [InlineData(9, 4, 0)]
+    [InlineData(0, 0, 0)]
+    public void A_blast_fades_towards_its_edge(int distance, int radius, double effect) =>
+        Assert.Equal(effect, (double)CombatController.GetExplosionEffectOnDistance(new(3 + distance, 5), new(3, 5), radius), 3);
+
+    /// <summary>Where on the ground it was to go off, and where it did.</summary>
+    private static (Vector3 Shown, Vector3 Blast) Throw(Func<ThrowableController, Vector3> aim, float spin)
+    {
         var world = new World();
         var ground = new SceneObject("Ground") { Transform = { Position = new(0, -0.5f, 0) } };
         ground.Add(new BoxCollider { Size = new(100, 1, 100) });
@@ -42,25 +76,17 @@ public sealed class ThrowingTests
         flight.Init(1.6, new FightClock(world), new CombatModel());
         world.Frame(0.02f);
 
-        var shown = flight.FindTarget(new(right, up, ahead), spin, 0.5f, 0);
-        flight.Throw(new(right, up, ahead), spin, 0.5f);
+        var velocity = aim(flight);
+        var shown = flight.FindTarget(velocity, spin, 0.5f, 0);
+        flight.Throw(velocity, spin, 0.5f);
         for (var i = 0; i < 100; i++)
         {
             Assert.Equal(blast == Vector3.Zero, ring.Alive() != null);
             world.Frame(0.02f);
         }
 
-        Assert.True(Vector3.Distance(shown with { Y = 0 }, blast with { Y = 0 }) < 0.5f, $"Shown {shown}, went off at {blast}");
+        return (shown with { Y = 0 }, blast with { Y = 0 });
     }
-
-    [Theory]
-    [InlineData(0, 4, 1)]
-    [InlineData(2, 4, 0.7071)]
-    [InlineData(4, 4, 0)]
-    [InlineData(9, 4, 0)]
-    [InlineData(0, 0, 0)]
-    public void A_blast_fades_towards_its_edge(int distance, int radius, double effect) =>
-        Assert.Equal(effect, (double)CombatController.GetExplosionEffectOnDistance(new(3 + distance, 5), new(3, 5), radius), 3);
 
     private sealed class FightClock(World world) : IPausableTimeProvider
     {

@@ -2,7 +2,7 @@ namespace Ashmere.Combat;
 
 using Ashmere.Model.Combat;
 
-/// <summary>Holds a grenade under the finger, and throws it the way the finger went.</summary>
+/// <summary>Holds a grenade under the finger, and throws it to where the finger lifts; how it went there bends the flight.</summary>
 public sealed class ThrowableAimController
 {
     private const float MaxSpin = 30, SpinThreshold = 10, SpinDecayTime = 0.5f, MinThrowForce = 5, MaxThrowDirectionalVelocity = 8.5f;
@@ -10,8 +10,8 @@ public sealed class ThrowableAimController
     /// <summary>How much of the finger's speed the throw takes over, and how quickly the estimate follows it.</summary>
     private const float SpeedShare = 0.28f, SpeedFollow = 0.75f;
 
-    /// <summary>So far up the picture the finger has left the corner behind.</summary>
-    private const float OutOfCorner = 0.35f;
+    /// <summary>Between these a throw passes over the first row and comes down before it goes off.</summary>
+    private const float LowestArc = 4, HighestArc = 5;
 
     private Vector2 _start, _previousPointer, _pointerBefore;
     private Vector3 _velocityPerSpeed, _velocityPerDistance;
@@ -20,16 +20,20 @@ public sealed class ThrowableAimController
 
     public SceneObject? Throwable { get; private set; }
 
+    /// <summary>What the finger is on.</summary>
+    public Vector3 TargetPoint { get; private set; }
+
     public void UpdateAim(Vector2 pointer, Camera camera, CombatController scene, CombatModel model)
     {
         _camera = camera.Transform;
         var place = PlaceUnder(pointer);
         if (Throwable == null)
             (Throwable, _start) = (Create(scene, model, place), pointer);
+        TargetPoint = scene.FindThrowTarget(camera.RayThrough(pointer));
         if (_pointerBefore != Vector2.Zero)
         {
             var delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
-            EstimateThrow(PlaceUnder(LeaveCorner(pointer)) - PlaceUnder(LeaveCorner(_previousPointer)), delta);
+            EstimateThrow(place - PlaceUnder(_previousPointer), delta);
             EstimateSpin(pointer - _previousPointer, _previousPointer - _pointerBefore, delta);
             Throwable.Transform.Position = place;
             Throwable.Transform.Rotation *= Angles.ToRotation(0, 0, GetSpin() * delta * 180 / MathF.PI);
@@ -39,22 +43,17 @@ public sealed class ThrowableAimController
 
         // One metre ahead of the eye.
         Vector3 PlaceUnder(Vector2 pixel) => _camera.Position + camera.RayThrough(pixel).Direction;
-
-        // Grenades lie in a corner, and the way out of it is no swing: a throw counts as begun below the middle, or it would
-        // fly past what the finger points at.
-        Vector2 LeaveCorner(Vector2 pixel)
-        {
-            var left = Math.Clamp((pixel.Y - _start.Y) / (camera.PixelSize.Y * OutOfCorner - _start.Y), 0, 1);
-            return pixel with { X = pixel.X - (_start.X - camera.PixelSize.X / 2) * (1 - left) };
-        }
     }
 
     /// <summary>Where it goes off if the finger lifts now.</summary>
-    public Vector3? FindTarget(float ground) => Throwable.Alive()?.Get<ThrowableController>()!.FindTarget(GetVelocity(), GetSpin(), SpinDecayTime, ground);
+    public Vector3? FindTarget() => Throwable.Alive()?.Get<ThrowableController>() is { } held
+        ? held.FindTarget(GetVelocity(held), GetSpin(), SpinDecayTime, TargetPoint.Y)
+        : null;
 
     public void Throw()
     {
-        Throwable.Alive()?.Get<ThrowableController>()!.Throw(GetVelocity(), GetSpin(), SpinDecayTime);
+        if (Throwable.Alive()?.Get<ThrowableController>() is { } held)
+            held.Throw(GetVelocity(held), GetSpin(), SpinDecayTime);
         Throwable = null;
     }
 
@@ -109,9 +108,13 @@ public sealed class ThrowableAimController
 
     private float GetSpin() => MathF.Abs(_spin) <= SpinThreshold ? 0 : MathF.CopySign(MathF.Abs(_spin) * 1.5f - 15, _spin);
 
-    private Vector3 GetVelocity()
+    private Vector3 GetVelocity(ThrowableController held)
     {
         var swipe = _velocityPerDistance.Length() > _velocityPerSpeed.Length() ? _velocityPerDistance : _velocityPerSpeed;
-        return Vector3.Transform(LimitVelocity(swipe), Angles.ToRotation(0, Angles.FromRotation(_camera.Rotation).Y));
+        var velocity = Vector3.Transform(LimitVelocity(swipe), Angles.ToRotation(0, Angles.FromRotation(_camera.Rotation).Y));
+        // A tap points at nothing but the button.
+        return _previousPointer == _start
+            ? velocity
+            : held.AimAt(TargetPoint, velocity with { Y = Math.Clamp(velocity.Y, LowestArc, HighestArc) }, GetSpin(), SpinDecayTime);
     }
 }

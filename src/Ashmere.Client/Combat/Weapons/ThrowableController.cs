@@ -11,6 +11,8 @@ public sealed class ThrowableController : SceneComponent
     /// <summary>What is left of a ball's speed once it rolls, and what it loses then in each step: the rest has gone into its spin.</summary>
     private const float RollingShare = 5 / 7f, RollingDrag = RollingShare * PhysicsService.AirDrag + (1 - RollingShare) * PhysicsService.SpinDrag;
 
+    private const int AimTries = 10;
+
     private Body _body = null!;
     private long _detonationTime, _throwTime;
     private IPausableTimeProvider _timeProvider = null!;
@@ -72,6 +74,19 @@ public sealed class ThrowableController : SceneComponent
         }
 
         return place;
+    }
+
+    /// <summary>The throw that is as steep as <paramref name="velocity"/> and goes off at <paramref name="target"/>, on the ground.</summary>
+    public Vector3 AimAt(Vector3 target, Vector3 velocity, float spin, float decayTime)
+    {
+        // Each try corrects the last one by what it missed; spin grows with the speed and needs some more of them.
+        for (var i = 0; i < AimTries; i++)
+        {
+            var missed = target - FindTarget(velocity, spin, decayTime, target.Y);
+            velocity += missed with { Y = 0 } * (_body.Mass * 1000 / _detonationTime);
+        }
+
+        return velocity;
     }
 
     public void Cancel()
