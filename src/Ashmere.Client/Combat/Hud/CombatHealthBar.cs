@@ -54,6 +54,8 @@ public sealed class CombatHealthBar : PoolableBehaviour
     public void Init(SceneObject? head, float maxHealth, float startHealth, CombatHeroModel? hero, bool hideAtStart, bool permanent, bool fadeWhenInCover)
     {
         (_head, _isHero, _permanent, _fadeWhenInCover) = (head, hero != null, permanent, fadeWhenInCover);
+        // Those of friends stay where they are, and some outlive the fight.
+        _fight = permanent ? null : World.Find<CombatController>();
         _alpha = _targetAlpha = permanent ? 1 : 0;
         (_coverAlpha, _openAlpha, _exitLight, _alphaVelocity, _delayVelocity, _lift) = (1, 1, 0, 0, 0, 0);
         _actualValue = _delayedValue = startHealth;
@@ -99,9 +101,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
             _healthBarColor = Fill.Color;
     }
 
-    public override void Restart() => (_canvas, _fight) = (Owner.GetAbove<Canvas>(), World.Find<CombatController>());
+    public override void Restart() => _canvas = Owner.GetAbove<Canvas>();
 
-    public override void Recycle() => _head = null;
+    public override void Recycle() => (_head, _fight) = (null, null);
 
     protected override void OnFrame()
     {
@@ -160,16 +162,30 @@ public sealed class CombatHealthBar : PoolableBehaviour
     /// <summary>A bar on a friend's face would seem to be his.</summary>
     private bool IsBehindFriend(Camera eye, float distance)
     {
-        return _fight.Alive() is { } fight && (fight.Companions.Any(friend => Hides(friend.Head)) || fight.Rescuees.Any(friend => Hides(friend.Head)));
-
-        bool Hides(SceneObject? head)
+        if (_fight.Alive() is not { } fight)
+            return false;
+        for (var i = 0; i < fight.Companions.Count; i++)
         {
-            if (head.Alive() == null)
-                return false;
-            var middle = eye.WorldToViewport(head!.Transform.Position);
-            var corner = eye.WorldToViewport(head.Transform.Position + s_offset + eye.Transform.Right * FriendWidth);
-            return middle.Z > 0 && middle.Z < distance && MathF.Abs(_middle.X - middle.X) < corner.X - middle.X + _half.X && _middle.Y - _half.Y < corner.Y;
+            if (IsBehind(fight.Companions[i].Head, eye, distance))
+                return true;
         }
+
+        for (var i = 0; i < fight.Rescuees.Count; i++)
+        {
+            if (IsBehind(fight.Rescuees[i].Head, eye, distance))
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool IsBehind(SceneObject? friend, Camera eye, float distance)
+    {
+        if (friend.Alive() is not { } head)
+            return false;
+        var middle = eye.WorldToViewport(head.Transform.Position);
+        var corner = eye.WorldToViewport(head.Transform.Position + s_offset + eye.Transform.Right * FriendWidth);
+        return middle.Z > 0 && middle.Z < distance && MathF.Abs(_middle.X - middle.X) < corner.X - middle.X + _half.X && _middle.Y - _half.Y < corner.Y;
     }
 
     /// <summary>One of two stays, or they would make room for each other.</summary>
