@@ -55,7 +55,13 @@ public sealed partial class CombatController
         var direction = ray.Direction / MathF.Max(new Vector2(ray.Direction.X, ray.Direction.Z).Length(), 0.001f);
         var distance = direction.Y < 0 ? (ground - ray.Origin.Y) / direction.Y : FarthestThrow;
         var nearest = FingerReach;
-        foreach (var enemy in _aliveRotlings.Concat<CombatActorView>(_humanEnemies))
+        foreach (var rotling in _aliveRotlings)
+            Consider(rotling);
+        foreach (var raider in _humanEnemies)
+            Consider(raider);
+        return (ray.Origin + direction * MathF.Min(distance, FarthestThrow)) with { Y = ground };
+
+        void Consider(CombatActorView enemy)
         {
             var way = enemy.Transform.Position - ray.Origin;
             var ahead = way.X * direction.X + way.Z * direction.Z;
@@ -64,8 +70,6 @@ public sealed partial class CombatController
             if (ahead > 0 && height is >= 0 and < Tallest && aside < nearest)
                 (nearest, distance) = (aside, ahead);
         }
-
-        return (ray.Origin + direction * MathF.Min(distance, FarthestThrow)) with { Y = ground };
     }
 
     /// <summary>1 in the middle of a blast, 0 at its edge.</summary>

@@ -119,7 +119,7 @@ public sealed partial class MapEncounterPopup
             get
             {
                 var reward = StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
-                return reward?.ChestObject is { Length: > 0 } chest ? SpriteDefinitions.Instance.Get(chest) : null;
+                return SpriteDefinitions.Instance.GetIcon(reward?.ChestObject ?? "");
             }
         }
 

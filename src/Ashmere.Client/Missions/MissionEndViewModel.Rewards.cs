@@ -20,11 +20,11 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     public bool ShowGachaLootIcon => HasGachaCard && _nextGacha?.Loot is { Count: > 0 };
 
-    public Sprite? RewardPackImage => GetImage(_nextGacha);
+    public Sprite? RewardPackImage => SpriteDefinitions.Instance.GetIcon(_nextGacha?.ChestObject ?? "");
 
     /// <summary>Where a stage itself brings nothing, but leads to it.</summary>
     public Sprite? ChestAhead => IsVictory && HasMoreStages && !HasMissionGacha && !ShowTiers
-        ? field ??= GetImage(Ged.FindGacha(_missionSubtype.CompletionGacha, _mission.CurrentLevel)) : null;
+        ? field ??= SpriteDefinitions.Instance.GetIcon(Ged.FindGacha(_missionSubtype.CompletionGacha, _mission.CurrentLevel)?.ChestObject ?? "") : null;
 
     public bool IsChestAhead => ChestAhead != null;
 
@@ -60,8 +60,6 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
             + _nextGacha.DropItem.Where(drop => !ChestExtra.Is(drop.Item)).Sum(drop => drop.Amount);
     }
-
-    private static Sprite? GetImage(Gacha? chest) => string.IsNullOrEmpty(chest?.ChestObject) ? null : SpriteDefinitions.Instance.Get(chest.ChestObject);
 
     private Gacha? FindNextGacha()
     {

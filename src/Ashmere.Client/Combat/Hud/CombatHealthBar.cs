@@ -149,7 +149,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
             return place;
         _half = (Owner.Rect().Size + new Vector2(Gap)) / 2 / canvas.Rect.Size / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
         _middle = new Vector2(seen.X, seen.Y);
-        if (_permanent)
+        if (_permanent || !Background.Active)
             return place;
         _openAlpha = Smooth.Approach(_openAlpha, IsBehindFriend(canvas.Camera, seen.Z) ? 0 : 1, Follow, World.Clock.Delta);
         // Each is passed once. Right before the eye, numbers grow too large to tell above from below.
