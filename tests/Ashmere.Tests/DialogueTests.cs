@@ -44,8 +44,9 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void The_player_takes_part_with_the_face_that_he_has_chosen()
+    public void The_player_takes_part_with_the_face_and_the_name_that_he_has_chosen()
     {
+        GameRun.States.GlobalState!.PlayerInfoController!.UpdatePlayerInfo("Emil", null, null, null);
         PopupManager.Instance.Open<PortraitSelectionPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!));
         var windows = _game.Popup<PortraitSelectionPopup>();
         _game.Run(0.1f);
@@ -59,7 +60,9 @@ public sealed class DialogueTests : IDisposable
         _game.Until(() => popup.MessageBox.Wait);
         Assert.Equal(face.ID, _game.World.Find<CombatHeroView>()!.Owner.Name);
         // His name stands on his side.
-        Assert.Equal(1, popup.MessageBox.Owner.Find("CharacterName")!.Rect().AnchorMin.X);
+        var name = popup.MessageBox.Owner.Find("CharacterName")!;
+        Assert.Equal("Emil", name.GetBelow<UiText>()!.Text);
+        Assert.Equal(1, name.Rect().AnchorMin.X);
     }
 
     [Theory]

@@ -71,6 +71,12 @@ public sealed class DialogueCharacterManager(SceneObject locations)
     /// <param name="name">As the players read it.</param>
     public bool IsAtRight(string name) => _characterPlacements.Values.Any(placement => placement.Name == name && placement.Position.X > 0);
 
+    /// <summary>Texts call whoever plays "You". On the screen he has the name that he has given himself.</summary>
+    /// <param name="actor">As the texts name him.</param>
+    public static string NameOf(string actor) =>
+        actor == Localization.Instance.GetUnformattedText(You + ".Name") && StoryManager.Instance.GlobalState?.PlayerInfoController?.GetOwnDiscoveryInfo() is { PlayerName: not null } own
+            ? DiscoveryClientHelper.GetFilteredName(own, isSelf: true) : actor;
+
     public void Reset()
     {
         foreach (var placement in _characterPlacements.Values)

@@ -24,7 +24,7 @@ public sealed class DialogueVisualManager : SceneComponent
     public IEnumerator Say(string actor, string message, bool autoClose)
     {
         var box = Popup!.MessageBox;
-        box.Show(actor, message, autoClose);
+        box.Show(DialogueCharacterManager.NameOf(actor), message, autoClose);
         box.PutName(atRight: CharacterManager!.IsAtRight(actor));
         while (box.Wait)
             yield return null;
