@@ -8,14 +8,15 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     private static readonly Rig s_rig = new("Poster", "Picture");
 
     /// <summary>Of a page "Poster" with a "Picture": it comes, waits for the fight, and goes.</summary>
-    internal static readonly AnimatorController Course = new()
+    /// <param name="seconds">How long it stands at least.</param>
+    internal static AnimatorController Course(float seconds) => new()
     {
         Rig = s_rig,
         Parameters = [new("combatLoaded", AnimatorParameterKind.Bool)],
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState("Welcome", new Clip("Welcome", 1.6f, Come)) { Transitions = [new("WelcomeDone", new AnimatorCondition("combatLoaded")) { ExitTime = 1, Seconds = 0 }] },
+                new AnimatorState("Welcome", new Clip("Welcome", seconds, (pose, time, _) => Come(pose, time, seconds))) { Transitions = [new("WelcomeDone", new AnimatorCondition("combatLoaded")) { ExitTime = 1, Seconds = 0 }] },
                 new AnimatorState("WelcomeDone", new Clip("WelcomeDone", 0.5f, Go))),
         ],
     };
@@ -55,7 +56,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         var owner = canvas.Parent!;
         return new ChapterPopup
         {
-            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = Course, Unscaled = true }), Dots = dots, Posters = posters,
+            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = Course(2.6f), Unscaled = true }), Dots = dots, Posters = posters,
         };
     }
 
@@ -86,9 +87,9 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     }
 
     /// <summary>The poster slides up, its picture drifts the other way.</summary>
-    private static void Come(Pose pose, float time, IAnimationValues values)
+    private static void Come(Pose pose, float time, float length)
     {
-        float seconds = time * 1.6f, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
+        float seconds = time * length, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
         // The words behind it are never read through it.
         pose[s_rig["Poster"]].Alpha = Math.Clamp(seconds / 0.06f, 0, 1);
         pose[s_rig["Poster"]].Position += new Vector3(0, -60 * (1 - here), 0);

@@ -24,6 +24,6 @@ public sealed class WelcomePopupDesign : PopupDesign<WelcomePopup>
                 Localized(Text("", Lettering.Subheading with { Size = 44 }, Colors.Ink, At.Middle), "WelcomePopup.Text").Top(48, 314, 40),
             }.Size(800, 440).Anchor(At.Top, 0, -496),
         }.Fill());
-        return new WelcomePopup { SortOnTopDepth = true, Animator = canvas.Parent!.Add(new Animator { Controller = ChapterPopupDesign.Course, Unscaled = true }) };
+        return new WelcomePopup { SortOnTopDepth = true, Animator = canvas.Parent!.Add(new Animator { Controller = ChapterPopupDesign.Course(1.6f), Unscaled = true }) };
     }
 }
