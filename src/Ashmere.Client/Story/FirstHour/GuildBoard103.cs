@@ -55,7 +55,7 @@ public sealed class GuildBoard103 : BoardChapter
         Story.BeginChapter<TutorialEndLoop>();
         if (!isAtBoard)
             yield break;
-        Say("FTUE.Location_Permission_101.Intro", below: BelowFirstRow, values: Ged.Instance.Get<FeatureUnlocks>(nameof(GameFeature.GuildJoinEnabled)).HowToUnlockParam);
+        Say("FTUE.Location_Permission_101.Intro", below: BelowFirstRow);
         PointAt(HighlightTarget.MapTab);
         Record(FTUEAnalyticsSteps.Guildboard103MapHinted);
     }
