@@ -12,7 +12,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     private readonly PlayerModel _player;
     private readonly CombatModel _combat;
     private int _lastForceEndTime;
-    private NumberText _throwables, _raiders, _deathTimer;
+    private NumberText _throwables, _raiders, _deathTimer, _health;
 
     public CombatHUDViewModel(CommandPipeline pipeline, PlayerModel player, CombatController combatController)
     {
@@ -60,6 +60,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     /// <summary>What is left of the player, from 0 to 1.</summary>
     public float PlayerHealth => (float)(_combat.PlayerActor.Health / _combat.PlayerActor.MaxHealth);
+
+    /// <summary>In percent. Whoever still stands has something left.</summary>
+    public string HealthLeft => _health.Of((int)MathF.Ceiling(PlayerHealth * 100));
 
     /// <summary>Also unhurt, so that everybody sees that he can lose. Raiders only fight the player's team.</summary>
     public bool ShowHealth => (ShowAmmo || PlayerHealth < 1) && !_combat.IsHumanEnemiesMission;

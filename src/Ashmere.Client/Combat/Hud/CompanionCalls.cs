@@ -19,6 +19,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
+    private const string Wounds = "Combat.Call.Wounds";
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
 
     /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
@@ -39,6 +40,10 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     /// <summary>Whoever is still on his way to him is no danger yet.</summary>
     private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view && rotling.IsAboutToStrike);
+
+    /// <summary>He has to hear at once what has happened to him, whoever talks.</summary>
+    private bool IsFirstWound => controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
+        && !StoryManager.Instance.Guide.IsGuiding && !_said.Contains(Wounds) && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
 
     private static bool IsLessonTalking => PopupManager.Instance.GetFromCache<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 };
 
@@ -61,6 +66,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             feed.Clear(MessageType.Prompt);
         }
 
+        if (_friend != null && IsFirstWound)
+            MakeRoom();
         if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding || IsLessonTalking)
             return;
         // The first shot would cut off whoever says more before it.
@@ -70,6 +77,13 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             CallAgainstRaiders(player.Combat);
         else
             CallAgainstRotlings(_friend);
+    }
+
+    private void MakeRoom()
+    {
+        feed.Clear();
+        if (IsLessonTalking)
+            PopupManager.Instance.GetFromCache<MessageFeedPopup>()!.TopFeed.Clear(MessageType.Prompt);
     }
 
     private void CallForFirstShot()
@@ -106,16 +120,16 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(friend);
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
-        _ = (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
+        _ = (own < 1 && Explain(Wounds, friend, lessons: 1))
+            || (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
             || (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
-            || (own < 1 && Explain("Combat.Call.Wounds", friend))
             || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
             || ExplainRedGround(friend)
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))
-            || (_haveOthersWaited && !doOthersWait && Say("Combat.Call.LastOnes"));
+            || (_haveOthersWaited && !doOthersWait && controller.Rotlings.Count(rotling => !rotling.IsDead) > 1 && Say("Combat.Call.LastOnes"));
     }
 
     private static float HealthOf(CombatActorModel actor) => (float)(actor.Health / actor.MaxHealth);

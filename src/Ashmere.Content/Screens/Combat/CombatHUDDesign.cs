@@ -75,9 +75,12 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     private static UiNode Health(CombatHUDViewModel vm) => new UiNode("Health")
     {
         new UiShape { Color = Colors.Plate, Corners = 24, TakesInput = false },
+        new UiNode("Edge") { new UiShape { Color = Color.Clear, Corners = 24, Border = 6, BorderColor = Colors.Rot, TakesInput = false }, new UiGroup { TakesInput = false }.Out(out var edge) }.Fill(),
         Icon(Icons.Health, 48, Colors.Moss).Anchor(At.Left, 20, 0),
-        Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 24, -13).Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
-    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.ShowHealth);
+        Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 104, -13).Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
+        Text("", Lettering.Number with { Size = 40 }, Colors.Bone, At.Middle).Size(84, 60).Anchor(At.Right, -12, 0).BindValue(() => vm.HealthLeft),
+        new HealthPulse { Edge = edge },
+    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.ShowHealth).Bind(() => vm.PlayerHealth, (HealthPulse pulse, float health) => pulse.Health = health);
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
