@@ -12,7 +12,7 @@ public sealed partial class CombatController
     private const float AirExplosionHeightThreshold = 0.1f, ExplosionEffectSeconds = 7, BlastReach = 10, BlastPower = 8, AboveGround = 0.03f;
 
     /// <summary>In metres: how far a throw goes, and how near to somebody a finger is on him, who is at most so tall.</summary>
-    private const float FarthestThrow = 15, FingerReach = 0.8f, Tallest = 2.5f;
+    private const float FarthestThrow = 18, FingerReach = 0.8f, Tallest = 2.5f;
 
     private readonly List<ThrowableController> _throwables = [];
     private readonly List<SceneObject> _destroyEffects = [];

@@ -21,7 +21,12 @@ public sealed partial class CombatHeroAnimationController : CombatAnimationContr
 
     public bool IsWeaponRaised() => Animation!.Current(1) is var state && (state.IsName("WeaponRaised") || state.IsName("CoverAim"));
 
-    public void Struggle(bool struggle) => Animation!.SetBool("struggle", struggle);
+    /// <summary>Whoever is held, or runs from it, has no weapon to aim with.</summary>
+    public void Struggle(bool struggle)
+    {
+        SetRaisedWeapon(false);
+        Animation!.SetBool("struggle", struggle);
+    }
 
     public void SetInCover(bool inCover) => Animation!.SetBool("inCover", inCover);
 

@@ -19,7 +19,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
-    private const string Wounds = "Combat.Call.Wounds";
+    private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds";
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
 
     /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
@@ -41,21 +41,23 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Whoever is still on his way to him is no danger yet.</summary>
     private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view && rotling.IsAboutToStrike);
 
-    /// <summary>He has to hear at once what has happened to him, whoever talks.</summary>
+    /// <summary>He has to hear at once what has happened to him, whoever talks. A lesson is only interrupted once.</summary>
     private bool IsFirstWound => controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
-        && !StoryManager.Instance.Guide.IsGuiding && !_said.Contains(Wounds) && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
+        && !StoryManager.Instance.Guide.IsGuiding && _lastCall != Wounds && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
+
+    /// <summary>Whoever hasn't been bitten yet still can do what he is told about it.</summary>
+    private bool IsRedGroundNew => controller.IsFirstShotFired && World.Current.Use<Preferences>().GetInt(RedGround) == 0
+        && HealthOf(player.Combat!.PlayerActor) >= 1 && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike);
 
     private static bool IsLessonTalking => PopupManager.Instance.GetFromCache<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 };
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
-        // Both may be about the same shot. What is cut off is said after the lesson, if it still holds.
-        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && IsLessonTalking)
-        {
-            _said.Remove(_lastCall);
-            feed.Clear(MessageType.Prompt);
-        }
+        var isWoundNew = _friend != null && IsFirstWound;
+        // A lesson may be about the same shot, and the first red ground is soon gone.
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (IsLessonTalking || IsRedGroundNew || isWoundNew))
+            CutOff();
 
         if (World.Current.Clock.Time < _nextLook)
             return;
@@ -66,8 +68,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             feed.Clear(MessageType.Prompt);
         }
 
-        if (_friend != null && IsFirstWound)
-            MakeRoom();
+        if (isWoundNew && IsLessonTalking)
+            PopupManager.Instance.GetFromCache<MessageFeedPopup>()!.TopFeed.Clear(MessageType.Prompt);
         if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding || IsLessonTalking)
             return;
         // The first shot would cut off whoever says more before it.
@@ -75,15 +77,18 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             CallForFirstShot();
         else if (player.Combat!.IsHumanEnemiesMission)
             CallAgainstRaiders(player.Combat);
-        else
+        else if (!IsRedGroundNew || !ExplainRedGround(_friend))
             CallAgainstRotlings(_friend);
     }
 
-    private void MakeRoom()
+    /// <summary>What wasn't heard to its end is said again, if it still holds.</summary>
+    private void CutOff()
     {
-        feed.Clear();
-        if (IsLessonTalking)
-            PopupManager.Instance.GetFromCache<MessageFeedPopup>()!.TopFeed.Clear(MessageType.Prompt);
+        _said.Remove(_lastCall);
+        var preferences = World.Current.Use<Preferences>();
+        if (preferences.GetInt(_lastCall) is > 0 and var times)
+            preferences.Set(_lastCall, times - 1);
+        feed.Clear(MessageType.Prompt);
     }
 
     private void CallForFirstShot()
@@ -138,9 +143,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainTrigger(CombatHeroModel? speaker) => controller.TapsInARow >= Taps
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).FireMode == FireMode.Auto && Explain("Combat.Call.Automatic", speaker);
 
-    /// <summary>Once is enough, but the lessons of the opening would cut it off.</summary>
-    private bool ExplainRedGround(CombatHeroModel speaker) => StoryManager.Instance.IsCheckpointPassed(Checkpoint.Combat103Introduced)
-        && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain("Combat.Call.RedGround", speaker, lessons: 1);
+    /// <summary>Once is enough.</summary>
+    private bool ExplainRedGround(CombatHeroModel speaker) => controller.Rotlings.Any(rotling => rotling.IsAboutToStrike) && Explain(RedGround, speaker, lessons: 1);
 
     /// <summary>Rotlings come closer by themselves: who waits or doesn't makes the most of some weapons. Nobody lets them come to a survivor.</summary>
     private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver

@@ -97,8 +97,8 @@ internal static class HeroClips
         body.Turn(Bone.Head, -14, 10 * shake);
         body.Foot(0, new(0.04f, 0, -0.3f), 18, 16);
         body.Foot(3, new(-0.04f, 0, 0.14f));
-        body.Hand(0, new(0.16f, 1.34f, 0.42f + 0.07f * push), Angles.ToRotation(-50, -20));
-        body.Hand(3, new(-0.16f, 1.3f, 0.42f + 0.07f * push), Angles.ToRotation(-50, 20));
+        body.Hand(0, new(0.18f, 1.38f, 0.27f + 0.11f * push), Angles.ToRotation(-50, -20));
+        body.Hand(3, new(-0.18f, 1.26f, 0.27f - 0.11f * push), Angles.ToRotation(-50, 20));
     }
 
     public static void Reel(Stance body, Hold hold, float time)
