@@ -544,9 +544,8 @@ public sealed class FightTests : IDisposable
         }
 
         _game.Popup<RewardPopup>();
-        _game.Run(1);
-        _game.Tap("Open");
-        _game.Run(2);
+        // It opens by itself.
+        _game.Run(3);
         _game.Tap("Reveal all");
         _game.Run(3);
         _game.Tap("Done");

@@ -46,7 +46,7 @@ public sealed class FloorFightTests : IDisposable
         _game.Run(1);
         _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
         _game.Popup<RewardPopup>();
-        foreach (var step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
+        foreach (var step in (ReadOnlySpan<string>)["Reveal all", "Done"])
         {
             _game.Run(3);
             _game.Tap(step);

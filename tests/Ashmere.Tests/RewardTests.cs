@@ -116,6 +116,40 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Taps_beside_the_cards_lead_through_a_chest_and_back()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        Pipeline.ExecuteCommand(new OpenStashCommand(Player, "s", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        PopupManager.Instance.Open<RewardPopup>(popup =>
+        {
+            popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false);
+            popup.OpenOnArrival();
+        });
+        var reward = game.Popup<RewardPopup>();
+        game.Run(3);
+        var cards = reward.GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+
+        // The first tap only puts back the card that the player looks at.
+        cards[0].Focus();
+        game.Run(0.3f);
+        TapBeside();
+        Assert.Contains(cards, card => card.Card.Back.Active);
+        TapBeside();
+        game.Run(4);
+        Assert.All(cards, card => Assert.True(card.Card.Front.Active));
+        TapBeside();
+        game.Until(() => !PopupManager.Instance.IsOpen(reward));
+        Assert.Empty(game.Problems);
+
+        void TapBeside()
+        {
+            reward.OnBackgroundClick();
+            reward.OnBackgroundTap();
+        }
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_on_the_map_and_brings_its_gifts()
     {
         using var game = new GameRun(_folder);

@@ -64,6 +64,8 @@ public sealed partial class QuestPopup
         {
             TaskContainer.Active = false;
             popup.Initialize(_controller.Pipeline, _controller.Player, onClosed, RewardPopupType.Basic, collectAllRewards: false);
+            // The player has just tapped it on the board.
+            popup.OpenOnArrival();
         });
     }
 

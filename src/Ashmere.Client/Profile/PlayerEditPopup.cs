@@ -31,6 +31,9 @@ public sealed class PlayerEditPopup : PopupBase
 
     public UiDropdown LanguageDropdown { get; set; } = null!;
 
+    /// <summary>What few ever need.</summary>
+    public SceneObject Advanced { get; set; } = null!;
+
     public UiText VersionText { get; set; } = null!;
 
     public GameSaveSettings GameSave { get; set; } = null!;
@@ -52,6 +55,7 @@ public sealed class PlayerEditPopup : PopupBase
         LanguageDropdown.Value = _selectedLanguage;
         LanguageDropdown.Refresh();
         InitToggles();
+        Advanced.Active = false;
         InitVersionText();
         GameSave.Initialize();
         UpdateHelpShiftNotification(HelpshiftManager.Instance.NumberNotifications);
@@ -67,6 +71,8 @@ public sealed class PlayerEditPopup : PopupBase
     public void OnClickFaqs() => HelpshiftManager.Instance.ShowFAQs(_playerInfoController.Player);
 
     public void ToggleTargetedAdsInfo() => ShowTargetedAdsInfo.Active = !ShowTargetedAdsInfo.Active;
+
+    public void ToggleAdvanced() => Advanced.Active = !Advanced.Active;
 
     public void OnPrivacyPolicyClick() => LegalLinks.OpenPrivacyPolicy();
 

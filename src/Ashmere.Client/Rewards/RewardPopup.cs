@@ -23,7 +23,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private List<GachaCardBehaviour> _cards = [];
     private GachaCardBehaviour? _focusedCard;
     private FrameRoutine? _revealRoutine;
-    private bool _packOpen, _allRevealed, _detailsAvailable;
+    private bool _packOpen, _allRevealed, _detailsAvailable, _leadsOn;
     private int _revealedCards;
 
     public MviController Controller { get; set; } = null!;
@@ -82,8 +82,16 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         RevealAllButton.Owner.Active = CardHint.Active = true;
     }
 
+    /// <summary>For who has asked for the chest already: it opens as soon as it stands there.</summary>
+    public void OpenOnArrival()
+    {
+        OpenChestButton.Owner.Active = false;
+        StartRoutine(OpenOnceThere());
+    }
+
     public void OnBackgroundClick()
     {
+        _leadsOn = _packOpen && !_cards.Exists(card => card.IsFocused);
         if (!_packOpen)
         {
             OpenPack();
@@ -92,6 +100,15 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
         _focusedCard = null;
         _cards.ForEach(card => card.UnFocus());
+    }
+
+    /// <summary>A tap beside the cards does what the button below them does, unless it only put a card back or opened the chest.</summary>
+    public void OnBackgroundTap()
+    {
+        if (!_leadsOn)
+            return;
+        RevealAllButton.Click();
+        CloseButton.Click();
     }
 
     public void OnRevealAllClick()
@@ -301,6 +318,13 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     {
         UpgradeItemHelpers.CanUpgrade(Ged.Instance, _playerModel, item.Id, item.Item.Amount, item.Item.Level, out var enoughCards, out var enoughCoins);
         return enoughCards && enoughCoins;
+    }
+
+    private IEnumerator OpenOnceThere()
+    {
+        while (Chest.Phase == ChestPhase.Intro)
+            yield return null;
+        OpenPack();
     }
 
     private IEnumerator RevealAll()

@@ -50,7 +50,7 @@ public sealed class CardFace : SceneComponent
     /// <summary>How much the player has of what the next upgrade needs; below 0 there is none.</summary>
     public float Progress { get; set => Set(ref field, value); } = -1;
 
-    /// <summary>Off: a full bar doesn't say what it is good for.</summary>
+    /// <summary>Off: a full bar promises nothing, as there is no way to the upgrade from here.</summary>
     public bool TellsUpgrade { get; set => Set(ref field, value); } = true;
 
     public bool CanUpgrade { get; set => Set(ref field, value); }
@@ -98,13 +98,12 @@ public sealed class CardFace : SceneComponent
         ProgressBar!.Owner.Active = Progress >= 0 && !Locked && Note.Length == 0;
         // Cards in lists change all the time without growing.
         ProgressBar.Jump(Progress);
-        ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Mere;
+        ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 && TellsUpgrade ? Colors.Lantern : Colors.Mere;
         FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1 && TellsUpgrade;
         FullMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         (ReadyLabel!.Active, NeedsCoinsLabel!.Active) = (CanPayUpgrade, !CanPayUpgrade);
         GoalLabel!.Owner.Active = ProgressBar.Owner.Active && !FullMark.Active;
-        GoalLabel.Color = Progress >= 1 ? Colors.Ink : Colors.Bone;
-        UpgradeMark!.Active = CanUpgrade && !Locked;
+        UpgradeMark!.Active = CanUpgrade && TellsUpgrade && !Locked;
         UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;
         Owner.Get<UiGroup>()!.Grey = Locked ? GreyOfLocked : 0;

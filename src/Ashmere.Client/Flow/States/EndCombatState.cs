@@ -144,7 +144,12 @@ public sealed class EndCombatState : StateBase
     private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
     {
         if (Player.AwardedRewards is { Count: > 0 })
-            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards));
+            PopupManager.Instance.Open<RewardPopup>(flags, popup =>
+            {
+                popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards);
+                // The player has just asked for it with the button below the results.
+                popup.OpenOnArrival();
+            });
         else
             OpenSharePopup();
     }

@@ -44,6 +44,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>That of all that can be read on it.</summary>
     protected virtual Vector2 ReadSize => Sign.Rect().Size;
 
+    /// <summary>How far down it takes taps, as a share of that.</summary>
+    protected virtual float Lowest => -0.1f;
+
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
 
@@ -82,7 +85,7 @@ public abstract class MapMarkerHUD : SceneComponent
         if (!_isOpen)
             return false;
         var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / ReadSize;
-        return way is { X: > -0.5f and < 0.5f, Y: > -0.1f and < 1.1f };
+        return way is { X: > -0.5f and < 0.5f, Y: < 1.1f } && way.Y > Lowest;
     }
 
     /// <summary>After the camera has moved.</summary>

@@ -39,9 +39,14 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
     public SceneObject ReturnMark { get; set; } = null!;
 
+    /// <summary>Stands where the distance was, once the player has come to where the story goes on.</summary>
+    public SceneObject Invitation { get; set; } = null!;
+
     protected override bool IsInCooldown => Mission.IsInCooldown;
 
     protected override Vector2 ReadSize => IsInCooldown ? Rest.Rect().Size : base.ReadSize;
+
+    protected override float Lowest => Invitation.Active ? -0.5f : base.Lowest;
 
     private MapMissionMarker Mission => (MapMissionMarker)Marker;
 
@@ -62,6 +67,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     public override void UpdateTexts()
     {
         base.UpdateTexts();
+        Invitation.Active = Mission is { IsNextOfStory: true, IsInRange: true, IsInCooldown: false, IsBehindSheet: false };
         ShowDebugText();
         if (Rest.Active)
         {

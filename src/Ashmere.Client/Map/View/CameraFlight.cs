@@ -8,7 +8,10 @@ public sealed class CameraFlight(Transform camera)
     private const float Distance = 60, Height = 40;
 
     /// <summary>How much of the ground before the marker comes into sight, in metres, because sheets cover the lower half.</summary>
-    private const float Foreground = 16;
+    private const float Foreground = 28;
+
+    /// <summary>In degrees: from so near, the map's own view would show a roof and no street.</summary>
+    private const float WideView = 78;
 
     /// <summary>In metres. Only the whole world moves so far at once, when the player has gone far.</summary>
     private const float Leap = 500;
@@ -26,12 +29,16 @@ public sealed class CameraFlight(Transform camera)
     /// <summary>From 1, at home, to 0, at a marker.</summary>
     public float AtHome { get; private set; } = 1;
 
-    public void GoTo(Transform target, float seconds)
+    /// <param name="home">The view from home, in degrees.</param>
+    public float GetView(float home) => float.Lerp(WideView, home, AtHome);
+
+    /// <param name="isBesideSheet">Nothing covers the lower half.</param>
+    public void GoTo(Transform target, float seconds, bool isBesideSheet)
     {
         _target = target;
         _fromTarget = Vector3.Normalize(camera.Position - target.Position);
         _stay = PlaceAt(target);
-        Begin(_stay, Angles.Look(target.Position + _fromTarget with { Y = 0 } * Foreground - _stay), seconds);
+        Begin(_stay, Angles.Look(target.Position + _fromTarget with { Y = 0 } * (isBesideSheet ? 0 : Foreground) - _stay), seconds);
     }
 
     public void GoHome(float seconds)

@@ -153,7 +153,7 @@ public sealed partial class MapCamera : SceneComponent
     public void MoveToTarget(Transform target)
     {
         StepBack();
-        Flight.GoTo(target, TransitionSpeed);
+        Flight.GoTo(target, TransitionSpeed, World.Use<WindowRoom>().IsWide);
     }
 
     public void ResetMove()
@@ -336,13 +336,15 @@ public sealed partial class MapCamera : SceneComponent
         }
     }
 
+    private float HomeView => float.Lerp(_currentMinZoom.FOV, _currentMaxZoom.FOV, Zoom);
+
     private void UpdatePlace()
     {
         if (IsEnabled(GameFeature.AllowPinch))
         {
             Transform.LocalPosition = GetLocalPositionCameraPos();
             Transform.LookAt(GetCameraTarget());
-            _camera.FieldOfView = float.Lerp(_currentMinZoom.FOV, _currentMaxZoom.FOV, Zoom);
+            _camera.FieldOfView = HomeView;
             var light = World.Use<WorldLight>();
             light.FogEnd = float.Lerp(MinFogEndDistance, MaxFogEndDistance, 1 - Zoom);
             light.FogStart = float.Lerp(MinFogStartDistance, MaxFogStartDistance, 1 - Zoom);
@@ -361,6 +363,7 @@ public sealed partial class MapCamera : SceneComponent
         }
 
         Flight.Advance();
+        _camera.FieldOfView = Flight.GetView(HomeView);
     }
 
     private void UpdateMode()

@@ -3,7 +3,10 @@ namespace Ashmere.UX.Popup;
 /// <summary>A tap or a finger that slides across brings the card before the others.</summary>
 public sealed partial class GachaCardBehaviour
 {
-    private bool _focused, _held;
+    private bool _held;
+
+    /// <summary>Lies before the others.</summary>
+    public bool IsFocused { get; private set; }
 
     void IPointerPress.OnPointerDown(Pointer pointer) => _held = true;
 
@@ -20,7 +23,7 @@ public sealed partial class GachaCardBehaviour
             return;
         }
 
-        if (_focused)
+        if (IsFocused)
         {
             UnFocus();
             return;
@@ -34,7 +37,7 @@ public sealed partial class GachaCardBehaviour
     void IPointerDrag.OnBeginDrag(Pointer pointer)
     {
         _held = true;
-        if (_focused)
+        if (IsFocused)
             UnFocus();
         else
             Focus();

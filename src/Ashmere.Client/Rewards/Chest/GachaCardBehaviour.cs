@@ -51,9 +51,9 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
 
     public void Focus()
     {
-        if (Phase != CardPhase.Interactive || _focused)
+        if (Phase != CardPhase.Interactive || IsFocused)
             return;
-        _focused = true;
+        IsFocused = true;
         // Not in the middle, where it would keep the next card from being tapped.
         _targetPlace = new CardPlace(_basePlace.Position * WayToFocus, FocusedScale);
         _gachaManager.FocusCallback(this, true);
@@ -62,9 +62,9 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
 
     public void UnFocus()
     {
-        if (!_focused)
+        if (!IsFocused)
             return;
-        _focused = false;
+        IsFocused = false;
         if (Phase != CardPhase.Dismissed)
             _targetPlace = _basePlace;
         _gachaManager.FocusCallback(this, false);

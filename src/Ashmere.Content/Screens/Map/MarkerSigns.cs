@@ -49,12 +49,21 @@ public static class MarkerSigns
         var sign = new UiNode("Sign") { new MapMarkerTarget(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         var way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom, At.Top).Out(out var far);
         distance = far.Get<UiText>()!;
+        var invitation = new UiNode("Invitation")
+        {
+            new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 10), Border = 4, BorderColor = Colors.Ink },
+            new SizeFitter { Width = true },
+            new UiRow { Padding = new Padding(20, 0, 20, 0), Align = At.Middle },
+            new Pulse(),
+            PopupDesign.Localized(Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }), "Map.TapSign"),
+        }.Size(0, 54).Anchor(At.Bottom, At.Top, 0, -4).Hidden();
         var group = new UiGroup { TakesInput = false };
         var missionSign = new UiNode("MissionSign")
         {
             group,
             sign,
             way,
+            invitation,
             new MapMissionMarkerHUD
             {
                 Group = group,
@@ -75,6 +84,7 @@ public static class MarkerSigns
                 Cooldown = cooldown,
                 ClearedMark = cleared,
                 ReturnMark = returns,
+                Invitation = invitation,
             }.Out(out var hud),
         }.Size(0, 0);
         if (DebugMenuHelper.HasMenu)

@@ -31,14 +31,12 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
             // What few ever need lies at the foot.
             Spring(),
-            Desk(),
-            Text("", Lettering.Small with { Size = 22 }, Colors.Ash.WithAlpha(0.7f)).Out(out var version),
+            Advanced(popup),
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
         (popup.GameSave, popup.HelpBadge, popup.HelpBadgeLabel) = (gameSave, answers, answers.Get<Badge>()!.Label!);
         popup.ShowTargetedAdsInfo = explanation.Owner;
         popup.LanguageDropdown = languages.Get<UiDropdown>()!;
-        popup.VersionText = version.Get<UiText>()!;
         return popup;
     }
 
@@ -101,10 +99,26 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         return node;
     }
 
+    /// <summary>Opens with a tap, as it would only puzzle who looks for the sound.</summary>
+    private static UiNode Advanced(PlayerEditPopup popup)
+    {
+        var more = Column(12, Desk(), Text("", Lettering.Small with { Size = 22 }, Colors.Ash.WithAlpha(0.7f)).Out(out UiText version)).Hidden();
+        (popup.Advanced, popup.VersionText) = (more, version);
+        return Column(0,
+            new UiNode("Advanced")
+            {
+                new UiHitArea(),
+                new UiRow { Spacing = 10, Align = At.Left, Stretch = false },
+                new UiButton { Clicked = { popup.ToggleAdvanced } },
+                Localized(Text("", Lettering.Label, Colors.Ash), "PlayerSettings.Advanced"),
+                Icon(Icons.Down, 30, Colors.Ash),
+            }.Size(0, 64),
+            more);
+    }
+
     private static UiNode Desk()
     {
         var node = Column(12,
-            Localized(Text("", Lettering.Label, Colors.Ash), "PlayerSettings.Advanced"),
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
                 Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),

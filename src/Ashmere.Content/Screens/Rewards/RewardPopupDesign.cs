@@ -21,7 +21,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
         content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.55f)).Bottom(560).Beyond().Named("Ground"));
-        content.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands) }.Fill().Beyond());
+        content.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out var hands), new UiButton().Out(out var beside) }.Fill().Beyond());
         content.Add(new UiNode("Reward")
         {
             ViewModel(out RewardViewModel vm).Out(out var controller),
@@ -54,6 +54,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             ChestFirstCardSpawnSec = 0.2f,
         };
         hands.BackgroundTap.Add(popup.OnBackgroundClick);
+        beside.Clicked.Listen(popup.OnBackgroundTap);
         return popup;
     }
 

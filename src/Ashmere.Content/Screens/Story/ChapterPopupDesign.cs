@@ -5,6 +5,9 @@ using static Ashmere.Content.Kit;
 /// <summary>A poster: a picture in a waystone, the chapter's name, and a stone for each chapter.</summary>
 public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
 {
+    /// <summary>How far it comes from below.</summary>
+    internal const float Rise = 60;
+
     private static readonly Rig s_rig = new("Poster", "Picture");
 
     /// <summary>Of a page "Poster" with a "Picture": it comes, waits for the fight, and goes.</summary>
@@ -27,7 +30,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         {
             new UiGroup(),
             new UiHitArea(),
-            Shape(Colors.Bone).Fill().Beyond(),
+            Shape(Colors.Bone).Fill(-Rise).Beyond(),
             ViewModel(out ChapterViewModel vm).Out(out var controller),
         }.Fill();
         canvas.Add(page);
@@ -90,9 +93,8 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     private static void Come(Pose pose, float time, float length)
     {
         float seconds = time * length, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
-        // The words behind it are never read through it.
-        pose[s_rig["Poster"]].Alpha = Math.Clamp(seconds / 0.06f, 0, 1);
-        pose[s_rig["Poster"]].Position += new Vector3(0, -60 * (1 - here), 0);
+        // It never lets through what is behind it, as a fight that loads may hold any frame for a while.
+        pose[s_rig["Poster"]].Position += new Vector3(0, -Rise * (1 - here), 0);
         pose[s_rig["Picture"]].Position += new Vector3(0, 12 - 24 * time, 0);
     }
 

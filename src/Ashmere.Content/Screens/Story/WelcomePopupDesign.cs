@@ -11,7 +11,7 @@ public sealed class WelcomePopupDesign : PopupDesign<WelcomePopup>
         {
             new UiGroup(),
             new UiHitArea(),
-            Shape(Colors.Ink).Fill().Beyond(),
+            Shape(Colors.Ink).Fill(-ChapterPopupDesign.Rise).Beyond(),
             new UiNode("Picture") { SignStage.Create().Fill().Beyond() }.Fill(-30),
             new UiNode("Sign")
             {

@@ -267,6 +267,8 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     private static UiNode Choosable(ItemViewModel item)
     {
         var card = ItemCard.Of(item).LessonItem(() => item.Id);
+        // A tap chooses it here.
+        card.Get<CardFace>()!.TellsUpgrade = false;
         card.Add(ItemCard.Signs(item));
         card.Add(new UiButton());
         card.Add(new UiNode("Plus")
