@@ -341,7 +341,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
         if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
         {
-            LessonGuide.Refuse(heroes ? null : "Tutorial.WeaponLater");
+            LessonGuide.Refuse(heroes ? "Tutorial.HeroLater" : "Tutorial.WeaponLater");
             return;
         }
 
