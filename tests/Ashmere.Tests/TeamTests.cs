@@ -108,8 +108,6 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("Hedgehog", Player.CurrentWeaponId);
         map.FillLoadout(enemies: nest);
         Assert.Equal("Nettle", Player.CurrentWeaponId);
-        Assert.Equal(("Nettle", false), FindFavourite(nest));
-        Assert.Null(FindFavourite(null));
 
         // Whoever wants the other one all the same keeps it there.
         map.ChooseWeapon("Hedgehog");
@@ -123,9 +121,6 @@ public sealed class TeamTests : IDisposable
         Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Nettle"));
         map.FillLoadout(enemies: nest);
         Assert.Equal("Hedgehog", Player.CurrentWeaponId);
-        Assert.Equal(("Hedgehog", true), FindFavourite(nest));
-
-        static (string, bool)? FindFavourite(MissionFlavor? enemies) => Loadout.FindFavourite(Player, Session.Pipeline, ItemType.Weapon, ItemRarity.Common, enemies);
     }
 
     [Fact]

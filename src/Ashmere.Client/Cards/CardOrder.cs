@@ -6,6 +6,6 @@ public sealed class CardOrder(IReadOnlyCollection<ItemViewModel> cards)
     public bool HasEvent { get; } = cards.Any(card => card.ShowActiveTokenIcon);
     public bool HasGuild { get; } = cards.Any(card => card.ShowActiveQuestIcon);
     public bool HasQuests { get; } = cards.Any(card => card.ShowActiveSinglePlayerQuestIcon);
-    public bool HasGood { get; set; } = cards.Any(card => card.IsPraised);
+    public bool HasGood { get; set; } = cards.Any(card => card.IsGoodForTheFight);
     public bool HasBad { get; } = cards.Any(card => card.IsBadForTheFight);
 }

@@ -22,14 +22,6 @@ public partial class ItemViewModel
 
     public bool IsRarityTooLow { get; set; }
 
-    /// <summary>Why the player would do best to take this one along; empty for all others.</summary>
-    public string Advice { get; set; } = "";
-
-    /// <summary>This card or another one bears <see cref="Advice"/>. A sign that praises cards as well would leave the player with a question.</summary>
-    public bool IsAdvised { get; set; }
-
-    public bool IsPraised => IsGoodForTheFight && !IsAdvised;
-
     /// <summary>For which of the mission's enemies the card is better or worse than usual. Found out once.</summary>
     public List<RotlingTypeModifier> RotlingModifiers => _rotlingTypes ??=
         [.. Modifiers.SelectMany(modifier => Enumerable.Repeat(new RotlingTypeModifier(modifier.Type, modifier.Multiplier), CountEnemies(modifier.Type)))];

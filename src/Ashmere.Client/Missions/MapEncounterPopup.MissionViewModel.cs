@@ -32,8 +32,6 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
-        public bool IsTeamStrong => Enemies.Exists(static enemy => enemy.TeamIsEffective);
-
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
 

@@ -1,5 +1,6 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Model.Map;
 using Ashmere.UX.ViewModel;
@@ -10,8 +11,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 {
     private const double RefreshSeconds = 1;
 
-    /// <summary>Next to more of them there is only room for signs.</summary>
-    private const int KindsWithWords = 2;
+    /// <summary>Of what hurts somebody there. Next to more of it there is only room for signs.</summary>
+    private const int WeaknessesWithWords = 3;
 
     private static bool s_showsPower;
 
@@ -271,8 +272,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if ((forced ?? chosen) is not { } item)
             return null;
         var shown = MakeCard(item, forced != null, _mission!.IsLocked);
-        if (forced == null)
-            Advise([shown], shown.ItemDef.Type);
         card.Bind(shown).WithForcedUpdates();
         return shown;
     }
@@ -285,27 +284,14 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         return card;
     }
 
-    /// <summary>One of them at most, with the reason. No lesson about such cards is contradicted.</summary>
-    private void Advise(List<ItemViewModel> cards, ItemType type)
-    {
-        var favourite = Loadout.FindFavourite(Player, _pipeline, type, _mission!.Subtype.CardRarityRequirement, Enemies);
-        if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string wanted && wanted != favourite?.Id && Ged.Instance.Get<Item>(wanted).Type == type)
-            return;
-        foreach (var card in cards)
-        {
-            card.IsAdvised = favourite != null;
-            card.Advice = card.Id != favourite?.Id ? ""
-                : favourite.Value.IsStrongest ? Localization.Instance.GetText("MapEncounterPopup.Best") : Localization.Instance.GetText("CardOrder.Good");
-        }
-    }
-
     private List<RotlingEncounterViewModel> GetEnemies()
     {
         var types = MissionFlavorHelper.GetExpectedTypes(Enemies);
+        var hasRoom = types.Sum(type => RotlingWeaknesses.Of(type).Count) <= WeaknessesWithWords;
         return types.ConvertAll(type => new RotlingEncounterViewModel
         {
             RotlingType = type,
-            HasRoom = types.Count <= KindsWithWords,
+            HasRoom = hasRoom,
             HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
             WeaponIsEffective = _weapon?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
         });
@@ -341,7 +327,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
         if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
         {
-            LessonGuide.Refuse(heroes ? null : "Tutorial.WeaponLater");
+            LessonGuide.Refuse(heroes ? "Tutorial.HeroLater" : "Tutorial.WeaponLater");
             return;
         }
 
@@ -354,10 +340,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
-        Advise(cards, heroes ? ItemType.Hero : ItemType.Weapon);
         var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards };
-        // The sheet explains it above.
-        choice.Order.HasGood &= !_mission!.IsTeamStrong;
+        // They say so themselves.
+        choice.Order.HasGood = false;
         Selector.Bind(choice).WithForcedUpdates();
         // The best come first, and whoever a lesson wants.
         Selector.Owner.GetAllBelow<ScrollView>(includeInactive: true).ForEach(list => list.Position = Vector2.Zero);

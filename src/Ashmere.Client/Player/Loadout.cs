@@ -39,18 +39,6 @@ public static class Loadout
     public static string? FindBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies) =>
         Rank(player, pipeline, type, rarity, enemies, id => id == GetCurrent(player, type)).FirstOrDefault();
 
-    /// <summary>Which of those that can go does better there than all others, and whether that is for its power. Null among equals.</summary>
-    public static (string Id, bool IsStrongest)? FindFavourite(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies)
-    {
-        List<(string Id, (int Power, float Effect) Worth)> cards =
-        [
-            .. Rank(player, pipeline, type, rarity, enemies, _ => false)
-                .Where(id => Ged.Instance.Get<Item>(id).Rarity >= rarity && !IsResting(player, pipeline, id))
-                .Select(id => (id, GetWorth(player.GetItem(id)!, enemies))).Take(2),
-        ];
-        return cards.Count < 2 || cards[0].Worth == cards[1].Worth ? null : (cards[0].Id, cards[0].Worth.Power > cards[1].Worth.Power);
-    }
-
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
     public static string? FindMissed(PlayerModel player, CommandPipeline pipeline, MissionFlavor? enemies = null)
     {

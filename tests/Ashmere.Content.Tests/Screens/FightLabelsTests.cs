@@ -165,12 +165,12 @@ public sealed class FightLabelsTests
     }
 
     [Theory]
-    [InlineData(-3, 8, "Head", "Right weapon")]
-    [InlineData(3, 8, "Head", "Right weapon")]
-    [InlineData(-1.2f, 2, "Right weapon", "")]
-    [InlineData(1.2f, 2, "Head", "Right weapon")]
-    [InlineData(-9, 30, "Head", "Right weapon")]
-    [InlineData(9, 30, "Head", "Right weapon")]
+    [InlineData(-3, 8, "Head", "Extra damage")]
+    [InlineData(3, 8, "Head", "Extra damage")]
+    [InlineData(-1.2f, 2, "Extra damage", "")]
+    [InlineData(1.2f, 2, "Head", "Extra damage")]
+    [InlineData(-9, 30, "Head", "Extra damage")]
+    [InlineData(9, 30, "Head", "Extra damage")]
     public void Words_at_the_edge_stay_whole(float aside, float ahead, string main, string multiplier)
     {
         _head.Transform.Position = new(aside, 1.6f, ahead);

@@ -15,7 +15,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
     private const float MetresToRiseWhole = 13;
 
     /// <summary>Between the words and the edge of the picture: they lean, pop in and have an outline.</summary>
-    private const float Margin = 36;
+    private const float Margin = 44;
 
     /// <summary>Words that begin closer to each other than this, as a share of the picture, would lie over one another.</summary>
     private static readonly Vector2 Crowded = new(0.2f, 0.06f);

@@ -5,6 +5,9 @@ public sealed class ShopContextTutorial : ScriptedChapter
 {
     public const string SectionTutorialPack = "SectionTutorialPack";
 
+    /// <summary>So far below their usual place words leave free what the shop gives away every day.</summary>
+    private const float BelowSupplies = 800;
+
     private const string Product = "TutorialForcedPurchase", Voucher = "TutorialCompletionToken";
 
     private bool _canGoToMap;
@@ -58,7 +61,7 @@ public sealed class ShopContextTutorial : ScriptedChapter
         Record(FTUEAnalyticsSteps.ShopTutorialRewardReceived);
         Story.MarkCheckpoint(Checkpoint.ShopTutorialCompleted);
         yield return Until(GameEvent.RewardPopupClosed);
-        SayOnRadio("Tutorial.Shop.StarterPurchased");
+        SayOnRadio("Tutorial.Shop.StarterPurchased", below: BelowSupplies);
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
         _canGoToMap = true;
         PointAt(HighlightTarget.MapTab);

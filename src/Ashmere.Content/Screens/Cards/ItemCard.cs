@@ -75,15 +75,21 @@ public static class ItemCard
     /// At the left edge of a card that can be chosen for a mission: what it helps there, and whether it is good or bad for the
     /// fight.
     /// </summary>
-    public static UiNode Signs(ItemViewModel item) => new UiNode("Signs")
+    /// <param name="damage">The card doesn't say in words that it does more of it there.</param>
+    public static UiNode Signs(ItemViewModel item, bool damage = true)
     {
-        new UiColumn { Spacing = 4, Stretch = false },
-        Sign(Icons.Board, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
-        Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
-        Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
-        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsPraised),
-        Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
-    }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
+        var signs = new UiNode("Signs")
+        {
+            new UiColumn { Spacing = 4, Stretch = false },
+            Sign(Icons.Board, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
+            Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
+            Sign(Icons.FairToken, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
+            Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
+        }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
+        if (damage)
+            signs.Add(Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight));
+        return signs;
+    }
 
     /// <summary>At the right edge of a weapon that can be chosen for a mission: the ammunition that the fight costs with it.</summary>
     public static UiNode Cost(ItemViewModel item) => new UiNode("Cost")

@@ -148,7 +148,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
             Localized(Text("", Lettering.Number, Colors.Mist), "Introduction.WeakAgainst").Span(new(0, 1), At.UpperRight, 154, 24, 0, -66),
             Text("", Lettering.Title with { Size = 76 }, Colors.Lantern).Span(new(0, 1), At.UpperRight, 154, 60, 0, -144).Out(out UiText text),
         }.Size(0, 146).Grow();
-        text.MinFontSize = 40;
+        text.MinFontSize = 36;
         signs.Add(sign);
         texts.Add(text);
         return row;

@@ -97,11 +97,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
-                    Row(26,
-                        Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
-                        Row(10,
-                            Mark(),
-                            Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")).BindActive(() => vm.IsTeamStrong)),
+                    // Of what stands below each of them. Cards, and words in the fight, call it the same.
+                    Row(10, Mark(), Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {
@@ -151,7 +148,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiNode("Weak")
         {
             new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
-            new UiRow { Spacing = 4, Padding = new Padding(10, 0, 10, 0), Align = At.Middle },
+            new UiRow { Spacing = 16, Padding = new Padding(10, 0, 12, 0), Align = At.Middle },
         }.MinSize(FaceWidth, 54).BindList(() => enemy.Weaknesses, Weakness),
     };
 
@@ -182,9 +179,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         {
             ItemViewModel item = null!;
             ItemCard.Resting(face, item);
-            face.Add(ItemCard.Signs(item));
+            face.Add(ItemCard.Signs(item, damage: false));
+            face.Add(ExtraDamage(item));
             face.Add(Localized(FootBand(Icons.Lock), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
-            face.Add(Advice(item));
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
@@ -196,12 +193,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
     }
 
-    private static UiNode Advice(ItemViewModel item) => FootBand(Icons.Check).BindValue(() => item.Advice).BindActive(() => item.Advice.Length);
+    /// <summary>Against some of those who are there.</summary>
+    private static UiNode ExtraDamage(ItemViewModel item) => Localized(FootBand(Icons.Damage, Colors.Moss), "CardOrder.Good").BindActive(() => item.IsGoodForTheFight);
 
     /// <summary>Ends where the card's name begins, and covers the signs there.</summary>
-    private static UiNode FootBand(VectorIcon icon)
+    private static UiNode FootBand(VectorIcon icon, Color? color = null)
     {
-        var band = TeamWeaponSelectionPopupDesign.Band(icon, "").Top(54, 198, 8);
+        var band = TeamWeaponSelectionPopupDesign.Band(icon, "", color).Top(54, 198, 8);
         band.Get<UiShape>()!.Color = Colors.Ink;
         band.Get<UiRow>()!.Padding = new Padding(10, 0, 10, 0);
         band.GetBelow<UiText>()!.MinFontSize = 22;
@@ -224,8 +222,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
         ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
-        Advice(item),
-        ItemCard.Signs(item),
+        ExtraDamage(item),
+        ItemCard.Signs(item, damage: false),
         ItemCard.Cost(item),
     }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");
 }

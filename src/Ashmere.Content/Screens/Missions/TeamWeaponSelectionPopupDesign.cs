@@ -131,12 +131,12 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
     }.Fill(-6).BindActive(() => item.IsCardSelected);
 
     /// <summary>Across a card: why it is as it is.</summary>
-    internal static UiNode Band(VectorIcon icon, string text) => new UiNode("Band")
+    internal static UiNode Band(VectorIcon icon, string text, Color? color = null) => new UiNode("Band")
     {
         new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
         new UiRow { Spacing = 8, Align = At.Middle },
-        Icon(icon, 32, Colors.Lantern),
-        Text(text, Lettering.Number with { Size = 30 }, Colors.Lantern),
+        Icon(icon, 32, color ?? Colors.Lantern),
+        Text(text, Lettering.Number with { Size = 30 }, color ?? Colors.Lantern),
     }.Top(52, 160, 8);
 
     /// <summary>In the upper right corner of a card.</summary>
