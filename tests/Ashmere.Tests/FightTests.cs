@@ -126,14 +126,14 @@ public sealed class FightTests : IDisposable
     public void Whoever_fights_beside_the_player_tells_how_it_stands()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
-        Play(ScriptFight.Open(["Encounter", "Ottilie", "8"]));
+        Play(ScriptFight.Open(["Encounter", "Ottilie", "4"]));
         var combat = Player.Combat!;
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
         var shooting = Shoot();
         UntilHeard("The ones in front of the sun");
         combat.PlayerActor.Health = 6000;
-        UntilHeard("You're hurt!");
+        UntilHeard("They got you");
         combat.PlayerActor.Health = 3000;
         UntilHeard("You can't take much more");
         shooting.Stop();
