@@ -94,6 +94,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     {
         float seconds = time * length, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
         // It never lets through what is behind it, as a fight that loads may hold any frame for a while.
+        pose[s_rig["Poster"]].Alpha = 1;
         pose[s_rig["Poster"]].Position += new Vector3(0, -Rise * (1 - here), 0);
         pose[s_rig["Picture"]].Position += new Vector3(0, 12 - 24 * time, 0);
     }
