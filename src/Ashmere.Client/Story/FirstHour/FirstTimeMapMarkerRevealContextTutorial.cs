@@ -48,9 +48,10 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
         _showBottomNavigationBar = true;
         Story.Event(GameEvent.Ping, null);
         PopupManager.Instance.Get<MapHUD>(hud => hud.EnableMap());
-        yield return UntilMapIsInteractive();
+        // An empty map without a word looks broken.
         SayOnRadio("FirstTimeMapMarkerRevealContextTutorial.Welcome");
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
+        yield return UntilMapIsInteractive();
         Story.MarkCheckpoint(Checkpoint.MapMarkersFirstTimeReveal);
         Record(FTUEAnalyticsSteps.FarhavenMap);
         var wave = AtMost(8, (e, _) => e == GameEvent.FarhavenMapAnimationComplete);
