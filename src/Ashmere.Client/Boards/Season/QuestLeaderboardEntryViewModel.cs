@@ -22,7 +22,9 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public int NextRank { get; } = leaderboard == null ? 0 : int.Max(1, sortOrder - 1);
 
     public int NextRankScore => leaderboard?.ElementAtOrDefault(NextRank - 1)?.Score ?? 0;
-    public string ScoreText => TextHelpers.Prettify(Score);
+
+    /// <summary>With its unit: a bare number beside a name could be anything.</summary>
+    public string ScoreText => Text("GuildQuest.Score.TaskComplete", Score);
 
     public string SortOrderLabel => SortOrder < 1 ? Text("GuildQuest.Leaderboard.NoRank") : Text("GuildQuest.Leaderboard.Rank", SortOrder);
 

@@ -93,6 +93,6 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),
             Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.Detail)).Named("Words").Grow(),
-        Text("", Lettering.Title with { Size = 46 }, ink).BindValue(() => guild.ScoreText),
+        Text("", Lettering.Title with { Size = 38 }, ink).BindValue(() => guild.ScoreText),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
 }
