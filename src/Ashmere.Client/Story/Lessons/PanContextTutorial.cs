@@ -15,8 +15,6 @@ public sealed class PanContextTutorial : ContextTutorial
     {
         StopPointing();
         yield return Until(GameEvent.MapReadyPulse);
-        SayOnRadio("Tutorial.PanContextTutorial.Reach");
-        yield return Until(GameEvent.AdvanceSequence, StopTalking);
         Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutorialGesturePan);
         Explain("Tutorial.PanContextTutorial.Start", proceedArrow: false);
         Record(FTUEAnalyticsSteps.SwipeTutorialIntro);
