@@ -97,8 +97,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
-                    // As it was said when they were met for the first time. Whoever bears a mark is hit by a card with the same one.
-                    Localized(Text("", Lettering.Label, Colors.Ash), "Introduction.WeakAgainst"),
+                    // Over several of them, "weak against" would read as if the player were. Whoever bears a mark is hit by a card with the same one.
+                    Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {
