@@ -80,7 +80,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
                 break;
             case "Power" when sender != null:
-                Explain(Item.PowerExplanation, sender);
+                Explain(ItemViewModel.PowerExplanation, sender);
                 break;
             case "Enemy" when item is EnemyView enemy && sender != null:
                 Explain(enemy.Description, sender);
