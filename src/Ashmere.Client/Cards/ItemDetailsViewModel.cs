@@ -92,7 +92,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public void GrowFrom(ItemDetailsViewModel former)
     {
         foreach ((var stat, var before) in Item.StatsWithPower.Zip(former.Item.StatsWithPower))
-            (stat.FormerValue, stat.Gained) = (before.Value, before.Gain);
+            (stat.FormerValue, stat.Gained) = (before.Value, before.UpgradedValue);
     }
 
     public void EndGrowth()
