@@ -80,7 +80,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
                 break;
             case "Power" when sender != null:
-                Explain(Item.PowerExplanation, sender);
+                Explain(ItemViewModel.PowerExplanation, sender);
                 break;
             case "Enemy" when item is EnemyView enemy && sender != null:
                 Explain(enemy.Description, sender);
@@ -92,7 +92,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public void GrowFrom(ItemDetailsViewModel former)
     {
         foreach ((var stat, var before) in Item.StatsWithPower.Zip(former.Item.StatsWithPower))
-            (stat.FormerValue, stat.Gained) = (before.Value, before.Gain);
+            (stat.FormerValue, stat.Gained) = (before.Value, before.UpgradedValue);
     }
 
     public void EndGrowth()

@@ -129,11 +129,5 @@ public partial class ItemViewModel
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
         public bool IsEmphasized { get; init; }
         public bool HasUpgrade => UpgradedValue != null;
-
-        /// <summary>
-        /// The one number that says how much better a card becomes. Power and damage have scales of their own: side by side, ten more
-        /// of one and six more of the other would seem to disagree.
-        /// </summary>
-        public string? Gain => IsEmphasized || TextId == "Stat.Effect" ? UpgradedValue : null;
     }
 }

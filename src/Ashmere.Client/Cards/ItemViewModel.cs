@@ -64,7 +64,6 @@ public partial class ItemViewModel : ViewModelBase
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
     public string ItemLevelLabel => HasPower ? GetText("Item.PowerLevel") : GetText("Item.Level");
     public string ItemLevel => DisplayedLevel.ToString(CultureInfo.InvariantCulture);
-    public string PowerExplanation => ExplainPower(DisplayedLevel);
     public string ItemLevelDoubleDigit => DisplayedLevel.ToString("D2", CultureInfo.InvariantCulture);
 
     /// <summary>Where or when the player can get the card.</summary>
@@ -130,7 +129,7 @@ public partial class ItemViewModel : ViewModelBase
     private int DisplayedLevel => HasPower ? PowerCurveHelpers.GetPowerDisplayValue(Item.Level, ItemDef, Ged) : Item.Level;
 
     /// <summary>What the power of a card or a team is good for.</summary>
-    public static string ExplainPower(int power) => GetText("MapEncounterPopup.Power", power);
+    public static string PowerExplanation => GetText("MapEncounterPopup.Power");
 
     /// <summary>What it takes to raise a card of that rarity from that level.</summary>
     public static Upgrade? FindUpgrade(ItemRarity rarity, int level) => Ged.Upgrade?.Find(row => row.Rarity == rarity && row.Level == level);

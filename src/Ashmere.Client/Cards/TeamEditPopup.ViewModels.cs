@@ -40,7 +40,7 @@ public sealed partial class TeamEditPopup
                         popup.ShowDetails(card.Item);
                     break;
                 case "Power" when sender != null:
-                    Tooltip.Explain(sender.Owner, ItemViewModel.ExplainPower(Power));
+                    Tooltip.Explain(sender.Owner, ItemViewModel.PowerExplanation);
                     break;
                 case "ShowMissingMembersTooltip":
                     popup.ShowMissingMembersTooltip();

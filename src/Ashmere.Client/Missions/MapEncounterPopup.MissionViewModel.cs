@@ -82,7 +82,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? GetText("MapEncounterPopup.StoryGoesOn", InfoTitle) : InfoDescription;
+        public string Subheading => StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? $"{InfoTitle} · {InfoSubtitle}" : InfoDescription;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
@@ -141,7 +141,7 @@ public sealed partial class MapEncounterPopup
         public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
 
         /// <summary>Whether there is more to say than what and how hard it is.</summary>
-        public bool HasNotes => IsStoryline || IsRarityAboveCommon || IsTimerVisible;
+        public bool HasNotes => IsRarityAboveCommon || IsTimerVisible;
 
         public string Timer
         {

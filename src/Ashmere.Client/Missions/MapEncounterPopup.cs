@@ -356,7 +356,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
         {
             // Lessons keep the details closed, but not who or what that is.
-            Tooltip.ExplainAbove(place.Owner, $"{Localization.Instance.GetText($"{card.Id}.Description")}\n{card.PowerExplanation}");
+            Tooltip.ExplainAbove(place.Owner, $"{Localization.Instance.GetText($"{card.Id}.Description")}\n{ItemViewModel.PowerExplanation}");
             return;
         }
 

@@ -176,7 +176,7 @@ public sealed partial class MapRaiderEncounterPopup
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
                 case "Power" when sender != null:
-                    Tooltip.ExplainAbove(sender.Owner, ItemViewModel.ExplainPower(PowerOfTeam));
+                    Tooltip.ExplainAbove(sender.Owner, ItemViewModel.PowerExplanation);
                     break;
                 case "GachaInfoTooltip" when sender != null:
                     var id = _mission.Subtype.LocalizationId;

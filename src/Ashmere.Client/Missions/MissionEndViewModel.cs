@@ -154,6 +154,8 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
+        if (action == "Surprise" && sender != null)
+            IAnnouncedChest.ExplainSurprise(sender);
         if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)
             return;
         GuildQuestProgresses.FindAll(quest => quest.QuestNumber == id).ForEach(quest => quest.SetAnimationComplete());

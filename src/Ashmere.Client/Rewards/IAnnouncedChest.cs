@@ -17,4 +17,6 @@ public interface IAnnouncedChest
 
     /// <summary>Chance adds something to it.</summary>
     bool ShowGachaLootIcon { get; }
+
+    static void ExplainSurprise(MviBindingBase gift) => Tooltip.ExplainAbove(gift.Owner, Localization.Instance.GetText("MissionEnd.Surprise.Explained"));
 }

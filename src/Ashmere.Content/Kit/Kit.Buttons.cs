@@ -23,16 +23,25 @@ public static partial class Kit
             [.. Some(icon, 38, TextOn(kind)), Text(text, Lettering.Button with { Size = 36 }, TextOn(kind)).Named("Label")]);
 
     /// <summary>Bone on sheets, Ink over a 3D picture. Round only for the tools of the map.</summary>
-    public static UiNode IconButton(VectorIcon icon, bool dark = false, bool round = false, float size = 88)
+    /// <param name="word">Names the text below an icon that doesn't explain itself.</param>
+    public static UiNode IconButton(VectorIcon icon, bool dark = false, bool round = false, float size = 88, string word = "")
     {
+        var ink = dark ? Colors.Bone : Colors.Ink;
         var node = PressableRow("IconButton", ButtonKind.Third, size, new Padding(0, 0, 0, 6), 0,
-            round ? (Corners)(size / 2) : new Corners(24, 14), 6, [Icon(icon, size * 50 / 88, dark ? Colors.Bone : Colors.Ink)]);
+            round ? (Corners)(size / 2) : new Corners(24, 14), 6, [word.Length == 0 ? Icon(icon, size * 50 / 88, ink) : Worded()]);
         if (icon == Icons.Close || icon == Icons.Back)
             Sound(node, UISoundType.Back);
         var face = node.Get<UiShape>()!;
         face.Color = dark ? Colors.Plate : Colors.Bone;
         face.FootingColor = dark ? Colors.Ink : Colors.Line;
         return node.Size(size, size);
+
+        UiNode Worded() => new("Worded")
+        {
+            new UiColumn { Align = At.Middle, Stretch = false },
+            Icon(icon, size * 44 / 88, ink),
+            Screens.PopupDesign.Localized(Shrinking(Text("", Lettering.Number with { Size = 22 }, ink, At.Middle), 13).Size(size - 8, 24), word),
+        };
     }
 
     /// <summary>A word and an icon over a 3D picture.</summary>

@@ -55,6 +55,12 @@ public sealed partial class PlayerLevelUpPopup
         public string GachaCardAmount => "x" + _reward?.Amount;
         public List<ChestExtra> ChestExtras { get; }
         public bool ShowGachaLootIcon => HasGachaCard && _reward?.Loot is { Count: > 0 };
+
+        public override void Event(string action, object? item, MviBindingBase? sender)
+        {
+            if (action == "Surprise" && sender != null)
+                IAnnouncedChest.ExplainSurprise(sender);
+        }
     }
 
     /// <summary>A part of the game that opens, or a place.</summary>

@@ -99,7 +99,15 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         sheet.Add(Row(20,
             Text("", Lettering.Title with { Size = 84 }).BindKey(() => vm.Item.Id, "{0}.Name"),
-            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(14, Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18), Shrinking(Text("", Lettering.Label)).Grow().BindValue(() => vm.Item.Strength)).Size(0, 34).BindActive(() => vm.Item.Strength.Length)).Grow()
+            Column(6,
+                // The sign of its rarity, as cards bear it.
+                Row(12, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), new UiNode("Pips")
+                {
+                    new UiShape { Color = Colors.Ink, Corners = new Corners(14, 6), TakesInput = false },
+                    new UiRow { Padding = new Padding(12, 7, 12, 7), Spacing = 5 },
+                    Pip(), Pip(), Pip(), Pip(),
+                }.Size(0, 32)),
+                Shrinking(Text("", Lettering.Label)).Size(0, 34).BindValue(() => vm.Item.Strength).BindActive(() => vm.Item.Strength.Length)).Grow()
                 .Bind(() => vm.Item.Rarity, (UiColumn rank, ItemRarity rarity) => ShowRank(rank.Owner, (int)rarity)),
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
@@ -136,15 +144,14 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         sheet.Add(upgrade.BindActive(() => vm.ShowUpgradeButton));
     }
 
-    private static UiNode Pip() => Shape(Colors.Ash, new Corners(7, 2)).Size(14, 18).Named("Pip");
+    private static UiNode Pip() => Shape(Colors.Bone, new Corners(7, 2)).Size(14, 18).Named("Pip");
 
     private static void ShowRank(SceneObject column, int rank)
     {
-        var ink = RarityColors.Of(rank).Text;
-        column.GetBelow<UiText>()!.Color = ink;
-        var pips = column.GetAllBelow<UiShape>(includeInactive: true);
+        column.GetBelow<UiText>()!.Color = RarityColors.Of(rank).Text;
+        var pips = column.Find("Pips")!.Transform.Children;
         for (var i = 0; i < pips.Count; i++)
-            (pips[i].Color, pips[i].Owner.Active) = (ink, i <= rank);
+            pips[i].Owner.Active = i <= rank;
     }
 
     private static UiNode Stat(ItemViewModel.ItemStats stat) => new UiNode("Stat")
@@ -157,7 +164,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Icon(Icons.Info, 30, Colors.Lantern).BindActive(() => stat.IsEmphasized)),
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
-            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.Gain).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
         Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.Right, -6, 4).Free().With(new PopIn()).Named("Gained")
             .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
         new UiNode("Explain") { new UiHitArea() }.Fill().Free().BindClick("Power").BindActive(() => stat.IsEmphasized),

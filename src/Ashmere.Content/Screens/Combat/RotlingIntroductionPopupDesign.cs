@@ -145,10 +145,10 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         {
             new UiNode("Sign") { new UiShape { Color = Colors.Lantern, Corners = new Corners(64, 20), TakesInput = false }, Icon(Icons.Grenade, 84, Colors.Ink).Anchor(At.Middle).Out(out UiImage sign) }
                 .Size(128, 146).Anchor(At.Left),
-            Localized(Text("", Lettering.Number, Colors.Mist), "Introduction.WeakAgainst").Span(new(0, 1), At.UpperRight, 154, 24, 0, -66),
-            Text("", Lettering.Title with { Size = 76 }, Colors.Lantern).Span(new(0, 1), At.UpperRight, 154, 60, 0, -144).Out(out UiText text),
+            Localized(Text("", Lettering.Number, Colors.Mist), "Introduction.WeakAgainst").Span(new(0, 1), At.UpperRight, 154, 6, 0, -46),
+            // Two lines, so that both of them are as large as each other, however long their words.
+            Text("", Lettering.Title with { Size = 46, LineHeight = 1 }, Colors.Lantern, At.UpperLeft, wrap: true).Span(new(0, 1), At.UpperRight, 154, 50, 0, -146).Out(out UiText text),
         }.Size(0, 146).Grow();
-        text.MinFontSize = 36;
         signs.Add(sign);
         texts.Add(text);
         return row;

@@ -83,11 +83,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Column(6,
                     Text("", Lettering.Title).BindValue(() => vm.Heading),
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.Subheading)).Grow(),
-                IconButton(Icons.Story).Named("StorylineDetails").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                IconButton(Icons.WrongPlace).Does(popup.ReportBadPoint).BindActive(() => vm.CanReport),
+                IconButton(Icons.Story, word: "MapEncounterPopup.Story").Named("StorylineDetails").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
+                IconButton(Icons.WrongPlace, word: "MapEncounterPopup.Report").Does(popup.ReportBadPoint).BindActive(() => vm.CanReport),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
-                Chip("", Icons.Story).BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)).BindActive(() => vm.HasNotes),
             Row(22,
@@ -97,8 +96,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
-                    // As it was said when they were met for the first time. Whoever bears a mark is hit by a card with the same one.
-                    Localized(Text("", Lettering.Label, Colors.Ash), "Introduction.WeakAgainst"),
+                    // Over several of them, "weak against" would read as if the player were. Whoever bears a mark is hit by a card with the same one.
+                    Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
                     Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
                 new UiNode("Reward")
                 {

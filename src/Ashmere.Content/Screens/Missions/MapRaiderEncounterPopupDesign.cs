@@ -62,8 +62,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                         Column(6,
                             Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.Heading),
                             Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.Subheading)).Grow(),
-                        IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                        IconButton(Icons.WrongPlace, dark: true).BindClick("ReportLocation"),
+                        IconButton(Icons.Story, dark: true, word: "MapEncounterPopup.Story").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
+                        IconButton(Icons.WrongPlace, dark: true, word: "MapEncounterPopup.Report").BindClick("ReportLocation"),
                         IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                     Row(16,
                         new UiNode("Stage")

@@ -27,9 +27,11 @@ internal static class ChestBanner
                 new UiNode("Surprise")
                 {
                     new UiColumn { Spacing = 4, Align = At.Middle, Stretch = false },
+                    new UiHitArea(),
+                    new UiButton(),
                     Icon(Icons.Gift, 64, Colors.Bone),
                     PopupDesign.Localized(Shrinking(Text("", Lettering.Label with { Size = 26 }, Colors.Bone, At.Middle), 15).Size(86, 30), "MissionEnd.Surprise"),
-                }.Size(86, 114).BindActive(() => chest.ShowGachaLootIcon)).BindActive(() => chest.HasGachaCard),
+                }.Size(86, 114).BindActive(() => chest.ShowGachaLootIcon).BindClick("Surprise")).BindActive(() => chest.HasGachaCard),
         }.Fill(),
     }.Size(0, 190);
 
