@@ -21,6 +21,20 @@ public sealed class KitTests
         static int Pips(CardFace card) => card.Pips!.Transform.Children.Count(p => p.Owner.Active);
     }
 
+    [Theory]
+    [InlineData(0.9f, true, "Goal")]
+    [InlineData(0.9f, false, "Goal")]
+    [InlineData(1, true, "Full")]
+    [InlineData(1, false, "Enough")]
+    public void A_bar_of_cards_bears_one_text(float progress, bool tellsUpgrade, string expected)
+    {
+        var card = _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas() }).AddChild(Kit.Card());
+        _world.Frame(0.1f);
+        var face = card.Get<CardFace>()!;
+        (face.Progress, face.TellsUpgrade) = (progress, tellsUpgrade);
+        Assert.Equal([expected], new[] { "Goal", "Enough", "Full" }.Where(name => card.Find(name)!.Active));
+    }
+
     [Fact]
     public void A_tabbed_page_spreads_over_a_wide_window_and_folds_up_again()
     {

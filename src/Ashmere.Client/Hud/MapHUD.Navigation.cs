@@ -164,7 +164,7 @@ public sealed partial class MapHUD
         if (IsOpen(GameFeature.NavigateToCollection))
             Leave("inventory");
         else
-            LessonGuide.Refuse();
+            LessonGuide.RefuseBeforeTown("Tutorial.CardsClosed");
     }
 
     private static void OnQuestButtonClicked()

@@ -152,8 +152,13 @@ public sealed class ShopViewModel : ViewModelBase
             return;
         }
 
-        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(
-            _pipeline, _player, EndRewards, rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
+        PopupManager.Instance.Open<RewardPopup>(popup =>
+        {
+            popup.Initialize(_pipeline, _player, EndRewards, rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false);
+            // Whoever has just bought a chest wants to see into it.
+            if (popup.Chest.IsThere)
+                popup.OpenOnArrival();
+        });
     }
 
     public ShopProductViewModel? GetShopProductViewModel(ShopProduct shopProduct) =>

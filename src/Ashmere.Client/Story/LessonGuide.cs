@@ -51,12 +51,12 @@ public sealed class LessonGuide(StoryManager story)
     public static void Refuse(string? reason = null) => StoryManager.Instance.Guide.Repeat(reason);
 
     /// <summary>The same for what is closed before the player's own town.</summary>
-    public static void RefuseBeforeTown()
+    public static void RefuseBeforeTown(string? reason = null)
     {
         if (IsBeforeTown)
             Note("Feature.OpensInTown");
         else
-            Refuse();
+            Refuse(reason);
     }
 
     public void StopTalking()

@@ -21,6 +21,9 @@ public sealed class CardFace : SceneComponent
     /// <summary>On the bar: what the cards are collected for.</summary>
     public UiText? GoalLabel { get; set; }
 
+    /// <summary>The same on a full bar where there is no way to the upgrade.</summary>
+    public UiText? EnoughLabel { get; set; }
+
     /// <summary>Says what a full bar is good for.</summary>
     public SceneObject? FullMark { get; set; }
     public SceneObject? ReadyLabel { get; set; }
@@ -102,7 +105,8 @@ public sealed class CardFace : SceneComponent
         FullMark!.Active = ProgressBar.Owner.Active && Progress >= 1 && TellsUpgrade;
         FullMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         (ReadyLabel!.Active, NeedsCoinsLabel!.Active) = (CanPayUpgrade, !CanPayUpgrade);
-        GoalLabel!.Owner.Active = ProgressBar.Owner.Active && !FullMark.Active;
+        GoalLabel!.Owner.Active = ProgressBar.Owner.Active && Progress < 1;
+        EnoughLabel!.Owner.Active = ProgressBar.Owner.Active && Progress >= 1 && !TellsUpgrade;
         UpgradeMark!.Active = CanUpgrade && TellsUpgrade && !Locked;
         UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;

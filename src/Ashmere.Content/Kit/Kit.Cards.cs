@@ -35,6 +35,7 @@ public static partial class Kit
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out var note),
                 BarOnDark(0, height: 23).Bottom(23, 6, 8).Out(out var bar),
                 Text("", Lettering.Number with { Size = 21, LineHeight = 1 }, Colors.Bone, At.Middle).Bottom(23, 6, 12).Named("Goal").Out(out var goal),
+                Text("", Lettering.Number with { Size = 21, LineHeight = 1 }, Colors.Bone, At.Middle).Bottom(23, 6, 12).Named("Enough").Out(out var enough),
                 new UiNode("Full")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 8, TakesInput = false },
@@ -58,6 +59,7 @@ public static partial class Kit
             new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out var veil),
         }.Size(232, 324);
         name.Get<UiText>()!.MinFontSize = 14;
+        enough.Get<UiText>()!.MinFontSize = 16;
         node.Add(new CardFace
         {
             Frame = frame,
@@ -72,6 +74,7 @@ public static partial class Kit
             AmountLabel = amount.Get<UiText>(),
             ProgressBar = bar.Get<Bar>(),
             GoalLabel = goal.Get<UiText>(),
+            EnoughLabel = enough.Get<UiText>(),
             FullMark = full,
             ReadyLabel = ready,
             NeedsCoinsLabel = needsCoins,

@@ -58,9 +58,9 @@ public sealed class BoardStone : SceneComponent
             new UiNode("Progress")
             {
                 new UiShape { Color = Colors.Bone.WithAlpha(0.16f), Corners = 8, TakesInput = false },
-                Shape(Colors.Shallows, 8).Fill().Out(out var share),
+                Shape(Colors.Shallows, 5).Fill(0, 3, 0, 3).Out(out var share),
                 // Thicker, as not everybody sees the colours.
-                Shape(Colors.Lantern, 10).Fill(0, -4, 0, -4).Out(out var own),
+                Shape(Colors.Lantern, 8).Fill().Out(out var own),
             }.Bottom(16, 12, 14).Out(out var progress),
             Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit().Anchor(At.Top, 0, -122).Out(out var reward),
             new UiNode("Tick")

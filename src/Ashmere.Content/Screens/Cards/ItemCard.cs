@@ -33,6 +33,7 @@ public static class ItemCard
             .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
         card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
         card.Find("Goal")!.BindText("Item.ForLevel", () => item.NextLevel);
+        card.Find("Enough")!.BindText("Item.EnoughForLevel", () => item.NextLevel);
         return card;
     }
 

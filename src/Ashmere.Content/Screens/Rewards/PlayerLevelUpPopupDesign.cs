@@ -69,7 +69,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             new UiNode("Feed")
             {
                 new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out var feed),
-            }.Bottom(500, 232, 40),
+            }.Bottom(500, 212, 40),
             ChestBanner.Of(vm).Bottom(190, 280, 40).BindActive(() => vm.HasOnlyReward),
         }.Fill());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
@@ -110,7 +110,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         const float fade = 0.25f;
         var page = new UiNode("Page")
         {
-            new UiColumn { Spacing = 28, Align = At.Bottom },
+            new UiColumn { Spacing = 20, Align = At.Bottom },
             new UiNode("Title")
             {
                 new UiRow { Spacing = 24, Align = At.Middle },
