@@ -14,6 +14,9 @@ public sealed partial class CombatController
     /// <summary>In metres: how far a throw goes, and how near to somebody a finger is on him, who is at most so tall.</summary>
     private const float FarthestThrow = 18, FingerReach = 0.8f, Tallest = 2.5f;
 
+    /// <summary>The share of a blast's radius at which it has lost half its strength. Farther out hardly anybody falls.</summary>
+    private const float StrongShare = 2 / 3f;
+
     private readonly List<ThrowableController> _throwables = [];
     private readonly List<SceneObject> _destroyEffects = [];
     private readonly ThrowableAimController _throwableAimController = new();
@@ -44,7 +47,7 @@ public sealed partial class CombatController
         if (CombatAssetHolder.Instance.ThrowTarget is not { } target)
             return;
         throwable.Target = World.Copy(target);
-        throwable.Target.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)));
+        throwable.Target.Transform.LocalScale = new Vector3((float)GetExplosionRadius(Ged.Instance.Get<Throwable>(_combat.Throwable.Id)) * StrongShare);
     }
 
     /// <summary>The feet of whom the finger is on, else the ground under it.</summary>

@@ -5,12 +5,29 @@ using Ashmere.Model.Combat;
 // What else fingers do with the weapon. The order of the commands is part of the game's rules.
 public sealed partial class CombatController
 {
+    /// <summary>In milliseconds: from when on a weapon is slow, and how long after a shot a tap is still the one that fired it.</summary>
+    private const long SlowFire = 500, SameTap = 100;
+
+    /// <summary>For so many milliseconds somebody wonders why nothing happened.</summary>
+    private const long Wonder = 3000;
+
+    private long _vainTap;
     private int _heldShots;
 
     public bool HasScope => _scopeController != null;
 
     /// <summary>How many shots were tapped since the trigger was last held.</summary>
     public int TapsInARow { get; private set; }
+
+    /// <summary>The player has just tapped again before a slow weapon was ready, and nothing happened.</summary>
+    public bool IsHurried => _vainTap > 0 && GetTime() - _vainTap < Wonder;
+
+    public void OnAim(Vector2 pointerPosition)
+    {
+        (var interval, var since) = (_combat.Weapon.RateOfFire.ToMilliseconds(), GetTime() - _combat.LastShotTime);
+        if (interval > SlowFire && since > SameTap && since < interval)
+            _vainTap = GetTime();
+    }
 
     public void OnReload()
     {

@@ -92,7 +92,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         if (_combat.IsHumanEnemiesMission)
             camera.Transform.Position += new Vector3(0, 0.3f, 0);
         _combatStartTime = GetTime();
-        (TapsInARow, StruckCover) = (0, null);
+        (TapsInARow, _vainTap, StruckCover) = (0, 0, null);
         InitWeapons(showFPSAvatar: true);
     }
 

@@ -74,6 +74,7 @@ public sealed class CombatSession
     private void Connect(CombatHUD hud)
     {
         var controls = hud.Controls;
+        controls.AimPosUpdated += Controller.OnAim;
         controls.AimPosUpdated += hud.AimPosUpdated;
         controls.ShotFired += Controller.OnShotFired;
         controls.ShotFired += hud.OnShotFired;
@@ -114,6 +115,7 @@ public sealed class CombatSession
     private void Disconnect(CombatHUD hud)
     {
         var controls = hud.Controls;
+        controls.AimPosUpdated -= Controller.OnAim;
         controls.AimPosUpdated -= hud.AimPosUpdated;
         controls.ShotFired -= Controller.OnShotFired;
         controls.ShotFired -= hud.OnShotFired;

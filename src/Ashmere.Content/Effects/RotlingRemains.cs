@@ -76,7 +76,7 @@ public static class RotlingRemains
             Duration = 0.05f,
             StartSize = Vector2.One,
             StartSpeed = new Vector2(2.4f, 3.6f),
-            Lifetime = new Vector2(LieSeconds),
+            Lifetime = new Vector2(LieSeconds - 1, LieSeconds + 1),
             Gravity = 9.8f,
             Spread = 25,
         });

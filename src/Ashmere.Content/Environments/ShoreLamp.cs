@@ -5,13 +5,13 @@ internal static class ShoreLamp
 {
     private const float Height = 3.9f, Size = 6.4f;
 
-    /// <summary>Between two lanes, so that nobody walks into it.</summary>
-    private static readonly Vector3 s_foot = new(0.5f, 0, 15.2f);
+    /// <summary>Behind the last row, so that it hides nobody.</summary>
+    private static readonly Vector3 s_foot = new(0.7f, 0, 20.8f);
 
     public static MeshBuilder Build(bool isLit) =>
-        new MeshBuilder().Loft(6, Inks.Gun, new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
+        new MeshBuilder().Loft(6, Inks.Gun, new(-0.5f, 0.3f), new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
 
-    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit) => place.WithLamp(time, isLit, s_foot, scale: 1);
+    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit) => place.WithLamp(time, isLit, s_foot, scale: 1.37f);
 
     public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit, Vector3 foot, float scale)
     {

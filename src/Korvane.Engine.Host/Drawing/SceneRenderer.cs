@@ -264,7 +264,7 @@ internal sealed class SceneRenderer
             // A chip that flies into the eye would fill the screen.
             if (Vector3.Distance(place, _camera.Transform.Position) < size * tooNear)
                 continue;
-            var toWorld = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
+            var toWorld = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(particle.Rotation);
             toWorld.Translation = place - _origin;
             var color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);

@@ -5,6 +5,9 @@ using System.Numerics;
 /// <summary>One live particle. Game code may rewrite it each frame.</summary>
 public struct Particle
 {
+    /// <summary>How far it falls over its length while it turns around by one.</summary>
+    internal const float PitchShare = 0.7f;
+
     /// <summary>In the world, or relative to the effect's object when that is set.</summary>
     public Vector3 Position;
     public Vector3 Velocity;
@@ -19,4 +22,6 @@ public struct Particle
     public float Remaining;
 
     public readonly float Age => Lifetime - Remaining;
+
+    public readonly Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(Turn, Turn * PitchShare, 0);
 }

@@ -5,7 +5,10 @@ using System.Numerics;
 /// <summary>A cloud of small flat shapes that live for a moment: dust, sparks, leaves, coins.</summary>
 public sealed class ParticleEffect : SceneComponent
 {
-    private const float TurnPerSecond = 4;
+    private const float TurnPerSecond = 4, SettlingPerSecond = 12;
+
+    /// <summary>From one way to lie flat to the next.</summary>
+    private const float HalfTurn = MathF.PI / Particle.PitchShare;
 
     private Particle[] _live = [];
     private float _debt, _playing;
@@ -137,6 +140,7 @@ public sealed class ParticleEffect : SceneComponent
         }
 
         var floor = Floor.Alive() is { } ground ? ground.Transform.Position.Y : float.MinValue;
+        var thickness = Mesh == null ? 0 : (Mesh.Max.Y - Mesh.Min.Y) / 2;
         var kept = 0;
         for (var i = 0; i < Count; i++)
         {
@@ -146,10 +150,11 @@ public sealed class ParticleEffect : SceneComponent
                 continue;
             particle.Velocity.Y -= Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
-            if (particle.Position.Y > floor)
+            var rest = floor + thickness * SizeOf(particle);
+            if (particle.Position.Y > rest)
                 particle.Turn += TurnPerSecond * seconds;
             else
-                (particle.Position.Y, particle.Velocity) = (floor, Vector3.Zero);
+                (particle.Position.Y, particle.Velocity, particle.Turn) = (rest, Vector3.Zero, LieDown(particle.Turn, SettlingPerSecond * seconds));
             _live[kept++] = particle;
         }
 
@@ -159,6 +164,8 @@ public sealed class ParticleEffect : SceneComponent
         _finished = true;
         Finished?.Invoke(this);
     }
+
+    private static float LieDown(float turn, float step) => Math.Clamp(MathF.Round(turn / HalfTurn) * HalfTurn, turn - step, turn + step);
 
     private Particle Fresh()
     {

@@ -28,4 +28,17 @@ public sealed class ParticleEffectTests
                 world.Frame(0.1f);
         }
     }
+
+    [Fact]
+    public void What_falls_lies_down()
+    {
+        var world = new World();
+        var floor = world.ActiveScene.Add("floor");
+        var effect = world.ActiveScene.Add("limbs").Add(new ParticleEffect { Burst = 20, StartSpeed = new(1, 3), Lifetime = new(5, 9), Gravity = 9.8f, Floor = floor });
+        for (var i = 0; i < 40; i++)
+            world.Frame(0.05f);
+        Assert.Equal(20, effect.Count);
+        foreach (var particle in effect.Live)
+            Assert.Equal(0, Vector3.Transform(Vector3.UnitZ, particle.Rotation).Y, 0.01f);
+    }
 }

@@ -20,7 +20,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
     private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds";
-    private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20;
+    private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20, SecondsToRead = 1;
 
     /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
     private const long Hesitation = 5000;
@@ -81,13 +81,18 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             CallAgainstRotlings(_friend);
     }
 
-    /// <summary>What wasn't heard to its end is said again, if it still holds.</summary>
+    /// <summary>What nobody could read yet is said again, if it still holds.</summary>
     private void CutOff()
     {
-        _said.Remove(_lastCall);
-        var preferences = World.Current.Use<Preferences>();
-        if (preferences.GetInt(_lastCall) is > 0 and var times)
-            preferences.Set(_lastCall, times - 1);
+        var now = World.Current.Clock.Time;
+        if (!feed.ShownMessages.Exists(message => message.Visible && now - message.ShowTimestamp >= SecondsToRead))
+        {
+            _said.Remove(_lastCall);
+            var preferences = World.Current.Use<Preferences>();
+            if (preferences.GetInt(_lastCall) is > 0 and var times)
+                preferences.Set(_lastCall, times - 1);
+        }
+
         feed.Clear(MessageType.Prompt);
     }
 
@@ -131,6 +136,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
             || ExplainRedGround(friend)
+            || (controller.IsHurried && Explain("Combat.Call.Hurry", friend))
             || ExplainTrigger(friend)
             || ExplainReach(friend)
             || (doOthersWait && !controller.AREnabled && Explain("Combat.Call.Others", friend))

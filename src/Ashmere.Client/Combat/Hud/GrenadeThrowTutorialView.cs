@@ -58,6 +58,9 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
 
     public void HideFeedMessage() => Feed(feed => feed.Clear());
 
+    /// <summary>What is said while the player shoots doesn't darken whom he aims at.</summary>
+    public void KeepBright(bool bright) => Feed(feed => feed.SetBackgroundDimmerType(bright ? TopFeedDimmerType.None : TopFeedDimmerType.Normal));
+
     public void StartGrenadeRoutine()
     {
         _hint?.Stop();

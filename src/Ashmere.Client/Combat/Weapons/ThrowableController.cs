@@ -24,7 +24,7 @@ public sealed class ThrowableController : SceneComponent
     public event ExplosionEventHandler? Explosion;
     public event ThrowableCancelEventHandler? Cancelled;
 
-    /// <summary>Lies where it goes off, as wide as the blast: under the finger, and until then.</summary>
+    /// <summary>Lies where it goes off, as wide as the blast is strong: under the finger, and until then.</summary>
     public SceneObject? Target { get; set; }
 
     public void Init(FixedPoint detonationTime, IPausableTimeProvider timeProvider, CombatModel combat)

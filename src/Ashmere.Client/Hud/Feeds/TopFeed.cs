@@ -259,7 +259,7 @@ public sealed class TopFeed : MessageFeed
     protected override void OnFrame()
     {
         base.OnFrame();
-        float target = ShownMessages.Count > 0 && !_dimmerDisabled ? 1 : 0, step = World.Clock.Delta / DimmerFadeTimeSecs;
+        float target = ShownMessages.Count > 0 && !_dimmerDisabled && _dimmer != null ? 1 : 0, step = World.Clock.Delta / DimmerFadeTimeSecs;
         _dimmerFader = Math.Clamp(target, _dimmerFader - step, _dimmerFader + step);
         _dimmer?.Alpha = _dimmerFader * DimmerAlpha;
         if (_subject != null && ShownMessages is [{ InitialLayoutComplete: true, Dismissed: false }, ..])

@@ -9,7 +9,7 @@ public sealed class Combat104 : FightChapter
     private const string Texts = "FTUE.Infestation_101_b.";
 
     private GrenadeThrowTutorialView? _view;
-    private int _praisedHits, _singleKills;
+    private int _praisedHits, _singleKills, _severalKills;
     private bool _canShoot, _canThrowGrenades;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
@@ -62,7 +62,7 @@ public sealed class Combat104 : FightChapter
         var fight = Fight;
         var companion = fight.CompanionView!;
         _view = World.Current.Find<GrenadeThrowTutorialView>(includeInactive: true)!;
-        (_praisedHits, _singleKills) = (0, 0);
+        (_praisedHits, _singleKills, _severalKills) = (0, 0, 0);
         fight.PlayerView.ToggleFPSAvatar(false);
         companion.PreventMoving();
         companion.SetAttackPrevention(true);
@@ -90,11 +90,13 @@ public sealed class Combat104 : FightChapter
             companion.SetAttackPrevention(false);
             fight.InitWeapons(showFPSAvatar: true);
             _canShoot = true;
+            _view.KeepBright(true);
             yield return Until((e, _) =>
             {
                 Comment(e, fight);
                 return e == GameEvent.CombatOver;
             });
+            _view.KeepBright(false);
         }
 
         _view.HideFeedMessage();
@@ -145,7 +147,7 @@ public sealed class Combat104 : FightChapter
                 Say(_view!, "All_rotlings_dead", 8);
                 break;
             case GameEvent.ExplosionSingleKill or GameEvent.ExplosionMultipleKills:
-                Say(_view!, "Multiple_Kills", 7);
+                Say(_view!, _severalKills++ switch { 0 => "Multiple_Kills", 1 => "Multiple_Kills_Again", _ => "Multiple_Kills_Still" }, 7);
                 break;
         }
     }

@@ -58,7 +58,7 @@ public static class FeedSkins
         var pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
         pointer.Transform.LocalAngles = new(0, 0, 45);
         node.AddChild(pointer);
-        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer, AnchorLimit = 0.09f, SpeakerPlate = SpeakerOf(node) });
+        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer, AnchorLimit = 0.09f, Padding = 116, SpeakerPlate = SpeakerOf(node) });
     }
 
     /// <summary>Somebody who isn't here.</summary>
