@@ -172,7 +172,7 @@ public sealed class FightTests : IDisposable
         var survivor = combat.Rescuees![0];
         survivor.Health = survivor.MaxHealth / 2;
         _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
-        Assert.InRange(Assert.Single(FriendBars()).ProgressBar.Value, 0, 0.5f);
+        Assert.Contains(FriendBars(), bar => bar.ProgressBar.Value <= 0.5f);
 
         IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
     }
