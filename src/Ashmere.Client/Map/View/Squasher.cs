@@ -73,6 +73,8 @@ public sealed class Squasher : PoolableBehaviour
         Follow(GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true));
     }
 
+    public override void Recycle() => _structure = null;
+
     protected override void OnEnable()
     {
         base.OnEnable();
