@@ -231,6 +231,18 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void A_sign_may_be_drawn_anew_before_its_place_has_found_the_next_mission()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 0);
+        _game.GoTo(marker);
+        marker.MissionPoint.Conceal(startOfDayMs: 0, scheduleItemUid: 0);
+        marker.RefreshContent();
+        _game.Run(0.3f);
+        Assert.True(marker.MissionPoint.IsRevealed());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_camp_shows_with_the_right_level_and_its_covers_tell_how_rare_it_is()
     {
         var camp = FindMission(MissionType.RaiderBase, farther: 0);

@@ -61,6 +61,10 @@ public sealed partial class MissionPoint
 
     public bool IsRevealed() => _revealed;
 
+    /// <summary>Whether its values can be asked for.</summary>
+    [JsonIgnore]
+    public bool HasValues => _revealed || _isFake;
+
     /// <summary>For points of a lesson, whose values are set by hand.</summary>
     public void SetAsFake() => _isFake = true;
 
@@ -105,7 +109,7 @@ public sealed partial class MissionPoint
         return true;
     }
 
-    private T Revealed<T>(T value, string name) => _revealed || _isFake
+    private T Revealed<T>(T value, string name) => HasValues
         ? value : throw new InvalidOperationException($"Unable to get {name} for unrevealed mission, type {DerivedType}");
 
     private MissionSubtype DrawSubtype(long now, Ged ged, PlayerModel player, bool isScheduled)

@@ -139,6 +139,13 @@ public abstract class MapMissionMarker : MapMarker
 
     public override void RefreshContent()
     {
+        // A new day has begun, and the place has yet to find its next mission. The next update shows it.
+        if (!MissionPoint.HasValues)
+        {
+            _shownLevel = -1;
+            return;
+        }
+
         base.RefreshContent();
         if (MissionSubtype == null)
             return;
