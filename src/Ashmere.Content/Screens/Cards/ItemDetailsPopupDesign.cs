@@ -165,7 +165,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
             Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
-        Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.LowerRight, At.LowerRight, -10, 14).Free().With(new PopIn()).Named("Gained")
+        Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.UpperRight, -8, -6).Free().With(new PopIn()).Named("Gained")
             .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
         new UiNode("Explain") { new UiHitArea() }.Fill().Free().BindClick("Power").BindActive(() => stat.IsEmphasized),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);
