@@ -76,6 +76,9 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     /// <summary>The player beat the rotlings, but came too late for all whom he was called to.</summary>
     public bool WasNobodySaved { get; init => field = value && IsVictory; }
 
+    /// <summary>Nobody was saved, but the fight was won for something else, too.</summary>
+    public bool IsChestLeft => WasNobodySaved && HasGachaCard;
+
     /// <summary>A fight that is won isn't all well when nobody was saved.</summary>
     public string Outcome => WasNobodySaved ? Texts.GetText("MissionEnd.NobodySaved") : LocalizedTitle2ndLine;
 

@@ -100,7 +100,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.InfoOfDefeat, Damage, renew: true).BindActive(() => vm.InfoOfDefeat.Count),
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
-            Localized(Text("", Lettering.Body, wrap: true), "MissionEnd.NobodySaved.Reward").BindActive(() => vm.WasNobodySaved && vm.HasGachaCard),
+            Localized(Text("", Lettering.Body, wrap: true), "MissionEnd.NobodySaved.Reward").BindActive(() => vm.IsChestLeft),
             ChestBanner.Of(vm).Out(out var reward),
             new UiNode("ChestAhead")
             {
