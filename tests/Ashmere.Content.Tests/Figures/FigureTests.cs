@@ -157,6 +157,22 @@ public sealed class FigureTests
         Assert.Equal("FallOver", rotling.Current().Name);
         Run(3);
         Assert.Equal("Crawl", rotling.Current().Name);
+        // Flat on the ground, it would pass for dead.
+        var head = rotling.Owner.Find("Bind_Head")!.Transform;
+        Assert.True(head.Position.Y > 0.45f, $"Its head is at {head.Position.Y}.");
+        rotling.SetBool("crawling", true);
+        foreach (var act in new[] { "attack", "damage", "struggle" })
+        {
+            if (act == "struggle")
+                rotling.SetBool(act, true);
+            else
+                rotling.SetTrigger(act);
+            for (var i = 0; i < 12; i++)
+            {
+                Run(0.1f);
+                Assert.True(head.Position.Y > 0.4f, $"With {act} its head is at {head.Position.Y}.");
+            }
+        }
     }
 
     [Fact]

@@ -21,7 +21,11 @@ public sealed class CombatRotlingAnimationController : CombatAnimationController
         animation.SetBool("melee", true);
     }
 
-    public void Attack() => Animation!.SetTrigger("attack");
+    public void Attack()
+    {
+        TellCrawling();
+        Animation!.SetTrigger("attack");
+    }
 
     public void Stumble()
     {
@@ -43,11 +47,16 @@ public sealed class CombatRotlingAnimationController : CombatAnimationController
 
     public void Hurt(float direction)
     {
+        TellCrawling();
         Animation!.SetFloat("damageDirection", direction);
         Animation.SetTrigger("damage");
     }
 
-    public void Struggle(bool struggle) => Animation!.SetBool("struggle", struggle);
+    public void Struggle(bool struggle)
+    {
+        TellCrawling();
+        Animation!.SetBool("struggle", struggle);
+    }
 
     public void CriticalStruggle() => Animation!.SetTrigger("struggleCritical");
 
@@ -75,6 +84,9 @@ public sealed class CombatRotlingAnimationController : CombatAnimationController
         Animation!.SetFloat("lean", Chance.Range(0f, 0.3f));
         Animation.SetLayerWeight(Animation.FindLayer("Spine"), Chance.Range(0.35f, 0.75f));
     }
+
+    /// <summary>Blows and bites move the upper body alone, which has to stay up from the ground.</summary>
+    private void TellCrawling() => Animation!.SetBool("crawling", IsCrawling);
 
     private bool IsInState(string name) => Animation!.Current().IsName(name);
 }

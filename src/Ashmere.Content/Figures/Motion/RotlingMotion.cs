@@ -9,6 +9,9 @@ public static class RotlingMotion
     /// <summary>How far one round of pulling with both arms leads, in metres.</summary>
     private const float CrawlStride = 0.7f;
 
+    /// <summary>How far the back bends up while it crawls, in degrees: whoever lies flat looks dead.</summary>
+    private const float SpineRise = 18, ChestRise = 20, HeadRise = 28;
+
     private static readonly AnimatorTransition[] s_interrupts =
     [
         To("StruggleCritical", 0.12f, "struggleCritical"), To("StruggleLoop", 0.2f, "struggle"), To("FallOver", 0.12f, "fall", Off("tooClose")),
@@ -31,7 +34,7 @@ public static class RotlingMotion
         Parameters =
         [
             .. Floats("speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
-            .. Bools("melee", "tooClose", "struggle", "Combat101"),
+            .. Bools("melee", "tooClose", "struggle", "crawling", "Combat101"),
             .. Triggers("attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
             new("dodgeVariation", AnimatorParameterKind.Integer), .. OpeningScene.Parameters,
         ],
@@ -44,8 +47,8 @@ public static class RotlingMotion
                 Once("Stumble", 1.1f, Trip, To("FallOver", 0.15f, "fall", Off("tooClose")), After(0.75f, "Walk", 0.3f)),
                 Once("Dodge", 0.7f, Duck, [], [After(0.75f, "Walk", 0.18f)], tag: "Dodge"),
                 Once("FallOver", 0.95f, Topple, After(0.9f, "Fallen", 0.1f)),
-                Once("Fallen", 0.8f, (body, _, _) => Drag(body, 0, 0), After(0.7f, "Crawl", 0.3f)),
-                Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.12f), (body, time, _) => Drag(body, time, 1)),
+                Once("Fallen", 0.8f, (body, time, _) => Drag(body, 0, Ease(time / 0.7f)), After(0.7f, "Crawl", 0.3f)),
+                Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.45f), (body, time, _) => Drag(body, time, 1)),
                 Loop(
                     "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), Heard(blow, 0.1f),
                     [To("StruggleCritical", 0.1f, "struggleCritical"), To("Idle", 0.3f, Off("struggle"))]),
@@ -53,7 +56,8 @@ public static class RotlingMotion
                 Once("StruggleCritical", 0.9f, (body, time, _) => Grapple(body, time, 1), After(0.8f, "StruggleLoop", 0.15f, "struggle"), After(0.8f, "Idle", 0.25f)),
             ]),
             new AnimatorLayer("Attack",
-                Nothing("None", To("Attack", 0.12f, "attack")),
+                Nothing("None", To("Attack", 0.12f, "attack"), To("Gnaw", 0.2f, "struggle", "crawling")),
+                Loop("Gnaw", 0.8f, Gnaw, Heard(blow, 0.1f), [To("None", 0.3f, Off("struggle"))]),
                 Once("Attack", 1, Claw, [.. Heard(blow, 0.08f), new(0.46f, "AttackConnect")], [After(0.78f, "None", 0.22f)])) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
             new AnimatorLayer("Reaction",
                 Nothing("None", To("Flinch", 0.04f, "damage")),
@@ -176,14 +180,13 @@ public static class RotlingMotion
         }
     }
 
-    /// <summary>Flat on the belly, one arm after the other pulls.</summary>
-    private static void Drag(Stance body, float time, float moving)
+    /// <summary>On the belly with the chest up and the eyes ahead, one arm after the other pulls.</summary>
+    /// <param name="risen">From 0, flat as it fell, to 1.</param>
+    private static void Drag(Stance body, float time, float risen)
     {
-        var roll = Wave(time) * moving;
-        body.Hips(new(0.03f * roll, -0.76f, 0.1f), 82, 0, 6 * roll);
-        body.Turn(Bone.Spine, -6, 0, 7 * roll);
-        body.Turn(Bone.Chest, -14, 0, 10 * roll);
-        body.Turn(Bone.Head, -52 + 5 * Wave(time * 2) * moving, 10 * roll);
+        var roll = Wave(time) * risen;
+        Rise(body, risen, roll);
+        body.Turn(Bone.Head, -52 + (52 - HeadRise) * risen + 6 * Wave(time * 2) * risen, 14 * roll, 10 * roll);
         for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, phase = time + 0.5f * i;
@@ -191,10 +194,31 @@ public static class RotlingMotion
             // Half a round the hand holds the ground, the other half it reaches ahead.
             var pulls = phase < 0.5f;
             float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : Ease(t) - 0.5f;
-            var lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
-            body.Foot((byte)(i * 3), new(outwards * 0.04f, 0.06f, -0.8f), 160, outwards * 6 * roll);
-            body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 1.12f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));
+            var lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.5f;
+            body.Hand((byte)(i * 3), new(outwards * 0.28f, 0.05f + lift * risen, 1.12f + (way * CrawlStride / 2 - 0.14f) * risen), Angles.ToRotation(4 - 30 * lift, 0));
         }
+    }
+
+    /// <summary>Both hands tear at the legs of whoever stands before it.</summary>
+    private static void Gnaw(Stance body, float time, IAnimationValues values)
+    {
+        float pull = Wave(time), shake = Wave(time * 3);
+        Rise(body, 1, 0.4f * pull);
+        body.Turn(Bone.Head, -HeadRise + 14 * pull, 12 * shake, 8 * pull);
+        foreach (var side in Skeleton.Sides)
+        {
+            float outwards = side == 0 ? 1 : -1;
+            body.Hand(side, new(outwards * 0.16f, 0.62f + 0.06f * outwards * shake, 1.12f - 0.08f * pull), Angles.ToRotation(-20, -outwards * 14));
+        }
+    }
+
+    private static void Rise(Stance body, float risen, float roll)
+    {
+        body.Hips(new(0.03f * roll, -0.76f + 0.08f * risen, 0.1f), 82 - 24 * risen, 0, 6 * roll);
+        body.Turn(Bone.Spine, -6 - (SpineRise - 6) * risen, 0, 7 * roll);
+        body.Turn(Bone.Chest, -14 - (ChestRise - 14) * risen, 0, 10 * roll);
+        foreach (var side in Skeleton.Sides)
+            body.Foot(side, new(side == 0 ? 0.04f : -0.04f, 0.06f, -0.8f), 160, (side == 0 ? 6 : -6) * roll);
     }
 
     private static void Grapple(Stance body, float time, float fury)
@@ -220,9 +244,10 @@ public static class RotlingMotion
     {
         float back = Ease(time / 0.34f), strike = Ease((time - 0.34f) / 0.16f), home = Ease((time - 0.6f) / 0.4f);
         float side = values.GetFloat("variation") > 0.5f ? 1 : -1, down = strike * (1 - home), up = back * (1 - strike);
-        body.Turn(Bone.Spine, -8 * up + 7 * down, side * (10 * up - 8 * down));
-        body.Turn(Bone.Chest, -12 * up + 9 * down, side * (16 * up - 14 * down));
-        body.Turn(Bone.Head, 8 * up - 14 * down, -side * 10 * up);
+        var low = values.GetBool("crawling") ? 1 : 0;
+        body.Turn(Bone.Spine, -8 * up + 7 * down - SpineRise * low, side * (10 * up - 8 * down));
+        body.Turn(Bone.Chest, -12 * up + 9 * down - ChestRise * low, side * (16 * up - 14 * down));
+        body.Turn(Bone.Head, 8 * up - 14 * down - HeadRise * low, -side * 10 * up);
         for (var i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, leads = outwards == side ? 1 : 0.6f;
@@ -237,9 +262,10 @@ public static class RotlingMotion
     {
         float hit = MathF.Exp(-time * 3.5f), late = MathF.Exp(-time * 3) * MathF.Cos(time * 9);
         (var aside, var ahead) = MathF.SinCos(values.GetFloat("damageDirection") * MathF.PI);
-        body.Turn(Bone.Spine, 18 * hit * ahead, 12 * hit * aside, -14 * hit * aside);
-        body.Turn(Bone.Chest, 34 * hit * ahead, 26 * hit * aside, -16 * hit * aside);
-        body.Turn(Bone.Head, -26 * late * ahead, -14 * late, 20 * late * aside);
+        var low = values.GetBool("crawling") ? 1 : 0;
+        body.Turn(Bone.Spine, 18 * hit * ahead - SpineRise * low, 12 * hit * aside, -14 * hit * aside);
+        body.Turn(Bone.Chest, 34 * hit * ahead - ChestRise * low, 26 * hit * aside, -16 * hit * aside);
+        body.Turn(Bone.Head, -26 * late * ahead - HeadRise * low, -14 * late, 20 * late * aside);
     }
 
     private static void Stoop(Stance body, float time, IAnimationValues values)
