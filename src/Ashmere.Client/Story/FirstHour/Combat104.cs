@@ -8,7 +8,11 @@ public sealed class Combat104 : FightChapter
 {
     private const string Texts = "FTUE.Infestation_101_b.";
 
+    /// <summary>A barrel beside the throw goes off after it, and may find nobody left.</summary>
+    private const float SecondsToBlast = 0.5f, SecondsOfSuccess = 1;
+
     private GrenadeThrowTutorialView? _view;
+    private double _lastSuccess;
     private int _praisedHits, _singleKills, _severalKills;
     private bool _canShoot, _canThrowGrenades;
 
@@ -132,10 +136,12 @@ public sealed class Combat104 : FightChapter
     /// <summary>Only the first hit is praised, and two single ones in a row count as several.</summary>
     private void Comment(GameEvent e, CombatController fight)
     {
+        if (e is GameEvent.RotlingKilled or GameEvent.ExplosionSingleHit or GameEvent.ExplosionMultipleHits)
+            _lastSuccess = World.Current.Clock.Time;
         switch (e)
         {
             case GameEvent.ExplosionNoHits:
-                Say(_view!, "No_Hits", 5);
+                Story.StartRoutine(SayMissed());
                 break;
             case GameEvent.ExplosionSingleHit or GameEvent.ExplosionMultipleHits when _praisedHits++ == 0:
                 Say(_view!, "Multiple_Hits", 5);
@@ -150,6 +156,13 @@ public sealed class Combat104 : FightChapter
                 Say(_view!, _severalKills++ switch { 0 => "Multiple_Kills", 1 => "Multiple_Kills_Again", _ => "Multiple_Kills_Still" }, 7);
                 break;
         }
+    }
+
+    private IEnumerator SayMissed()
+    {
+        yield return Wait.Seconds(SecondsToBlast);
+        if (_view != null && World.Current.Clock.Time - _lastSuccess > SecondsOfSuccess)
+            Say(_view, "No_Hits", 5);
     }
 
     private static void Say(GrenadeThrowTutorialView view, string text, int dialogue) => view.ShowFeedMessage(
