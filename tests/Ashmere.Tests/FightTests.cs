@@ -152,6 +152,8 @@ public sealed class FightTests : IDisposable
         (combat.AliveCompanions[0].Health, combat.PlayerActor.Health) = (9000, 9000);
         UntilHeard("These are the last");
         shooting.Stop();
+        _game.World.Find<CombatController>()!.EndCombat(3);
+        _game.Until(() => feed.AllMessages.Count == 0, 1);
 
         FrameRoutine Shoot() => _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
 

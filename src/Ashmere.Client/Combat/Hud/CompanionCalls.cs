@@ -19,6 +19,9 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>The shares of health at which somebody can't take much more, and at which a friend wants help.</summary>
     private const float NearlyDown = 0.35f, NeedsHelp = 0.5f;
 
+    /// <summary>In metres: who stands nearer has come already.</summary>
+    private const float Close = 6;
+
     private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds";
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20, SecondsToRead = 1;
 
@@ -49,14 +52,17 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool IsRedGroundNew => controller.IsFirstShotFired && World.Current.Use<Preferences>().GetInt(RedGround) == 0
         && HealthOf(player.Combat!.PlayerActor) >= 1 && controller.Rotlings.Any(rotling => rotling.IsAboutToStrike);
 
+    private bool AreOnlyFarOnesLeft => controller.Rotlings.Count > 1
+        && controller.Rotlings.All(rotling => Vector3.Distance(rotling.Transform.Position, rotling.PlayerPosition) >= Close);
+
     private static bool IsLessonTalking => PopupManager.Instance.GetFromCache<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 };
 
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
         var isWoundNew = _friend != null && IsFirstWound;
-        // A lesson may be about the same shot, and the first red ground is soon gone.
-        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (IsLessonTalking || IsRedGroundNew || isWoundNew))
+        // What holds in a fight is wrong after it, a lesson may be about the same shot, and the first red ground is soon gone.
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || IsLessonTalking || IsRedGroundNew || isWoundNew))
             CutOff();
 
         if (World.Current.Clock.Time < _nextLook)
@@ -156,6 +162,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool ExplainReach(CombatHeroModel speaker) => AreFirstFightsOver
         && Ged.Instance.Get<Weapon>(player.Combat!.Weapon.Id).WeaponClass is var kind and (WeaponClass.Shotgun or WeaponClass.Rifle or WeaponClass.Melee)
         && (kind != WeaponClass.Shotgun || player.Combat.Rescuees is not { Count: > 0 })
+        && (kind == WeaponClass.Melee || AreOnlyFarOnesLeft)
         && Explain($"Combat.Call.{kind}", speaker);
 
     /// <summary>Says what a sign means, unless the player knows or nobody is there to say it.</summary>
