@@ -350,8 +350,8 @@ public sealed class FightTests : IDisposable
         Assert.InRange(head.Position.Y, 1.8f, 3);
 
         var shot = new CombatPlayerShot(1);
-        var eye = new Vector3(0, 1.6f, 0);
-        var ray = new Ray(eye, Vector3.Normalize(hanging.Find("Chest")!.Transform.Position - eye));
+        // From close by: rotlings stand before the player.
+        var ray = new Ray(hanging.Find("Chest")!.Transform.Position - Vector3.UnitZ, Vector3.UnitZ);
         Assert.True(_game.World.Use<PhysicsService>().RayCast(ray, 100, out var hit, CombatAssetHolder.Instance.ShootMask));
         shot.PrepareForHits(default);
         shot.AddHit(ray, hit);
