@@ -45,7 +45,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view && rotling.IsAboutToStrike);
 
     /// <summary>He has to hear at once what has happened to him, whoever talks. A lesson is only interrupted once.</summary>
-    private bool IsFirstWound => controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
+    private bool IsFirstWound => _friend != null && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
         && !StoryManager.Instance.Guide.IsGuiding && _lastCall != Wounds && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
 
     /// <summary>Whoever hasn't been bitten yet still can do what he is told about it.</summary>
@@ -60,9 +60,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
-        var isWoundNew = _friend != null && IsFirstWound;
         // What holds in a fight is wrong after it, a lesson may be about the same shot, and the first red ground is soon gone.
-        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || IsLessonTalking || IsRedGroundNew || isWoundNew))
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || IsLessonTalking || IsRedGroundNew || IsFirstWound))
             CutOff();
 
         if (World.Current.Clock.Time < _nextLook)
@@ -74,7 +73,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             feed.Clear(MessageType.Prompt);
         }
 
-        if (isWoundNew && IsLessonTalking)
+        if (IsLessonTalking && IsFirstWound)
             PopupManager.Instance.GetFromCache<MessageFeedPopup>()!.TopFeed.Clear(MessageType.Prompt);
         if (_friend == null || controller.HasEnded || feed.AllMessages.Count > 0 || StoryManager.Instance.Guide.IsGuiding || IsLessonTalking)
             return;
