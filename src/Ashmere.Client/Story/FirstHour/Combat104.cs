@@ -161,8 +161,8 @@ public sealed class Combat104 : FightChapter
     private IEnumerator SayMissed()
     {
         yield return Wait.Seconds(SecondsToBlast);
-        if (_view != null && World.Current.Clock.Time - _lastSuccess > SecondsOfSuccess)
-            Say(_view, "No_Hits", 5);
+        if (Won == null && World.Current.Clock.Time - _lastSuccess > SecondsOfSuccess)
+            Say(_view!, "No_Hits", 5);
     }
 
     private static void Say(GrenadeThrowTutorialView view, string text, int dialogue) => view.ShowFeedMessage(
