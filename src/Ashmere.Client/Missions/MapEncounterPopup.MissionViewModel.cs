@@ -206,20 +206,11 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who that is, and what helps.</summary>
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 
-        /// <summary>As its introduction shows them.</summary>
-        public List<Weakness> Weaknesses => RotlingWeaknesses.Of(RotlingType).ConvertAll(row =>
-            new Weakness(RotlingWeaknesses.GetIcon(row), HasRoom ? Localization.Instance.GetText(row.LocalizationId) : ""));
-
-        /// <summary>For words beside the signs.</summary>
-        public bool HasRoom { get; init; }
-
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }
 
         /// <summary>Two marks would promise twice as much.</summary>
         public bool TeamIsEffective => HeroIsEffective || WeaponIsEffective;
-
-        public sealed record Weakness(Sprite? Icon, string Name);
     }
 }

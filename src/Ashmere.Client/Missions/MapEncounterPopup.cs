@@ -11,9 +11,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 {
     private const double RefreshSeconds = 1;
 
-    /// <summary>Of what hurts somebody there. Next to more of it there is only room for signs.</summary>
-    private const int WeaknessesWithWords = 3;
-
     private static bool s_showsPower;
 
     private MapMarker _mapMarker = null!;
@@ -284,18 +281,12 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         return card;
     }
 
-    private List<RotlingEncounterViewModel> GetEnemies()
+    private List<RotlingEncounterViewModel> GetEnemies() => MissionFlavorHelper.GetExpectedTypes(Enemies).ConvertAll(type => new RotlingEncounterViewModel
     {
-        var types = MissionFlavorHelper.GetExpectedTypes(Enemies);
-        var hasRoom = types.Sum(type => RotlingWeaknesses.Of(type).Count) <= WeaknessesWithWords;
-        return types.ConvertAll(type => new RotlingEncounterViewModel
-        {
-            RotlingType = type,
-            HasRoom = hasRoom,
-            HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
-            WeaponIsEffective = _weapon?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
-        });
-    }
+        RotlingType = type,
+        HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
+        WeaponIsEffective = _weapon?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
+    });
 
     private void RefreshFightHealButton()
     {

@@ -14,7 +14,8 @@ public static class MapAssets
         var assets = new MapAssetHolder
         {
             CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
-            ThreatColors = Threats(10, 60),
+            // Most fights take three.
+            ThreatColors = Threats(5, 15),
             TolvarsBikeThreatColors = Threats(24 * 60, 3 * 24 * 60),
             DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
             InactivityColor = Colors.OutOfRange,

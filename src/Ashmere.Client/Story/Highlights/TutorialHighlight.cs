@@ -20,6 +20,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>How far rings stay away from what they surround, how far outside they begin, and how round they are there.</summary>
     private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
 
+    /// <summary>Cards stand close together, and the next one isn't meant.</summary>
+    private const float GapOfCard = 2, WayOfCard = 8;
+
     /// <summary>On the map nothing near a sign has to be read, and rings have to be seen from afar.</summary>
     private const float LeastOnMap = 180, WayOnMap = 80;
 
@@ -184,6 +187,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
         else if (IsLong(target))
             (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
+        else if (Math.Min(target.X, target.Y) > LeastOnMap)
+            (size, way) = (target + new Vector2(2 * GapOfCard), WayOfCard);
         Rect.Size = size;
         if (IsLong(target))
             Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);

@@ -95,10 +95,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 // They lead to it.
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
-                Column(14,
-                    // Over several of them, "weak against" would read as if the player were. Whoever bears a mark is hit by a card with the same one.
-                    Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
-                    Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
+                Row(26).Grow().BindList(() => vm.Enemies, Enemy),
                 new UiNode("Reward")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
@@ -144,16 +141,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new UiColumn { Spacing = 8, Align = At.Top, Stretch = false },
         Face(enemy),
         Shrinking(Text("", Lettering.Number with { Size = 24 }, align: At.Middle), 15).Size(FaceWidth + 20, 28).BindValue(() => enemy.Name),
-        new UiNode("Weak")
-        {
-            new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 8), TakesInput = false },
-            new UiRow { Spacing = 16, Padding = new Padding(10, 0, 12, 0), Align = At.Middle },
-        }.MinSize(FaceWidth, 54).BindList(() => enemy.Weaknesses, Weakness),
     };
-
-    private static UiNode Weakness(MapEncounterPopup.RotlingEncounterViewModel.Weakness weakness) => Row(6,
-        Icon(Icons.Grenade, 46).BindImage(() => weakness.Icon),
-        Text("", Lettering.Number with { Size = 28 }).BindValue(() => weakness.Name).BindActive(() => weakness.Name.Length));
 
     private static UiNode Face(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
@@ -163,12 +151,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Mark().BindActive(() => enemy.TeamIsEffective).Anchor(At.UpperRight, At.UpperRight, 10, 8),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
-    /// <summary>A chosen card does more damage to them.</summary>
+    /// <summary>The sign of <see cref="ExtraDamage"/>, as the card bears it that does it to them.</summary>
     private static UiNode Mark() => new UiNode("Mark")
     {
-        new UiShape { Color = Colors.Moss, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
-        Icon(Icons.Damage, 28).Anchor(At.Middle),
-    }.Size(42, 42);
+        new UiShape { Color = Colors.Ink, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
+        Icon(Icons.Damage, 32, Colors.Moss).Anchor(At.Middle),
+    }.Size(46, 46);
 
     private static UiNode Card(string name, Action? choose = null, Action? inspect = null)
     {
