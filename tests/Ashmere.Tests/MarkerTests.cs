@@ -102,6 +102,27 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Who_turns_to_something_else_on_his_way_is_left_alone_on_arrival()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.SelectMarker(marker);
+        Assert.True(Map.Controller.SessionState.MapSelection.IsMaximized());
+        // To what he has, at the window's upper edge.
+        var input = _game.World.Use<InputService>();
+        var coins = _game.World.Find<CurrencyHUD>()!;
+        var place = coins.Owner.GetAbove<Canvas>()!.WorldToScreen(coins.Rect.ToWorld(new System.Numerics.Vector3(coins.Rect.Corner + coins.Rect.Size / 2, 0)));
+        input.Press(0, place);
+        _game.Run(0.1f);
+        input.Release(0, place);
+
+        _game.GoTo(marker);
+        _game.Run(3);
+        Assert.False(Map.Controller.IsDetailsViewOpen());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_tired_hero_is_healed_on_the_way_into_the_fight()
     {
         var marker = FindMission(MissionType.Encounter, farther: 0);

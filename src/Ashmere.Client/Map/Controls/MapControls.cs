@@ -92,6 +92,14 @@ public sealed class MapControls : ControlBase, IPointerWheel
     /// <summary>Lists over the map keep the wheel to themselves.</summary>
     public void OnPointerWheel(Pointer pointer) => _controller?.GetCamera().TurnWheel(pointer.Wheel);
 
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable()
+    {
+        World.Use<InputService>().Touched -= OnTouched;
+        base.OnDisable();
+    }
+
     protected override void ControlUpdate()
     {
         if (_controller == null || !GameFeatureManager.Instance.IsInitialized())
@@ -122,6 +130,13 @@ public sealed class MapControls : ControlBase, IPointerWheel
     }
 
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+
+    /// <summary>Whoever turns to something else on his way no longer expects the mission that he chose to open when he passes it.</summary>
+    private void OnTouched(Pointer pointer)
+    {
+        if (pointer.Under != Owner && _controller?.IsDetailsViewOpen() == false)
+            _controller.MinimizeSelection();
+    }
 
     /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why.</summary>
     private void RefuseBeforeTown(string? reason = null)

@@ -21,7 +21,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
 
     /// <summary>Cards stand close together, and the next one isn't meant.</summary>
-    private const float GapOfCard = 2, WayOfCard = 8;
+    private const float GapOfCard = 9, WayOfCard = 5;
 
     /// <summary>On the map nothing near a sign has to be read, and rings have to be seen from afar.</summary>
     private const float LeastOnMap = 180, WayOnMap = 80;
