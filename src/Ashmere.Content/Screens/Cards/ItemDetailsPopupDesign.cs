@@ -124,7 +124,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                     Localized(Button("", ButtonKind.Third, costIcon: Icons.Gear, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
-                Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good"),
+                Row(8, Icon(Icons.Damage, 34, Colors.MossFoot), Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")),
                 Row(14).BindList(() => vm.StrongAgainst, Enemy)).BindActive(() => vm.StrongAgainst.Count)));
         learn.Find("Cost")!.BindValue(() => vm.LevelUpCost);
         learn.Find("Icon")!.BindImage(() => vm.TalentLevelUpToken);
