@@ -67,7 +67,7 @@ public sealed class FriendWounds : SceneComponent
 
     private void HangBar(float lost)
     {
-        _bar = World.Find<CombatCamera>()?.AddHealthBar(FightLabels.FriendHealthBar);
+        _bar = World.Find<CombatCamera>()?.AddHealthBar(_friend!.ActorModel is CombatRescueeModel ? FightLabels.SurvivorHealthBar : FightLabels.FriendHealthBar);
         _bar?.Init(_head.Owner, 1, 1 - lost, null, hideAtStart: false, permanent: true, fadeWhenInCover: false);
     }
 

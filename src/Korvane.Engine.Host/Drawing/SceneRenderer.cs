@@ -16,6 +16,9 @@ internal sealed class SceneRenderer
     /// <summary>A figure that is this much smaller than the picture shows no fingers.</summary>
     private const float FarFigures = 13;
 
+    /// <summary>How large a solid particle is at most for each metre that it is away.</summary>
+    private const float LargestSight = 0.11f;
+
     /// <summary>The mask of shadows has half the width and height of the picture, and is read smoothly.</summary>
     private const int ShadowPart = 2;
 
@@ -256,14 +259,12 @@ internal sealed class SceneRenderer
         var vertices = _meshes.Of(mesh);
         _solid.Use();
         SetFog(_solid, true);
-        var tooNear = _camera.Orthographic ? 0 : Vector3.Distance(mesh.Min, mesh.Max) * 2;
+        var mostNearby = _camera.Orthographic ? float.MaxValue : LargestSight / Vector3.Distance(mesh.Min, mesh.Max);
         foreach (ref readonly var particle in effect.Live)
         {
-            var size = effect.SizeOf(particle);
             var place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
-            // A chip that flies into the eye would fill the screen.
-            if (Vector3.Distance(place, _camera.Transform.Position) < size * tooNear)
-                continue;
+            // What flies into the eye would fill the screen.
+            var size = MathF.Min(effect.SizeOf(particle), Vector3.Distance(place, _camera.Transform.Position) * mostNearby);
             var toWorld = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(particle.Rotation);
             toWorld.Translation = place - _origin;
             var color = effect.ColorOf(particle);

@@ -4,7 +4,7 @@ namespace Ashmere.StoryEngine;
 public sealed class WeaponChangeContextualTutorial : ScriptedChapter
 {
     /// <summary>The sheet grows with the choice of weapons. The words rise as well, or they would cover its title.</summary>
-    private const float AboveChoice = -310;
+    private const float AboveChoice = -300;
 
     private bool _combatEntryEnabled, _left;
 

@@ -11,6 +11,9 @@ public static class FightLabels
     /// <summary>Of somebody on the player's side, with a heart.</summary>
     public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar();
 
+    /// <summary>Of whom the player came to save: under the sign that the map had for him, as a crowd may hide him.</summary>
+    public static SceneObject SurvivorHealthBar { get; } = CreateSurvivorHealthBar();
+
     public static SceneObject Notification { get; } = CreateNotification();
 
     private static UiNode CreateFriendHealthBar()
@@ -18,6 +21,19 @@ public static class FightLabels
         var bar = CreateHealthBar(140, 26, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
         bar.Add(Kit.Icon(Icons.Health, 56, Colors.Ink).Anchor(At.Left, At.Middle));
         bar.Add(Kit.Icon(Icons.Health, 42, Colors.Moss).Anchor(At.Left, At.Middle));
+        return bar;
+    }
+
+    private static UiNode CreateSurvivorHealthBar()
+    {
+        var bar = CreateFriendHealthBar();
+        bar.Add(new UiNode("Sign")
+        {
+            Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),
+            Kit.Shape(Colors.Ink, 32).Fill(),
+            Kit.Shape(Colors.Lantern, 26).Fill(6),
+            Kit.Icon(Icons.Survivor, 92, Colors.Ink).Anchor(At.Middle),
+        }.Size(124, 124).Anchor(At.Top, At.Bottom, 0, 26));
         return bar;
     }
 

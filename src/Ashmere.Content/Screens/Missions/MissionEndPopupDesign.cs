@@ -86,6 +86,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Bar(0, color: Colors.LanternFoot).Bind(() => vm.NextLevelUnit, (Bar bar, float share) => bar.Share = share),
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreForNextLevelLabel),
             }.BindActive(() => vm.WasBait),
+            Localized(Text("", Lettering.Heading, wrap: true), "MissionEnd.NobodySaved.Advice").BindActive(() => vm.WasNobodySaved),
             new UiNode("Info")
             {
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
