@@ -25,7 +25,7 @@ internal static class FirstHour
         build.DisableContextualTutorial = build.DisableFreeRoamTutorials = !isFollowed;
     }
 
-    /// <summary>Whoever comes for something else isn't warned of cars before each walk.</summary>
+    /// <summary>Whoever comes for something else isn't told about walking at each start.</summary>
     public static void SkipWarning(World world) =>
         world.Every(FramePhase.Components, static () => GrownPlayer.Session?.MapSessionState.ShowInitialWarningPopup = false);
 

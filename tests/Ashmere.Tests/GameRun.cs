@@ -125,6 +125,15 @@ internal sealed class GameRun : IDisposable
         EnterMap();
     }
 
+    /// <summary>The menu beside the player, who has just come as far as that.</summary>
+    public ContextMenu ShowContextMenu()
+    {
+        States.GlobalState!.Player!.Checkpoints.Checkpoints[Checkpoint.PlayerLevel(6)] = 1;
+        var menu = World.Find<ContextMenu>()!;
+        menu.Minimize();
+        return menu;
+    }
+
     /// <summary>The player has a floor of his own. Nobody draws it here, so there is nothing to film.</summary>
     public void LayOutFloor()
     {

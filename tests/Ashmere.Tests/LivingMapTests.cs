@@ -154,6 +154,8 @@ public sealed class LivingMapTests : IDisposable
     [Fact]
     public void Beginners_are_shown_what_they_can_reach_and_nobody_else()
     {
+        var mostLevel = Ged.Instance.GetConfig<int>("Tutorial.FarTapMaxLevel");
+        Map.Controller!.Player.Level = (ushort)mostLevel;
         GoToMission();
         var highlight = StoryManager.Instance.Highlight!;
         _game.Run(10);
@@ -164,7 +166,7 @@ public sealed class LivingMapTests : IDisposable
         PopupManager.Instance.Open<MessagePopup>(popup => { });
         _game.Until(() => !highlight.Owner.Active);
         PopupManager.Instance.CloseAll();
-        Map.Controller!.Player.Level = (ushort)(Ged.Instance.GetConfig<int>("Tutorial.FarTapMaxLevel") + 1);
+        Map.Controller!.Player.Level = (ushort)(mostLevel + 1);
         _game.Run(25);
         Assert.False(highlight.Owner.Active);
         Assert.Empty(_game.Problems);

@@ -34,6 +34,20 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_beside_the_player_closes_when_he_walks_on()
+    {
+        _game.Run(2);
+        var menu = _game.ShowContextMenu();
+        menu.Maximize();
+        _game.Run(1);
+        Assert.Equal(ContextMenuState.Maximized, menu.MenuState);
+        _game.World.Use<InputService>().KeyDown(Key.W);
+        _game.Run(0.1f);
+        _game.World.Use<InputService>().KeyUp(Key.W);
+        Assert.Equal(ContextMenuState.Minimized, menu.MenuState);
+    }
+
+    [Fact]
     public void A_lesson_that_speaks_hides_how_to_walk()
     {
         _game.Run(2);

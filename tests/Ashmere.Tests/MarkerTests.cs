@@ -49,7 +49,7 @@ public sealed class MarkerTests : IDisposable
         var marker = FindMission(MissionType.Encounter, farther: 150);
         _game.GoTo(marker);
         _game.Until(() => Map.Controller!.MapInteractive && marker.HUD?.HighlightTarget is { IsInSight: true });
-        var menu = _game.World.Find<ContextMenu>()!;
+        var menu = _game.ShowContextMenu();
         menu.Maximize();
         Assert.False(marker.HUD!.HighlightTarget!.IsInSight);
         menu.Minimize();
@@ -63,7 +63,7 @@ public sealed class MarkerTests : IDisposable
         var marker = FindMission(MissionType.Encounter, farther: 150);
         _game.GoTo(marker);
         _game.Until(() => Map.Controller!.MapInteractive);
-        var button = _game.World.Find<ContextMenu>()!.ContextMenuButton;
+        var button = _game.ShowContextMenu().ContextMenuButton;
         Place(aside: 600);
         Assert.Equal(114, button.Rect.AnchoredPosition.X);
         Place(aside: 0);

@@ -24,10 +24,11 @@ public sealed class PlayerInfoTests : IDisposable
         Assert.Same(answers[0].Info, answers[1].Info);
         Assert.NotNull(answers[0].Portrait.Icon);
 
-        // Whoever is asked and keeps the name that he has is called by it from then on.
+        // Whoever is asked for a name and cancels is still no number to himself.
         Assert.Equal("You", DiscoveryClientHelper.GetFilteredName(players.Player.Info!, isSelf: true));
         players.UpdatePlayerInfo(players.Player.Info!.PlayerName, null, null, null);
-        Assert.StartsWith("Player ", DiscoveryClientHelper.GetFilteredName(players.Player.Info, isSelf: true));
+        Assert.Equal("You", DiscoveryClientHelper.GetFilteredName(players.Player.Info, isSelf: true));
+        Assert.StartsWith("Player ", DiscoveryClientHelper.GetFilteredName(players.Player.Info, isSelf: false));
 
         List<PlayerInfoDiscovery> published = [];
         players.PlayerInfoChanged += published.Add;

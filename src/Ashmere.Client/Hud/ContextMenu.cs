@@ -107,7 +107,13 @@ public sealed partial class ContextMenu : SceneComponent
         Hide();
     }
 
-    protected override void OnFrame() => Openness = _opening.GetValue();
+    protected override void OnFrame()
+    {
+        Openness = _opening.GetValue();
+        // Whoever walks on has something else in mind.
+        if (MenuState == ContextMenuState.Maximized && World.Use<DesktopPlace>().Step != Vector2.Zero)
+            Minimize();
+    }
 
     private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
 

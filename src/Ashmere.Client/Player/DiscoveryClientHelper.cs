@@ -15,11 +15,11 @@ public static class DiscoveryClientHelper
     public static string GetFilteredDescription(GuildDiscovery guild, bool canEditDetails) =>
         Shows(guild.DescriptionProfanityStatus, canEditDetails) ? TextHelpers.Escape(guild.Description) : "";
 
-    /// <summary>Whoever has never been asked for a name is "You" to himself.</summary>
+    /// <summary>Whoever has no name of his own is "You" to himself, also when he was asked for one and cancelled.</summary>
     public static string GetFilteredName(PlayerInfoDiscovery player, bool isSelf)
     {
         var unnamed = NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
-        if (isSelf && player.PlayerName == unnamed && StoryManager.Instance.Player?.Blackboard.GetToggle(BlackboardModel.ToggleHasPlayerEverChangedNames) != true)
+        if (isSelf && player.PlayerName == unnamed)
             return Localization.Instance.GetText("Player.Name");
         return Shows(player.NameProfanityStatus, isSelf) ? TextHelpers.Escape(player.PlayerName) : unnamed;
     }

@@ -59,6 +59,15 @@ public static partial class Icons
     public static readonly VectorIcon Steps = new VectorIcon("steps")
         .Fill("M4.5 4.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 5.5H5.3C5.1 8.5 4.5 7 4.5 4.5Zm.9 7h4.2v1.5a2.1 2.1 0 0 1-4.2 0ZM13.5 10.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 5.5h-4.4c-.2-1.5-.8-3-.8-5.5Zm.9 7h4.2V19a2.1 2.1 0 0 1-4.2 0Z");
 
+    private const string Key = "h4.2a1.4 1.4 0 0 1 1.4 1.4v4.2a1.4 1.4 0 0 1-1.4 1.4h-4.2a1.4 1.4 0 0 1-1.4-1.4v-4.2a1.4 1.4 0 0 1 1.4-1.4Z";
+
+    /// <summary>The four arrow keys, as they lie on a keyboard.</summary>
+    public static readonly VectorIcon ArrowKeys = new VectorIcon("arrowkeys")
+        .Fill($"M9.9 4.2{Key}M12 5.8 10 9.4H14Z")
+        .Fill($"M2.1 12{Key}M2.3 15.5 5.9 17.5V13.5Z")
+        .Fill($"M9.9 12{Key}M12 17.4 14 13.8H10Z")
+        .Fill($"M17.7 12{Key}M21.7 15.5 18.1 13.5V17.5Z");
+
     public static readonly VectorIcon Cup = new VectorIcon("cup")
         .Fill("M6.5 3h11v3H21c0 5-2 7-4.2 7.3A5.5 5.5 0 0 1 13.5 16v2.5H17V21H7v-2.5h3.5V16a5.5 5.5 0 0 1-3.3-2.7C5 13 3 11 3 6h3.5Z");
 

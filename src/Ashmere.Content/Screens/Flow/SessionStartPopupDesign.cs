@@ -1,18 +1,24 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.StoryEngine;
 using Ashmere.Test;
 using static Ashmere.Content.Kit;
 
+/// <summary>Who walks outside is told to look up. At a desk there are no cars, and he is told where and how he will walk.</summary>
 public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
 {
     protected override SessionStartPopup Design(UiNode canvas)
     {
         var popup = new SessionStartPopup();
+        var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
+        var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
+            : LessonGuide.IsBeforeTown ? (Icons.Map, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
+            : (Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok");
         canvas.Add(Dimmer());
-        canvas.Add(Dialog(Icon(Icons.Steps, 130, Colors.Lantern), out var title, out var message,
-            Localized(Button(""), "SessionStartPopup.Close").Does(popup.OnCloseClicked).TestId(UIElements.SessionStartPopup.Action.OK).Out(out UiButton close)));
-        Localized(title.Owner, "SessionStartPopup.Title");
-        Localized(message.Owner, "SessionStartPopup.Message");
+        canvas.Add(Dialog(Icon(icon, 130, Colors.Lantern), out var title, out var message,
+            Localized(Button(""), closeId).Does(popup.OnCloseClicked).TestId(UIElements.SessionStartPopup.Action.OK).Out(out UiButton close)));
+        Localized(title.Owner, titleId);
+        Localized(message.Owner, messageId);
         popup.CloseButton = close;
         return popup;
     }

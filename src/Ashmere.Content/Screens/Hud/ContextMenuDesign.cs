@@ -25,7 +25,7 @@ internal static class ContextMenuDesign
                 Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).BindClosed(() => vm.IsBackpackOpen, negate: true).Out(out var backpack),
                 Action(Icons.Reload, "FarhavenMap.Name", 297, -16).BindClosed(() => vm.IsMapOpen, negate: true).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
             }.Size(0, 0).Anchor(At.Middle),
-            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
+            IconButton(Icons.Backpack, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
         ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote));
         ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote));

@@ -13,7 +13,7 @@ internal sealed class ContextMenuLook : UiComponent
 
     private const float SecondsBetweenLooks = 0.5f;
 
-    private static readonly Sprite s_plus = new(Icons.Plus), s_cross = new(Icons.Close);
+    private static readonly Sprite s_backpack = new(Icons.Backpack), s_cross = new(Icons.Close);
 
     private readonly Move _side = new(1);
     private float _shown = -1;
@@ -79,10 +79,10 @@ internal sealed class ContextMenuLook : UiComponent
         return hidden;
     }
 
-    /// <summary>From Ink with a plus to Bone with a cross. A finger on the button would bring its first colours back.</summary>
+    /// <summary>From Ink with a backpack to Bone with a cross. A finger on the button would bring its first colours back.</summary>
     private void ShowToggle(bool open)
     {
         (Toggle.Color, Toggle.FootingColor) = open ? (Colors.Bone, Colors.Line) : (Colors.Plate, Colors.Ink);
-        (ToggleIcon.Sprite, ToggleIcon.Color) = open ? (s_cross, Colors.Ink) : (s_plus, Colors.Bone);
+        (ToggleIcon.Sprite, ToggleIcon.Color) = open ? (s_cross, Colors.Ink) : (s_backpack, Colors.Bone);
     }
 }

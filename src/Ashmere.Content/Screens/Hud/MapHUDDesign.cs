@@ -19,7 +19,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         canvas.Add(new UiNode("Films") { films, film.Anchor(At.LowerLeft, HudMargin, 240).Does(films.OnVideoAdButtonClicked) }.Fill().Beyond(Yielding.AtFoot));
         hud.VideoAdsButton = films;
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
-        var hint = Toast(Icons.Steps, "", "");
+        var hint = Toast(Icons.ArrowKeys, "", "");
+        hint.Find("Icon")!.Rect().Size = new Vector2(88);
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
