@@ -18,8 +18,9 @@ internal sealed partial class ScriptPlayer
         if (Problem == null && FindControl("Open") != null)
             yield return Tap("Open");
         if (Problem == null)
-            yield return Until(() => FindControl("RevealCards") != null, "the chest's cards did not come");
-        if (Problem == null)
+            yield return Until(() => (FindControl("RevealCards") ?? FindControl("CloseReward")) != null, "the chest's cards did not come");
+        // Where nothing is new, they have turned by themselves.
+        if (Problem == null && FindControl("RevealCards") != null)
             yield return Tap("RevealCards");
         // Its words tell whether more chests wait.
         if (Problem == null)

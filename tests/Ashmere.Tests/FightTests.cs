@@ -547,10 +547,10 @@ public sealed class FightTests : IDisposable
             PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
         }
 
-        _game.Popup<RewardPopup>();
-        // It opens by itself.
+        var reward = _game.Popup<RewardPopup>();
+        // It opens by itself, and cards that are new wait.
         _game.Run(3);
-        _game.Tap("Reveal all");
+        reward.OnRevealAllClick();
         _game.Run(3);
         _game.Tap("Done");
         Return();

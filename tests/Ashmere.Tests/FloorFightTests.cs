@@ -45,13 +45,11 @@ public sealed class FloorFightTests : IDisposable
         Assert.False(IsOnOwnFloor);
         _game.Run(1);
         _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
-        _game.Popup<RewardPopup>();
-        foreach (var step in (ReadOnlySpan<string>)["Reveal all", "Done"])
-        {
-            _game.Run(3);
-            _game.Tap(step);
-        }
-
+        var reward = _game.Popup<RewardPopup>();
+        _game.Run(3);
+        reward.OnRevealAllClick();
+        _game.Run(3);
+        _game.Tap("Done");
         _game.Until(() => GameRun.IsOnMap);
 
         Open();

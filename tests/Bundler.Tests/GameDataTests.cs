@@ -2,6 +2,7 @@ namespace Bundler.Tests;
 
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Korvane.Sdk.Math;
 
 /// <summary>Holes in the tables that players would be the first to find.</summary>
@@ -23,6 +24,22 @@ public sealed class GameDataTests
                 .GetGacha().Items.Count == 0);
 
         Assert.Empty(empty.Select(row => row.Id));
+    }
+
+    /// <summary>All of them draw with the same seed, so that only their rows tell them apart.</summary>
+    [Fact]
+    public void No_chest_of_the_story_holds_the_cards_of_the_one_before()
+    {
+        var campaign = new StorylineLookup(_ged.StorylineMission!);
+        foreach (var playerLevel in Enumerable.Range(3, 20))
+        {
+            var player = new PlayerModel { Level = (ushort)playerLevel };
+            string[] chests = [.. _ged.StorylineMission!.Where(row => _ged.Get<MissionSubtype>(row.Id).StaticDifficulty <= playerLevel).Select(row => string.Join(' ',
+                new StorylineProgress().GetMissionGachaSimulated(_ged, player, campaign.GetMissionByUid(row.Uid), 1)!.Items
+                    .Select(item => item.Id).Where(id => _ged.Get<Item>(id).Category == ItemCategory.Collectible).Order()))];
+            Assert.True(chests.Length > 2);
+            Assert.All(chests.Zip(chests.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        }
     }
 
     /// <summary>Only survivors come along by themselves.</summary>

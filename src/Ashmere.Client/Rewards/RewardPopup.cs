@@ -82,7 +82,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         RevealAllButton.Owner.Active = CardHint.Active = true;
     }
 
-    /// <summary>For who has asked for the chest already: it opens as soon as it stands there.</summary>
+    /// <summary>For who has asked for the chest already: it opens as soon as it stands there, and only what is new to him is left to be turned.</summary>
     public void OpenOnArrival()
     {
         OpenChestButton.Owner.Active = false;
@@ -287,7 +287,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         Controller.Bind(new RewardViewModel());
         Controller.Bind(_viewModel);
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
-        RevealAllCaption.Text = _cards.Count == 1 ? Localization.Instance.GetText("RewardPopup.RevealOne") : Localization.Instance.GetText("RewardPopup.RevealAll");
+        NameRevealButton(_cards.Count);
         Sky.Sprite = (_viewModel.GachaBackground ?? SpriteDefinitions.Instance.GetData("GachaBackground", SpriteCategory.UserDefined))?.GetIcon();
         Chest.Init(_viewModel.Definition?.ChestObject, _viewModel.Definition?.ChestCustomizationId);
         var places = GetPlaces(_cards.Count);
@@ -322,10 +322,24 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     private IEnumerator OpenOnceThere()
     {
-        while (Chest.Phase == ChestPhase.Intro)
+        while (Chest is { IsThere: true, Phase: ChestPhase.Intro })
             yield return null;
         OpenPack();
+        var news = _cards.Count(card => card.RewardInfo.IsNew);
+        if (news == 0)
+        {
+            OnRevealAllClick();
+            yield break;
+        }
+
+        NameRevealButton(news);
+        foreach (var card in _cards)
+            if (!card.RewardInfo.IsNew)
+                card.Reveal();
     }
+
+    private void NameRevealButton(int cards) =>
+        RevealAllCaption.Text = cards == 1 ? Localization.Instance.GetText("RewardPopup.RevealOne") : Localization.Instance.GetText("RewardPopup.RevealAll");
 
     private IEnumerator RevealAll()
     {

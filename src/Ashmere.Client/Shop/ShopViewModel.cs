@@ -155,9 +155,8 @@ public sealed class ShopViewModel : ViewModelBase
         PopupManager.Instance.Open<RewardPopup>(popup =>
         {
             popup.Initialize(_pipeline, _player, EndRewards, rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false);
-            // Whoever has just bought a chest wants to see into it.
-            if (popup.Chest.IsThere)
-                popup.OpenOnArrival();
+            // Whoever has just bought something wants to see it.
+            popup.OpenOnArrival();
         });
     }
 

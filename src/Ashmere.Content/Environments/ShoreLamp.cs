@@ -11,7 +11,7 @@ internal static class ShoreLamp
     public static MeshBuilder Build(bool isLit) =>
         new MeshBuilder().Loft(6, Inks.Gun, new(-0.5f, 0.3f), new(0, 0.3f), new(0.35f, 0.16f), new(Height - 0.6f, 0.09f)).Add(Lamp.Build(isLit), new(0, Height, 0), scale: Size);
 
-    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit) => place.WithLamp(time, isLit, s_foot, scale: 1.37f);
+    public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit) => place.WithLamp(time, isLit, s_foot, scale: 1.2f);
 
     public static SceneObject WithLamp(this SceneObject place, Daylight time, bool isLit, Vector3 foot, float scale)
     {

@@ -9,7 +9,7 @@ public sealed partial class GachaCardBehaviour
     private const float TurnSeconds = 0.36f;
     private const int TallySteps = 12;
 
-    private bool _revealed;
+    private bool _revealed, _tellsUpgrade;
 
     /// <summary>From the turn of the card until its number grows, in seconds.</summary>
     public float AnimationCardTallyPrerollSec { get; set; } = 0.75f;
@@ -25,8 +25,11 @@ public sealed partial class GachaCardBehaviour
     /// <summary>The same for the number at each step.</summary>
     public int AnimationCountEmphasisFrames { get; set; } = 3;
 
-    /// <summary>Where a tap leads to no upgrade, the card speaks of none.</summary>
     private static bool MayHaveDetails => !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
+
+    /// <summary>Where no way leads to upgrades, the card speaks of none. The very first one is made among the cards of the first nest.</summary>
+    private static bool CanLeadToUpgrade => MayHaveDetails && (StoryManager.AreUpgradesOpen
+        || (StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted) && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)));
 
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()
@@ -147,6 +150,7 @@ public sealed partial class GachaCardBehaviour
 
     private void ShowAmounts()
     {
+        _tellsUpgrade = CanLeadToUpgrade;
         var amount = RewardInfo.AmountRewardObtained;
         Card.CardsGotText.Text = IsUpgradeable ? Localization.Instance.GetText("GenericAmount", amount)
             : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
@@ -159,8 +163,9 @@ public sealed partial class GachaCardBehaviour
         ShowProgress(RewardInfo.AmountInitialInventory);
     }
 
-    private void ShowProgress(int amount) => Card.ShowProgress(
-        RewardInfo.AmountNextUpgrade < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
-        RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade,
-        MayHaveDetails && (StoryManager.AreUpgradesOpen || StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)));
+    private void ShowProgress(int amount)
+    {
+        var goal = _tellsUpgrade ? RewardInfo.AmountNextUpgrade : 0;
+        Card.ShowProgress(goal < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {goal}", goal < 1 ? -1 : (float)amount / goal);
+    }
 }

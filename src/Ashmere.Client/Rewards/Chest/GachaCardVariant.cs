@@ -27,9 +27,8 @@ public abstract class GachaCardVariant : SceneComponent
     public abstract void ShowDoubled(bool doubled);
 
     /// <param name="text">Such as "9 / 20".</param>
-    /// <param name="share">Of what the next level takes; below 0 for things without levels.</param>
-    /// <param name="tellsUpgrade">Off: the player can't get at his cards yet, and hasn't raised any.</param>
-    public abstract void ShowProgress(string text, float share, bool tellsUpgrade);
+    /// <param name="share">Of what the next level takes; below 0 for things without levels, and where no way leads to it.</param>
+    public abstract void ShowProgress(string text, float share);
 
     /// <summary>The number grew; from 1 down to 0 within a few frames.</summary>
     public abstract void EmphasizeCount(float strength);

@@ -5,6 +5,9 @@ using Ashmere.Map;
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial
 {
+    /// <summary>How long the hand stays for somebody who doesn't follow it.</summary>
+    private const float SecondsToSeeCards = 6;
+
     private bool _waitForMapRefresh;
 
     protected override ReadOnlySpan<GameFeature> Closed =>
@@ -34,8 +37,21 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Story.Guide.HideGesture();
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
+        if (StoryManager.AreUpgradesOpen && Story.PlayerController!.InventoryLookup.CachedUpgradableCollectibles.Count > 0)
+            yield return ShowCards();
         // From here on nobody leads the player by the hand.
         Story.MapController!.ShowStory();
+    }
+
+    /// <summary>The first chests have brought upgrades, and the way there was closed until now.</summary>
+    private static IEnumerator ShowCards()
+    {
+        PointAt(HighlightTarget.CollectionTab);
+        for (float seconds = 0; seconds < SecondsToSeeCards && IsMapInteractive(); seconds += World.Current.Clock.UnscaledDelta)
+            yield return null;
+        StopPointing();
+        while (!IsMapInteractive())
+            yield return null;
     }
 
     private static void Show(bool zoomsIn) =>

@@ -17,10 +17,9 @@ public sealed class RewardCardLook : GachaCardVariant
         Shine.Active = doubled;
     }
 
-    public override void ShowProgress(string text, float share, bool tellsUpgrade)
+    public override void ShowProgress(string text, float share)
     {
         Face.Amount = text;
-        Face.TellsUpgrade = tellsUpgrade;
         Face.Progress = float.Min(share, 1);
     }
 

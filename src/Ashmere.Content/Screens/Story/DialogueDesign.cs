@@ -9,7 +9,7 @@ public sealed class DialogueDesign : SceneDesign
     {
         var eye = Node("DialogueCamera", new Camera { FieldOfView = 36, Near = 0.05f, Far = 1500 });
         eye.Transform.LocalPosition = new Vector3(0, 1.5f, -0.3f);
-        eye.Transform.LookAt(new Vector3(0, 1.235f, 3));
+        eye.Transform.LookAt(new Vector3(0, 1.3f, 3));
         yield return eye;
         yield return Node("Stage", new DialogueVisualManager(), Node("CharacterLocations", Place("LeftClose", -0.325f, 2.25f, 142), Place("RightClose", 0.365f, 2.6f, 218)));
     }
