@@ -76,7 +76,10 @@ public sealed class GameWindowTests
         // Drawn once, its left edge takes in nothing of the right one.
         Assert.Equal(0, Pixel(picture, 1, 422).G, 0.05f);
 
-        // What a frame shows can be kept, and laid over what comes.
+        // What a frame shows can be kept, and laid over what comes. Chips turn as they fly.
+        chips.Destroy();
+        window.Frame();
+        picture = window.Capture();
         Picture? kept = null;
         world.Every(FramePhase.EndOfFrame, () => kept ??= world.Use<Screen>().Capture());
         window.Frame();
