@@ -4,7 +4,7 @@ using Ashmere.StoryEngine;
 using Ashmere.Test;
 using static Ashmere.Content.Kit;
 
-/// <summary>Who walks outside is told to look up. At a desk there are no cars, and he is told where and how he will walk.</summary>
+/// <summary>Who walks outside is told to look up. At a desk there are no cars, and he is told where he plays, and later how he walks.</summary>
 public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
 {
     protected override SessionStartPopup Design(UiNode canvas)
@@ -12,7 +12,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var popup = new SessionStartPopup();
         var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
         var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
-            : LessonGuide.IsBeforeTown ? (Icons.Map, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
+            : LessonGuide.IsBeforeTown ? (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
             : (Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok");
         canvas.Add(Dimmer());
         canvas.Add(Dialog(Icon(icon, 130, Colors.Lantern), out var title, out var message,
