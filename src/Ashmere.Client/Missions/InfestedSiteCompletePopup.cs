@@ -3,11 +3,7 @@ namespace Ashmere.UX.Popup;
 /// <summary>Tells that an infested site or a raiders' camp is cleared on all its tiers.</summary>
 public sealed class InfestedSiteCompletePopup : PopupBase
 {
-    /// <summary>How long the finished picture stays. There is nothing to be decided, and the chest waits.</summary>
-    private const float SecondsToSee = 2;
-
     private Action? _onClose;
-    private float _seen;
 
     public MviController Controller { get; set; } = null!;
     public PopupTierRoot TierRoot { get; set; } = null!;
@@ -24,7 +20,7 @@ public sealed class InfestedSiteCompletePopup : PopupBase
         TierRoot.InitializeTierCount(tierCount);
         TierRoot.SetCurrentTier(tierCount, immediately: false);
         TierRoot.FillCurrentPoint = true;
-        (_onClose, _seen) = (onClose, 0);
+        _onClose = onClose;
         var viewModel = new InfestedSiteCompleteViewModel(missionType);
         Controller.Bind(viewModel).WithUpdatesAfterCommands(pipeline);
         (InfestedSite.Active, RaiderBase.Active, Cleared.Active) = (!viewModel.IsRaiderBase, viewModel.IsRaiderBase, false);
@@ -39,8 +35,6 @@ public sealed class InfestedSiteCompletePopup : PopupBase
     {
         if (!Cleared.Active && TierRoot.Points is [.., { Done.Active: true }])
             Cleared.Active = true;
-        if (Cleared.Active && State == PopupState.Open && (_seen += World.Clock.UnscaledDelta) > SecondsToSee)
-            OnClickClose();
     }
 
     public sealed class InfestedSiteCompleteViewModel(MissionType missionType) : ViewModelBase
