@@ -148,7 +148,7 @@ public sealed partial class CombatController
             (_, 0) => GameEvent.ExplosionNoHits,
             (_, 1) => GameEvent.ExplosionSingleHit,
             _ => GameEvent.ExplosionMultipleHits,
-        }, null);
+        }, explodingEntityId);
     }
 
     /// <summary>Talents may widen it.</summary>

@@ -10,7 +10,7 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, Follow = 0.35f, Gap = 6;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, Follow = 0.35f, Gap = 6, FriendGap = 32;
 
     /// <summary>From the middle of a friend to the end of his bar, in metres.</summary>
     private const float FriendWidth = 0.4f;
@@ -27,6 +27,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
     /// <summary>Where it lies in the picture, and half its size there.</summary>
     private Vector2 _middle, _half;
 
+    /// <summary>Half of what stands above it, in the picture.</summary>
+    private float _halfSign;
+
     public required UiSlider ProgressBar { get; set; }
     public required UiSlider DelayedProgressBar { get; set; }
     public required UiShape Fill { get; set; }
@@ -35,6 +38,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
     public required UiGroup Look { get; set; }
 
     public required SceneObject Background { get; set; }
+
+    /// <summary>How far a sign on top of it reaches up.</summary>
+    public float SignHeight { get; set; }
 
     /// <summary>Lights up as somebody comes out of his cover.</summary>
     public UiGroup? ExitCoverIndicator { get; set; }
@@ -141,17 +147,20 @@ public sealed class CombatHealthBar : PoolableBehaviour
         FloatingPlace.Put(Transform, _canvas, MakeRoom(_canvas, place));
     }
 
-    /// <summary>In a crowd the bars lie above each other, and that of a friend where he is.</summary>
+    /// <summary>In a crowd the bars lie above each other, and that of a friend where he is, below that of somebody to be saved.</summary>
     private Vector3 MakeRoom(Canvas canvas, Vector3 place)
     {
         var seen = canvas.Camera!.WorldToViewport(place);
         if (seen.Z <= 0)
             return place;
-        _half = (Owner.Rect().Size + new Vector2(Gap)) / 2 / canvas.Rect.Size / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
+        var share = new Vector2(0.5f / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1))) / canvas.Rect.Size;
+        // A heart is larger than its bar.
+        (_half, _halfSign) = ((Owner.Rect().Size + new Vector2(_permanent ? FriendGap : Gap)) * share, SignHeight * share.Y);
         _middle = new Vector2(seen.X, seen.Y);
-        if (_permanent || !Background.Active)
+        if ((_permanent && SignHeight == 0) || !Background.Active)
             return place;
-        _openAlpha = Smooth.Approach(_openAlpha, IsBehindFriend(canvas.Camera, seen.Z) ? 0 : 1, Follow, World.Clock.Delta);
+        if (!_permanent)
+            _openAlpha = Smooth.Approach(_openAlpha, IsBehindFriend(canvas.Camera, seen.Z) ? 0 : 1, Follow, World.Clock.Delta);
         // Each is passed once. Right before the eye, numbers grow too large to tell above from below.
         for (var others = Transform.Parent!.ChildCount; others > 0 && FindInWay() is { } other; others--)
             _middle.Y = other._middle.Y + other._half.Y + _half.Y + 0.0001f;
@@ -196,8 +205,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
         for (var i = 0; i < siblings.Count; i++)
         {
             isEarlier &= siblings[i] != Transform;
-            if (siblings[i].Owner is { Active: true } owner && owner.Get<CombatHealthBar>() is { } other && other != this && (isEarlier || other._permanent) && other.Background.Active && other.Look.Alpha > LeastAlpha
-                && MathF.Abs(other._middle.X - _middle.X) < other._half.X + _half.X && MathF.Abs(other._middle.Y - _middle.Y) < other._half.Y + _half.Y)
+            if (siblings[i].Owner is { Active: true } owner && owner.Get<CombatHealthBar>() is { } other && other != this
+                && (_permanent ? other is { _permanent: true, SignHeight: 0 } : isEarlier || other._permanent) && other.Background.Active && other.Look.Alpha > LeastAlpha
+                && MathF.Abs(other._middle.X - _middle.X) < other._half.X + _half.X && MathF.Abs(other._middle.Y - _middle.Y - _halfSign) < other._half.Y + _half.Y + _halfSign)
                 return other;
         }
 

@@ -13,6 +13,9 @@ public sealed class ThrowableController : SceneComponent
 
     private const int AimTries = 10;
 
+    /// <summary>What helps to aim at the target, and would only stand in the way of the blast.</summary>
+    public const string TargetArrow = "Arrow";
+
     private Body _body = null!;
     private long _detonationTime, _throwTime;
     private IPausableTimeProvider _timeProvider = null!;
@@ -52,6 +55,7 @@ public sealed class ThrowableController : SceneComponent
         var turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
         _body.AngularVelocity = turn * MathF.Min(1, MostTurn / turn.Length());
         _thrown = true;
+        Target?.Find(TargetArrow)?.Active = false;
     }
 
     /// <summary>Where it would go off if it were thrown now, with nothing in its way.</summary>

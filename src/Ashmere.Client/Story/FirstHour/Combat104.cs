@@ -95,9 +95,9 @@ public sealed class Combat104 : FightChapter
             fight.InitWeapons(showFPSAvatar: true);
             _canShoot = true;
             _view.KeepBright(true);
-            yield return Until((e, _) =>
+            yield return Until((e, parameters) =>
             {
-                Comment(e, fight);
+                Comment(e, parameters, fight);
                 return e == GameEvent.CombatOver;
             });
             _view.KeepBright(false);
@@ -133,11 +133,13 @@ public sealed class Combat104 : FightChapter
         Execute(new AggroAllRotlingsCommand(fight.Model));
     }
 
-    /// <summary>Only the first hit is praised, and two single ones in a row count as several.</summary>
-    private void Comment(GameEvent e, CombatController fight)
+    /// <summary>Only the first hit is praised, and two single ones in a row count as several. These are words for apples, not for barrels.</summary>
+    private void Comment(GameEvent e, object? exploded, CombatController fight)
     {
         if (e is GameEvent.RotlingKilled or GameEvent.ExplosionSingleHit or GameEvent.ExplosionMultipleHits)
             _lastSuccess = World.Current.Clock.Time;
+        if (exploded is string id && id != fight.Model.Throwable?.Id)
+            return;
         switch (e)
         {
             case GameEvent.ExplosionNoHits:

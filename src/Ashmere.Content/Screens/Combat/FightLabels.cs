@@ -5,6 +5,8 @@ using Ashmere.Combat;
 /// <summary>What hangs in the air of a fight: how much is left of somebody, and what a shot was worth.</summary>
 public static class FightLabels
 {
+    private const float SignSize = 124, SignGap = 26;
+
     /// <summary>About as wide as the shoulders below it.</summary>
     public static SceneObject HealthBar { get; } = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
 
@@ -33,7 +35,8 @@ public static class FightLabels
             Kit.Shape(Colors.Ink, 32).Fill(),
             Kit.Shape(Colors.Lantern, 26).Fill(6),
             Kit.Icon(Icons.Survivor, 92, Colors.Ink).Anchor(At.Middle),
-        }.Size(124, 124).Anchor(At.Top, At.Bottom, 0, 26));
+        }.Size(SignSize, SignSize).Anchor(At.Top, At.Bottom, 0, SignGap));
+        bar.Get<CombatHealthBar>()!.SignHeight = SignSize + SignGap;
         return bar;
     }
 
