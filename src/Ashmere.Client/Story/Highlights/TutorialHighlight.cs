@@ -20,8 +20,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>How far rings stay away from what they surround, how far outside they begin, and how round they are there.</summary>
     private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
 
-    /// <summary>Cards stand close together, and the next one isn't meant.</summary>
-    private const float GapOfCard = 9, WayOfCard = 5;
+    /// <summary>Cards stand close together, and the next one isn't meant. Over their upper edge stands their power.</summary>
+    private const float GapOfCard = 9, WayOfCard = 5, RoomForPower = 20;
 
     /// <summary>On the map nothing near a sign has to be read, and rings have to be seen from afar.</summary>
     private const float LeastOnMap = 180, WayOnMap = 80;
@@ -188,7 +188,11 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         else if (IsLong(target))
             (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
         else if (Math.Min(target.X, target.Y) > LeastOnMap)
-            (size, way) = (target + new Vector2(2 * GapOfCard), WayOfCard);
+        {
+            (size, way) = (target + new Vector2(2 * GapOfCard, 2 * GapOfCard + RoomForPower), WayOfCard);
+            Rect.AnchoredPosition += new Vector2(0, RoomForPower / 2);
+        }
+
         Rect.Size = size;
         if (IsLong(target))
             Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
@@ -206,8 +210,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         var screen = canvas.Rect.Size;
         Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
         // A wide window has room beside the canvas.
-        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
-        // Over what lies at the screen's foot there is something to read.
+        var up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
+        // The tabs at the screen's foot have their numbers at the right.
+        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && place.X > HandRoom) ? -1 : 1;
+        // Over what lies there is something to read.
         var size = up < 0 ? SmallHand : 1;
         Hand.LocalScale = new Vector3(across * size, up * size, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
