@@ -166,6 +166,6 @@ public sealed partial class GachaCardBehaviour
     private void ShowProgress(int amount)
     {
         var goal = _tellsUpgrade ? RewardInfo.AmountNextUpgrade : 0;
-        Card.ShowProgress(goal < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {goal}", goal < 1 ? -1 : (float)amount / goal);
+        Card.ShowProgress(goal < 1 ? TextHelpers.Prettify(amount) : $"{amount} / {goal}", goal < 1 ? -1 : (float)amount / goal, IsUpgradeable);
     }
 }

@@ -28,7 +28,8 @@ public abstract class GachaCardVariant : SceneComponent
 
     /// <param name="text">Such as "9 / 20".</param>
     /// <param name="share">Of what the next level takes; below 0 for things without levels, and where no way leads to it.</param>
-    public abstract void ShowProgress(string text, float share);
+    /// <param name="countsCards">Other things are told by their pictures.</param>
+    public abstract void ShowProgress(string text, float share, bool countsCards);
 
     /// <summary>The number grew; from 1 down to 0 within a few frames.</summary>
     public abstract void EmphasizeCount(float strength);

@@ -3,6 +3,8 @@ namespace Ashmere.Content.Screens;
 /// <summary>Writes the numbers of a reward on a card of the kit.</summary>
 public sealed class RewardCardLook : GachaCardVariant
 {
+    private bool _isCountInWords;
+
     public CardFace Face { get; set; } = null!;
 
     /// <summary>Behind the number.</summary>
@@ -17,13 +19,17 @@ public sealed class RewardCardLook : GachaCardVariant
         Shine.Active = doubled;
     }
 
-    public override void ShowProgress(string text, float share)
+    public override void ShowProgress(string text, float share, bool countsCards)
     {
-        Face.Amount = text;
+        // Without a goal beside it nobody would know what the number counts.
+        _isCountInWords = countsCards && share < 0;
+        Face.Amount = _isCountInWords ? "" : text;
         Face.Progress = float.Min(share, 1);
+        if (_isCountInWords)
+            Face.NoteLabel!.Text = Localization.Instance.GetText("Gacha.Cards", text);
     }
 
-    public override void EmphasizeCount(float strength) => Face.AmountLabel!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
+    public override void EmphasizeCount(float strength) => (_isCountInWords ? Face.NoteLabel : Face.AmountLabel)!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
 
     public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 0.35f * strength, 1);
 }
