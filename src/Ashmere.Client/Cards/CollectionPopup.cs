@@ -62,6 +62,18 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
 
+    /// <summary>Turns to a page with a card that can be upgraded, unless this is one.</summary>
+    public void ShowUpgrades()
+    {
+        var cards = new CollectionTabsViewModel(_playerController);
+        if (Count(_selectedButton) > 0 || TabButtons.Buttons.Find(tab => Count(tab) > 0) is not { } better)
+            return;
+        TabButtons.ToggleButton(better);
+        ShowFromTop(better);
+
+        int Count(UiButton? tab) => tab?.Owner.Name switch { "WeaponsTab" => cards.Weapons, "HeroesTab" => cards.Heroes, "ItemsTab" => cards.Perks, _ => 1 };
+    }
+
     protected override void OnStart()
     {
         SortingButton.Clicked.Listen(() =>

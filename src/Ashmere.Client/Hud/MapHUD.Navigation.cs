@@ -38,7 +38,7 @@ public sealed partial class MapHUD
     public static bool IsOpen(GameFeature way) =>
         GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, tutorialOverrides: true) && GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true)
         && (way != GameFeature.NavigateToShop || GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, tutorialOverrides: true))
-        && (way != GameFeature.NavigateToEvents || IsBoardOpen);
+        && (way != GameFeature.NavigateToEvents || IsBoardOpen) && (way != GameFeature.NavigateToCollection || StoryManager.AreUpgradesOpen);
 
     /// <summary>Says when the shop opens, or what comes first.</summary>
     public static void RefuseShop()
@@ -51,7 +51,8 @@ public sealed partial class MapHUD
 
     /// <summary>The player has got far enough for it.</summary>
     public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
-        && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown);
+        && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown)
+        && !(way == GameFeature.NavigateToCollection && StoryManager.Instance.AreCardsToCome);
 
     /// <summary>The player's level that opens it.</summary>
     public static string GetOpeningLevel(GameFeature way) =>

@@ -26,7 +26,17 @@ public sealed partial class StoryManager
         && Player!.GetBestCardId(Ged.Instance, out _, ItemType.Weapon) == Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
 
     /// <summary>Nobody is told to upgrade cards before he can get at them.</summary>
-    public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true);
+    public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true) && !Instance.AreCardsToCome;
+
+    /// <summary>The lessons of the player's own streets follow one another, and the cards open once, after the last.</summary>
+    public bool AreCardsToCome => Player != null && !BuildConfiguration.Active.DisableContextualTutorial
+        && (IsRunningChapter<FirstTimeMapMarkerRevealContextTutorial>() || IsRunningChapter<ShopContextTutorial>() || IsPanTutorialToCome || IsZoomTutorialToCome);
+
+    private bool IsPanTutorialToCome => Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
+        && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted);
+
+    private bool IsZoomTutorialToCome => Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
+        && IsCheckpointPassed(Checkpoint.PanTutorialCompleted);
 
     public bool IsCardUpgradeTutorialAvailable() =>
         CanStartContextTutorial() && Player!.Level < Ged.Instance.GetConfig<int>("Tutorial.CardUpgrade.DisabledFromLevel")
@@ -120,12 +130,7 @@ public sealed partial class StoryManager
         if (e is not (GameEvent.MapInteractive or GameEvent.OnLastFTUETutorialFinished))
             return false;
         var isOnMap = e == GameEvent.MapInteractive;
-        if (TryPlay<PanContextTutorial>(
-                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
-                && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
-            || TryPlay<ZoomContextTutorial>(
-                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
-                && IsCheckpointPassed(Checkpoint.PanTutorialCompleted)))
+        if (TryPlay<PanContextTutorial>(isOnMap && IsPanTutorialToCome) || TryPlay<ZoomContextTutorial>(isOnMap && IsZoomTutorialToCome))
             return true;
         if (!IsUnlocked(GameFeature.FreeRoamMode))
             return false;

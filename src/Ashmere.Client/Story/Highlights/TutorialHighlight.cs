@@ -61,6 +61,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>The player sees what it points at.</summary>
     public bool IsShown => AtWork && _trackable is { IsInSight: true };
 
+    /// <summary>The player is to tap something beside the map.</summary>
+    public bool LeadsAway => IsShown && _trackable is not Map.MapMarkerTarget;
+
     /// <summary>When the player could last see the target, in real seconds, or should have begun to; null without a target so far.</summary>
     public double? LastSeen { get; private set; }
 

@@ -50,8 +50,16 @@ public sealed class ZoomContextTutorial : ContextTutorial
         for (float seconds = 0; seconds < SecondsToSeeCards && IsMapInteractive(); seconds += World.Current.Clock.UnscaledDelta)
             yield return null;
         StopPointing();
-        while (!IsMapInteractive())
+        for (var isShown = false; !IsMapInteractive();)
+        {
+            if (!isShown && PopupManager.Instance.IsOpen<CollectionPopup>())
+            {
+                isShown = true;
+                PopupManager.Instance.Get<CollectionPopup>(cards => cards.ShowUpgrades());
+            }
+
             yield return null;
+        }
     }
 
     private static void Show(bool zoomsIn) =>

@@ -113,7 +113,8 @@ internal static class CarouselFeedDesign
             PopupDesign.Localized(Text("", Lettering.Label with { Size = 32 }, Colors.Lantern), "Storyline.Next"),
             Text("", Lettering.Label with { Size = 32 }, Colors.Bone).BindValue(() => item.Storyline!.Goal),
             Icon(Icons.Way, 40, Colors.Ember).Out(out var needle),
-            new StoryNeedle { Needle = needle },
+            new UiGroup().Out(out var goal),
+            new StoryNeedle { Needle = needle, Goal = goal },
         }.Size(0, 64).Anchor(At.Left, At.Right, -14, 0).Fit(height: false).Free().BindActive(() => item.Storyline!.HasGoal));
         button.AddChild(new UiNode("Mission")
         {

@@ -61,7 +61,8 @@ internal sealed class PlaceLook : SwitchLook
         var isGame = GameFeatureManager.Instance?.IsInitialized() == true;
         _isOpen = !isGame || MapHUD.IsOpen(Way) || (Get<TutorialHighlightUIElement>() is { } target && StoryManager.Instance.Highlight?.IsTrackingTarget(target) == true);
         Lock.Active = isGame && !MapHUD.IsUnlocked(Way);
-        var tellsLevel = Lock.Active && !LessonGuide.IsBeforeTown;
+        // Cards wait for lessons alone.
+        var tellsLevel = Lock.Active && !LessonGuide.IsBeforeTown && Way != GameFeature.NavigateToCollection;
         if (tellsLevel != Level.Text.Length > 0)
             Level.Text = tellsLevel ? MapHUD.GetOpeningLevel(Way) : "";
     }
