@@ -182,6 +182,9 @@ public sealed partial class MapEncounterPopup
                 case "Power" when sender != null:
                     Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.TeamPower"));
                     break;
+                case "Timer" when sender != null && GetTimeLeft(out var type) > TimeSpan.Zero:
+                    Tooltip.ExplainAbove(sender.Owner, GetText($"MapEncounterPopup.AfterTimer.{type}"));
+                    break;
                 case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
                     Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);
                     break;

@@ -163,6 +163,9 @@ public sealed partial class MapRaiderEncounterPopup
                     PlayerModelClientHelpers.ChooseNextThrowable(_player, _pipeline);
                     Throwables = CountOf(_player.GetCurrentThrowableItem());
                     break;
+                case "Timer":
+                    _mission.Event(action, item, sender);
+                    break;
                 case "CardDetails" when item is ItemViewModel card:
                     var all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);
                     PopupManager.Instance.Open<ItemDetailsPopup>(
