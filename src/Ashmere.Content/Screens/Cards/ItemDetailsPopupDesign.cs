@@ -164,9 +164,15 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Icon(Icons.Info, 30, Colors.Lantern).BindActive(() => stat.IsEmphasized)),
         Row(8,
             Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
-            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true)),
-        Chip("", Icons.Up, Colors.Moss).Fit(height: false).Anchor(At.UpperRight, At.UpperRight, -8, -6).Free().With(new PopIn()).Named("Gained")
-            .BindValue(() => stat.Gained).BindActive(() => stat.HasGained),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true),
+            // The plate tells it from what the next upgrade would bring.
+            new UiNode("Gained")
+            {
+                new UiShape { Color = Colors.Moss, Corners = 12, TakesInput = false },
+                new UiRow { Padding = new Padding(8, 0, 8, 0), Align = At.Middle },
+                new PopIn(),
+                Text("", Lettering.Number with { Size = 36 }).BindValue(() => stat.Gained),
+            }.Size(0, 44).BindActive(() => stat.HasGained)),
         new UiNode("Explain") { new UiHitArea() }.Fill().Free().BindClick("Power").BindActive(() => stat.IsEmphasized),
     }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);
 
