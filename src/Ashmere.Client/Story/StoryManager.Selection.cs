@@ -29,8 +29,9 @@ public sealed partial class StoryManager
     public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true) && !Instance.AreCardsToCome;
 
     /// <summary>The lessons of the player's own streets follow one another, and the cards open once, after the last.</summary>
-    public bool AreCardsToCome => Player != null && !BuildConfiguration.Active.DisableContextualTutorial
-        && (IsRunningChapter<FirstTimeMapMarkerRevealContextTutorial>() || IsRunningChapter<ShopContextTutorial>() || IsPanTutorialToCome || IsZoomTutorialToCome);
+    public bool AreCardsToCome => _running
+        ? _activeChapter is FirstTimeMapMarkerRevealContextTutorial or ShopContextTutorial or PanContextTutorial or ZoomContextTutorial
+        : CanStartContextTutorial() && (IsPanTutorialToCome || IsZoomTutorialToCome);
 
     private bool IsPanTutorialToCome => Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
         && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted);
