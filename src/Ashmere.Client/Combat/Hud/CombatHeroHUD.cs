@@ -91,10 +91,10 @@ public sealed class CombatHeroHUD : UiComponent
         _hiddenPosition = _revealedPosition + HiddenOffset;
     }
 
-    /// <summary>A gauge that fills beside a face is a riddle to whoever hasn't seen yet what comes of it.</summary>
+    /// <summary>A gauge that fills beside a face is a riddle to whoever hasn't seen yet what comes of it. He begins with the one that says so.</summary>
     protected override void OnFrame()
     {
-        if (_showCharge == null || !(Charge.IsKnown || _hero.IsChargeAvailable(_time.GetTime())))
+        if (_showCharge == null || !(Charge.IsKnown || (Charge.Hint != null && _hero.IsChargeAvailable(_time.GetTime()))))
             return;
         _showCharge();
         _showCharge = null;
