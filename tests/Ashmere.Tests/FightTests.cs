@@ -341,6 +341,35 @@ public sealed class FightTests : IDisposable
         Assert.Matches(@"\*Hero \(HeroOttilie\) hit:\* Rotling: ", told);
     }
 
+    [Theory]
+    [InlineData("Street.1")]
+    [InlineData("Yard.1")]
+    [InlineData("Quay.1")]
+    public void Whoever_aims_at_him_who_hangs_there_has_him_though_all_pellets_fly_by(string layout)
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", layout, "Shotgun"]));
+        _game.Run(1);
+        var hanging = _game.World.Find<CombatHangingRotlingView>()!;
+        var fight = _game.World.Find<CombatController>()!;
+        var at = fight.CombatCamera.WorldToScreen(hanging.Owner.Find("Chest")!.Transform.Position);
+
+        Shoot(new(at.X / 2, at.Y));
+        Assert.False(hanging.IsDead);
+        _game.Run(2);
+        at = fight.CombatCamera.WorldToScreen(hanging.Owner.Find("Chest")!.Transform.Position);
+        Shoot(new(at.X, at.Y));
+        Assert.True(hanging.IsDead);
+
+        void Shoot(Vector2 pointer)
+        {
+            var shot = new CombatPlayerShot(1);
+            shot.PrepareForHits(pointer);
+            shot.AddHit(new Ray(Vector3.UnitY, Vector3.UnitY), default);
+            fight.OnShotFired(shot);
+        }
+    }
+
     [Fact]
     public void Who_hangs_in_the_scenery_comes_down_with_the_first_shot()
     {

@@ -5,6 +5,10 @@ using Ashmere.Model.Combat;
 // The odds that a rotling loses more than its life.
 public sealed partial class CombatController
 {
+    /// <summary>In metres.</summary>
+    private const float HangingAimRadius = 0.2f, FarthestHanging = 40;
+
+    private readonly Hit[] _aimedAt = new Hit[32];
     private float[] _chancesOfDismemberment = [];
     private float _grenadeChanceOfDismemberment;
     private bool _isGoreEnabled;
@@ -32,6 +36,19 @@ public sealed partial class CombatController
             rotling.HeadShotFX(contact.Hit.Point);
         else if (isHead && Chance.Value < GetChanceOfDismemberment(RotlingType.Regular))
             rotling.DetachBodyPart(contact.Hit.Object.Transform, isHeadShot: true, _groundPlane);
+    }
+
+    /// <summary>He hangs so far away that pellets mostly fly by. Whoever aims at him has him all the same.</summary>
+    private void ShootWhoHangsAt(Vector2 pointer, Weapon weapon)
+    {
+        var ray = CombatCamera.RayThrough(pointer);
+        var count = World.Use<PhysicsService>().SphereCast(ray, HangingAimRadius, FarthestHanging, _aimedAt, CombatAssetHolder.Instance.ShootMask);
+        for (var i = 0; i < count; i++)
+        {
+            var contact = ShotContact.Resolve(ray, _aimedAt[i]);
+            if (contact.EntityCollider?.ParentView is { IsDead: false } hanging)
+                ShootHanging(hanging, weapon, contact);
+        }
     }
 
     private static void BlowDown(CombatHangingRotlingView rotling)

@@ -33,6 +33,7 @@ public sealed partial class CombatController
             _combatPlayerView.OnLastRounds();
         for (var i = 0; i < shot.Hits.Count; i++)
             ShowHit(weapon, shot.Hits[i], shot.Contacts[i]);
+        ShootWhoHangsAt(shot.PointerPosition, weapon);
         if (_combat.LatestShotSequenceEvent != CombatModel.ShotEvent.None)
             ShowShotFeedback(shot.Contacts[^1].Ray);
     }

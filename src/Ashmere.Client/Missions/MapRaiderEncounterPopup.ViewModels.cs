@@ -75,6 +75,9 @@ public sealed partial class MapRaiderEncounterPopup
 
         public Supply Food { get; }
 
+        /// <summary>Nobody ever has as much as he could carry.</summary>
+        public string HealAmount => Text(_player.GetItemAmount(CurrencyHelpers.MedPack));
+
         public bool IsConfirmingHeal => _isConfirmingHeal && IsSomeoneInjured;
         public bool IsSomeoneInjured => Companions.Exists(card => card.IsFatigued);
         public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", HealCost);

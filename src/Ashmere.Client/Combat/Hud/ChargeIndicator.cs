@@ -21,6 +21,9 @@ public sealed class ChargeIndicator : SceneComponent
     /// <summary>Says what the button does, until the player has used it once. It would lie over the soup for somebody who needs it.</summary>
     public SceneObject? Hint { get; set; }
 
+    /// <summary>The player has used one, and knows what fills there.</summary>
+    public bool IsKnown => World.Use<Preferences>().Has(Preference);
+
     /// <summary>How large it grows while the companion is at it.</summary>
     public float VisualChargeMultiplier { get; set; } = 1.15f;
 
@@ -49,7 +52,7 @@ public sealed class ChargeIndicator : SceneComponent
         Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0;
         Button.Owner.Active = Visuals.Active && _hero.IsChargeAvailable(now);
         var needsSoup = !_hero.HasBeenHealed && _hero.Health <= _hero.MaxHealth / 2;
-        Hint?.Active = Button.Owner.Active && !needsSoup && !World.Use<Preferences>().Has(Preference);
+        Hint?.Active = Button.Owner.Active && !needsSoup && !IsKnown;
         Fill.FillAmount = (now - _hero.ChargeEndTime) / ((float)_hero.TimeToFullCharge * 1000);
         ActivatedFill.FillAmount = isAtIt ? 1 - (now - _hero.ChargeStartedTime) / ((float)_hero.ChargeDuration * 1000) : 0;
         Transform.LocalScale = isAtIt

@@ -22,7 +22,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>In metres: who stands nearer has come already.</summary>
     private const float Close = 6;
 
-    private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds";
+    private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds", Faces = "Combat.Call.Faces";
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20, SecondsToRead = 1;
 
     /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
@@ -115,6 +115,13 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         var (team, soup) = (combat.AliveCompanions, player.GetItem(CombatHeroHUDViewModel.HealItem));
         if (Explain("Combat.Call.Soup", team.Find(hero => CombatHeroHUDViewModel.CanBeHealed(hero, soup))))
             return;
+        // Whoever misses his own health wonders whether he can be hurt.
+        if (Explain(Faces, team.Find(hero => hero.IsAvailable(now)), lessons: 1))
+        {
+            controller.CompanionHUDs.ForEach(card => card.PointOut(Faces));
+            return;
+        }
+
         var isCovered = controller.StruckCover is { } cover && combat.HumanEnemies.Exists(raider => raider.Cover?.Ref == cover);
         // His bar hardly moves, in or out of cover.
         var isTough = combat.HumanEnemies.Exists(raider => raider.IsAlive && raider.PlayerDamageInflicted > 0);
@@ -125,7 +132,6 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
             return;
         if (Explain("Combat.Call.Runner", team.Find(hero => CombatHeroHUDViewModel.CanBeSent(hero, now)))
             || ExplainTrigger(team.Find(hero => hero.IsAvailable(now)))
-            || Explain("Combat.Call.Faces", team.Find(hero => hero.IsAvailable(now) && HealthOf(hero) < NeedsHelp))
             || (combat.DeadCompanions.Count > 0 && Explain("Combat.Call.Reserve", team.Find(hero => !hero.IsAvailable(now)))))
             _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
     }

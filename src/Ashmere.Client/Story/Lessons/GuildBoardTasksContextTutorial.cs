@@ -10,9 +10,6 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         (RiggedFeature.QuestBoardRewardTaskStepInProgress, HighlightTarget.InProgressGuildQuestRewardTask, "RewardTaskInfo", Checkpoint.GuildBoardTasksContextTutorialRewardTaskInProgressCompleted),
     ];
 
-    /// <summary>After which the lesson goes on for whoever waits for it.</summary>
-    private const float SecondsToLook = 5;
-
     private RiggedFeature? _step;
 
     protected override ReadOnlySpan<GameFeature> Closed =>
@@ -40,10 +37,12 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
             StopPointing();
             StopTalking();
             Pass(checkpoint);
-            // What has opened wants to be read.
+            // What has opened wants to be read. A dark board without a word looks as if the game hung.
             if (!IsAborted && PopupManager.Instance.GetFromCache<QuestPopup>() is { IsTaskExplained: true } board)
             {
-                yield return AtMost(SecondsToLook, (e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
+                Explain("Tutorial.GuildBoardContext." + words, proceedArrow: true, BoardChapter.BelowFirstRow);
+                yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
+                StopTalking();
                 board.SelectNone();
             }
 

@@ -19,8 +19,8 @@ public sealed class QuestBoardSeasonsIntroPopupDesign : PopupDesign<QuestBoardSe
             Text("", Lettering.Title with { Size = 64 }, align: At.Middle, wrap: true).BindValue(() => vm.TextLineOne),
             Line().BindValue(() => vm.TextLineTwo),
             Line().BindValue(() => vm.TextLineThree),
-            Line().BindValue(() => vm.TextLineFour),
-            Line().BindValue(() => vm.TextLineFive),
+            Aside().BindValue(() => vm.TextLineFour),
+            Aside().BindValue(() => vm.TextLineFive),
             Localized(Button(""), "Popup.Button.Close").BindClick("Close").Named("Close"),
         }.Size(900, 0).Anchor(At.Middle) }.Fill());
         popup.Controller = controller;
@@ -29,5 +29,8 @@ public sealed class QuestBoardSeasonsIntroPopupDesign : PopupDesign<QuestBoardSe
 
     protected override void Preview(QuestBoardSeasonsIntroPopup popup) => popup.Init(PreviewGame.Current.Pipeline);
 
-    private static UiNode Line() => Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true);
+    /// <summary>What is new this season, for those who know the rest.</summary>
+    private static UiNode Aside() => Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true);
+
+    private static UiNode Line() => Text("", Lettering.Subheading, align: At.Middle, wrap: true);
 }

@@ -18,7 +18,8 @@ internal static class CompanionCard
             new UiNode("Ground") { new UiShape { Corners = new Corners(Width / 2 - Edge, 8), TakesInput = false } }
                 .Fill(Edge, Edge, Edge, Foot).Bind(() => vm.Rarity, (UiShape shape, int rarity) => Paint(shape, rarity)),
             Picture(null, new Corners(0, 8)).Span(At.LowerLeft, At.LowerRight, Edge, -Foot - (Width - 2 * Edge), Edge, Foot).BindImage(() => vm.Portrait),
-            FightLabels.CreateHealthBar(Width - 28, 20, 0, Colors.Moss, Colors.Bone.WithAlpha(0.22f)).Anchor(At.Bottom, 0, 14).Out(out var bar),
+            Icon(Icons.Health, 38, Colors.Moss).Anchor(At.LowerLeft, 12, 5),
+            FightLabels.CreateHealthBar(Width - 70, 20, 0, Colors.Moss, Colors.Bone.WithAlpha(0.22f)).Anchor(At.LowerRight, -14, 14).Out(out var bar),
             new UiNode("OutOfCover")
             {
                 new UiShape { Color = Color.Clear, Corners = new Corners(Width / 2, 28), Border = Edge, BorderColor = Colors.Lantern, TakesInput = false },
@@ -36,7 +37,8 @@ internal static class CompanionCard
         soup.Size(80, 80).BindImage(() => vm.HealIcon);
         var send = IconButton(Icons.Melee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
         var flash = Charge(hasHint: isLeft, out var charge);
-        UiNode healRing = Ring(new Corners(38, 28)), sendRing = Ring(new Corners(34, 24));
+        UiNode healRing = Ring(new Corners(38, 28)), sendRing = Ring(new Corners(34, 24)), faceRing = Ring(new Corners(Width / 2 + 12, 40));
+        face.Add(faceRing);
         heal.Add(healRing);
         send.Add(sendRing);
         var orders = new UiNode("Orders")
@@ -59,7 +61,7 @@ internal static class CompanionCard
         }.Size(0, Height).Anchor(isLeft ? At.LowerLeft : At.LowerRight, isLeft ? margin : -margin, up).Fit(height: false);
         var card = node.Add(new CombatHeroHUD
         {
-            Rings = { ["Combat.Call.Soup"] = healRing, ["Combat.Call.Runner"] = sendRing },
+            Rings = { ["Combat.Call.Soup"] = healRing, ["Combat.Call.Runner"] = sendRing, ["Combat.Call.Faces"] = faceRing },
             SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
         });
         face.BindActive(() => vm.ShowHeroHUD);

@@ -104,8 +104,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         throwables.Find("Amount")!.BindValue(() => vm.Throwables.Amount);
         throwables.Find("Bar")!.Bind(() => vm.Throwables.Progress, (Bar bar, float share) => bar.Share = share);
         food.Find("Picture")!.BindImage(() => vm.Food.Icon);
-        food.Find("Amount")!.BindValue(() => vm.Food.Amount);
-        food.Find("Bar")!.Bind(() => vm.Food.Progress, (Bar bar, float share) => bar.Share = share);
+        food.Find("Amount")!.Anchor(At.Left, 106).BindValue(() => vm.HealAmount);
+        food.Find("Bar")!.Destroy();
         var signs = fight.GetAllBelow<UiImage>();
         signs[0].Owner.BindActive(() => vm.IsConfirmingHeal);
         signs[1].Owner.BindActive(() => vm.ShowsCost);
