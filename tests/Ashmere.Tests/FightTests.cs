@@ -172,9 +172,9 @@ public sealed class FightTests : IDisposable
         shooting.Stop();
         Assert.Equal(1, Assert.Single(FriendBars()).ProgressBar.Value);
         var survivor = combat.Rescuees![0];
-        survivor.Health = survivor.MaxHealth / 2;
         // Nobody speaks of the player's wounds first, and the fight lasts.
-        combat.PlayerActor.Health = 100000;
+        combat.PlayerActor.Health = survivor.Health = 100000;
+        survivor.MaxHealth = 2 * survivor.Health;
         _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
         Assert.Contains(FriendBars(), bar => bar.ProgressBar.Value <= 0.5f);
 
