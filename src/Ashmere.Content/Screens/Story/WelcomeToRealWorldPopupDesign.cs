@@ -33,9 +33,6 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         foreach (var corner in (ReadOnlySpan<Vector2>)[At.UpperLeft, At.UpperRight, At.LowerLeft, At.LowerRight])
             plate.Add(Shape(Color.Hex("#E6DAC0"), 9).Size(18, 18).Anchor(corner, (corner.X < 0.5f ? 1 : -1) * 26, (corner.Y < 0.5f ? 1 : -1) * 26));
         page.Add(plate);
-        // The first thing to know about one's own streets, long before there is time for words about it.
-        if (World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
-            page.Add(Icon(Icons.ArrowKeys, 300, Colors.Bone).Anchor(At.Bottom, 200, 10));
         canvas.Add(page);
         return new WelcomeToRealWorldPopup { SortOnTopDepth = true, Controller = controller, FadeController = fade };
     }
