@@ -74,6 +74,10 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
     private IEnumerator FindPlayer()
     {
         var restarts = 0;
+        var analytics = LocationEventHandler.Instance.FirstTimeLocationAnalytics;
+        // After a restart nobody has asked for the place yet.
+        if (!analytics.Enabled && Player.IsVisitingFakeLocation())
+            analytics.Init(Ged.Instance, enabled: true);
         while (Player.IsVisitingFakeLocation())
         {
             if (Locations.HasLocationPermissions() && Locations.AreLocationSettingsValid())
@@ -89,8 +93,7 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
             else if (!PermissionPopupHelper.IsOpen)
             {
                 restarts = 0;
-                PermissionPopupHelper.Open(
-                    Locations, new FirstTimeLocationAnalyticsEvents(), LocationEvent.USER_DENIED_LOCATION_PERMISSIONS, PermissionPopupHelper.State.UnableToLocatePage);
+                PermissionPopupHelper.Open(Locations, analytics, LocationEvent.USER_DENIED_LOCATION_PERMISSIONS, PermissionPopupHelper.State.UnableToLocatePage);
             }
 
             yield return Wait.Seconds(0.5f);
