@@ -69,7 +69,9 @@ public sealed partial class MapHUD : PopupBase
     {
         ContextMenu.Owner.Active = true;
         ContextMenu.Minimize();
-        ButtonGroup.ToggleButton(MapButton);
+        // When the player's place is found again, he may be on another page.
+        if (_page is not { State: PopupState.Open })
+            ButtonGroup.ToggleButton(MapButton);
         AbilityMenu.Owner.Active = MapOrientationButton.Owner.Active = true;
         ShowBottomElements(GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, true));
     }
@@ -130,7 +132,8 @@ public sealed partial class MapHUD : PopupBase
         // An open panel darkens the bar at the top, too, but not the one at the foot.
         var open = CarouselFeed.Controller.IsDarkening;
         FeedCanvas.SortingOrder = open ? OverTopBar : Order;
-        NavigationCanvas.SortingOrder = open ? OverTopBar + 1 : Order;
+        // A page that opened while something else was open, as the question for the player's place, lies higher than others.
+        NavigationCanvas.SortingOrder = open ? OverTopBar + 1 : Order + (_page is { Visible: true } ? _page.SortingOrder : 0);
     }
 
     private void FadeAbilityMenu(bool show) => AbilityMenu.VisibilityProgress = Fade(AbilityMenu.RootCanvasGroup, _abilityShowAnimated, show, ref _abilityMenuOpening);
