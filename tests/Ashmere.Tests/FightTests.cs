@@ -161,6 +161,26 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_talks_over_the_sign_of_a_pause()
+    {
+        Play(ScriptFight.Open(["Encounter", "Ottilie", "4"]));
+        var (hud, guide) = (_game.Popup<CombatHUD>(), StoryManager.Instance.Guide);
+        guide.Say(feed => feed.PromptWithArrow("Shoot!", 0.5f, "", useProceedArrow: false, disableDimmer: true, MessageType.Prompt), isOverWhenRead: false);
+        var lessons = _game.Popup<MessageFeedPopup>().TopFeed;
+        _game.Until(() => IsHeard(lessons), 5);
+        hud.CombatFeed.PostNote("Behind you!", MessageType.Default);
+        _game.Until(() => IsHeard(hud.CombatFeed), 5);
+
+        hud.OnPauseClicked();
+        _game.Until(() => lessons.AllMessages.Count == 0, 1);
+        Assert.False(lessons.Owner.ActiveInHierarchy || hud.CombatFeed.Owner.ActiveInHierarchy);
+        hud.OnPauseClicked();
+        _game.Until(() => IsHeard(lessons) && IsHeard(hud.CombatFeed), 2);
+
+        static bool IsHeard(MessageFeed feed) => feed.Owner.ActiveInHierarchy && feed.ShownMessages.Exists(message => message.ShouldBeDisplayed);
+    }
+
+    [Fact]
     public void Whoever_hurts_a_survivor_is_told_of_and_a_bar_shows_how_much_is_left()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -139,6 +139,7 @@ public sealed partial class CombatHUD : PopupBase
         PauseHeader.AnchoredPosition = PauseHeader.AnchoredPosition with { Y = besideBriefing ? PauseHeaderOnBaitOffsetFromTop : PauseHeaderStandardOffsetFromTop };
         PauseIndicator.Active = paused && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true);
         PauseButton.Active = !PauseIndicator.Active;
+        ShowWords(!PauseIndicator.Active, besideBriefing || !PauseIndicator.Active);
     }
 
     public void ShowPauseButton() => PauseButton.Active = true;
@@ -177,12 +178,21 @@ public sealed partial class CombatHUD : PopupBase
         base.OnDisable();
         Crosshair.Clear();
         CombatFeed.Clear();
+        // Whoever runs from the fight does so while it rests.
+        ShowWords(true, true);
     }
 
     /// <summary>As the pause button does. What lies above the fight has stopped it already, but for the talents' notes.</summary>
     private static bool AnswersBackButton() => Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true
         && GameFeatureManager.Instance.IsEnabled(GameFeature.CombatPause, true)
         && PopupManager.Instance.FindTopmostPopup() is null or TalentNotificationsPopup;
+
+    /// <summary>What lessons and friends say would lie over the sign of the pause.</summary>
+    private void ShowWords(bool ofLessons, bool ofFriends)
+    {
+        PopupManager.Instance?.GetFromCache<MessageFeedPopup>()?.TopFeed.Owner.Active = ofLessons;
+        CombatFeed.Owner.Active = ofFriends;
+    }
 
     private void OnCombatFirstShotFired()
     {

@@ -143,7 +143,8 @@ public class MessageFeed : UiComponent
         foreach (var message in AllMessages.FindAll(match))
         {
             message.Dismiss();
-            if (!message.Activated)
+            // Nothing fades while the clock stands.
+            if (!message.Activated || World.Clock.Scale == 0)
                 RemoveMessage(message);
         }
     }

@@ -8,6 +8,13 @@ public abstract class HarbourChapter : MapChapter
     /// <summary>The kind of mission that comes next. No other is pointed at.</summary>
     private string? _expectedMissionSubtypeId;
 
+    /// <summary>The sheet of a mission closes on the way into its fight, too.</summary>
+    protected bool GoesToFight { get; set; }
+
+    /// <summary>Said beside the hand whenever it leads there again.</summary>
+    private static string Reminder => !Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared) ? "FTUE.Map_101.Intro"
+        : Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared) ? "FTUE.Infestation_101.Intro" : "FTUE.Map_101.Infestation_Requirements";
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
@@ -19,6 +26,13 @@ public abstract class HarbourChapter : MapChapter
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.FTUESuggestSpecificTypeOfMission ? _expectedMissionSubtypeId : null;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        if (e is GameEvent.OnFightButtonClick or GameEvent.MapEncounterPopupOpened or GameEvent.EnterMap)
+            GoesToFight = e == GameEvent.OnFightButtonClick;
+    }
 
     /// <summary>The map looks there when it opens, which may be before the lesson goes on.</summary>
     protected void Expect(string which) => _expectedMissionSubtypeId = Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
@@ -49,16 +63,24 @@ public abstract class HarbourChapter : MapChapter
 
             var next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
             if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
-                PointAtMission();
+            {
+                if (words == null)
+                    PointAtNext();
+                else
+                    PointAtMission();
+            }
+
             yield return next;
         }
     }
 
-    /// <summary>Whoever has closed the sheet of a mission sees again where to go.</summary>
+    /// <summary>Whoever has closed the sheet of a mission, or lost its fight, is told again where to go.</summary>
     protected void PointAtNext()
     {
         StopTalking();
         PointAtMission();
+        if (!GoesToFight)
+            Say(Reminder);
     }
 
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
@@ -71,6 +93,9 @@ public abstract class HarbourChapter : MapChapter
                 Say($"FTUE.Infestation101_{tier}_description", proceedArrow: true);
                 break;
             case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionType: MissionType.InfestedSite }:
+                StopTalking();
+                PointAt(HighlightTarget.FightButton);
+                break;
             case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
                 PointAt(HighlightTarget.FightButton);
                 break;

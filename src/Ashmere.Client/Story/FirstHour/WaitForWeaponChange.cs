@@ -7,7 +7,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
 {
     private const string Rescue = "Rescue", Encounter = "Gacha";
 
-    private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp, _isFirstShotDue, _goesToFight;
+    private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp, _isFirstShotDue;
 
     /// <summary>Whoever clears the whole nest first would have to clear it again: the rest of it teaches what comes after the street fight.</summary>
     private static bool IsTooEarly => PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { State: PopupBase.PopupState.Open, MissionTier: >= 2 }
@@ -34,8 +34,6 @@ public sealed class WaitForWeaponChange : HarbourChapter
     public override void Event(GameEvent e, object? parameters)
     {
         base.Event(e, parameters);
-        if (e is GameEvent.OnFightButtonClick or GameEvent.MapEncounterPopupOpened)
-            _goesToFight = e == GameEvent.OnFightButtonClick;
         var subtype = parameters is MissionModel { Type: MissionType.Encounter } mission ? mission.MissionSubtypeId : null;
         switch (e)
         {
@@ -87,8 +85,6 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
                 PointAtNext();
-                if (!_goesToFight && !Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared))
-                    Say("FTUE.Map_101.Intro");
                 break;
         }
     }
