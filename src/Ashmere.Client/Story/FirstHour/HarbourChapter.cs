@@ -11,9 +11,10 @@ public abstract class HarbourChapter : MapChapter
     /// <summary>The sheet of a mission closes on the way into its fight, too.</summary>
     protected bool GoesToFight { get; set; }
 
-    /// <summary>Said beside the hand whenever it leads there again.</summary>
-    private static string Reminder => !Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared) ? "FTUE.Map_101.Intro"
-        : Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared) ? "FTUE.Infestation_101.Intro" : "FTUE.Map_101.Infestation_Requirements";
+    /// <summary>Said beside the hand whenever it leads there again. Whoever fights in the nest knows what it is.</summary>
+    private static string? Reminder => !Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared) ? "FTUE.Map_101.Intro"
+        : !Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared) ? "FTUE.Map_101.Infestation_Requirements"
+        : !Story.IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted) ? "FTUE.Infestation_101.Intro" : null;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -79,8 +80,8 @@ public abstract class HarbourChapter : MapChapter
     {
         StopTalking();
         PointAtMission();
-        if (!GoesToFight)
-            Say(Reminder);
+        if (!GoesToFight && Reminder is { } words)
+            Say(words);
     }
 
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>

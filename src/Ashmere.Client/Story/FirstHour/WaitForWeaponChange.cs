@@ -65,7 +65,10 @@ public sealed class WaitForWeaponChange : HarbourChapter
             case GameEvent.MapEncounterPopupOpened:
                 _canExitMapEncounterPopup = parameters is not MissionPoint point || ReportOpened(point);
                 StopTalking();
-                PointAt(HighlightTarget.FightButton);
+                if (IsTooEarly)
+                    RefuseNest();
+                else
+                    PointAt(HighlightTarget.FightButton);
                 break;
             case GameEvent.LevelUpPopupOpened or GameEvent.LevelUpPopupClosed when parameters is ushort level:
                 _playerWillLevelUp = e == GameEvent.LevelUpPopupOpened;
@@ -79,9 +82,8 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 _rewardPopUpReported = true;
                 Record(FTUEAnalyticsSteps.Encounter101Reward);
                 break;
-            case GameEvent.MapEncounterPopupOpened or GameEvent.OnFightButtonClick when IsTooEarly:
-                StopPointing();
-                Say("FTUE.Map_101.Infestation_Requirements");
+            case GameEvent.OnFightButtonClick when IsTooEarly:
+                RefuseNest();
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
                 PointAtNext();
@@ -106,6 +108,13 @@ public sealed class WaitForWeaponChange : HarbourChapter
             && PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.MissionType == MissionType.InfestedSite);
         StopTalking();
         Story.BeginChapter<WeaponChangeContextualTutorial>();
+    }
+
+    private void RefuseNest()
+    {
+        GoesToFight = false;
+        StopPointing();
+        Say("FTUE.Map_101.Infestation_Requirements");
     }
 
     private static bool IsVictory(string subtype, GameEvent e, object? parameters) =>
