@@ -190,7 +190,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
         else if (IsLong(target))
             (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
-        else if (Math.Min(target.X, target.Y) > LeastOnMap)
+        else if (IsCard(target))
         {
             (size, way) = (target + new Vector2(2 * GapOfCard, 2 * GapOfCard + RoomForPower), WayOfCard);
             Rect.AnchoredPosition += new Vector2(0, RoomForPower / 2);
@@ -204,6 +204,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     }
 
     private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;
+
+    private static bool IsCard(Vector2 target) => Math.Min(target.X, target.Y) > LeastOnMap;
 
     /// <summary>The hand stands beside the target, and taps it once a second.</summary>
     private void TurnHand(Canvas canvas, Vector2 target)
@@ -228,6 +230,16 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             Hand.LocalScale = new Vector3(SmallHand, SmallHand, 1);
             Hand.LocalAngles = new Vector3(0, 0, -90);
             Hand.AnchoredPosition = new Vector2(-away, 30);
+            return;
+        }
+
+        if (up < 0 && IsCard(target) && Math.Min(place.X, screen.X - place.X) - target.X / 2 > HandRoom * SmallHand)
+        {
+            // Over a card stands its power, and beside it there is room.
+            var side = place.X > screen.X / 2 ? 1 : -1;
+            Hand.LocalScale = new Vector3(-side * SmallHand, SmallHand, 1);
+            Hand.LocalAngles = new Vector3(0, 0, 90 * side);
+            Hand.AnchoredPosition = new Vector2(side * (target.X / 2 - TapWay + away), 0);
             return;
         }
 
