@@ -214,10 +214,12 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         var screen = canvas.Rect.Size;
         Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
-        // A wide window has room beside the canvas.
+        // In a wide window each page has its own column,
+        var column = place.X + canvas.Aside - (_trackable is TrackableUIElement { AtWork: true } part && part.Owner.GetAbove<Canvas>() is { } page ? page.Aside : canvas.Aside);
+        // and room beside it.
         var up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         // The tabs at the screen's foot have their numbers at the right.
-        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && place.X > HandRoom) ? -1 : 1;
+        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && column > HandRoom) ? -1 : 1;
         // Over what lies there is something to read.
         var size = up < 0 ? SmallHand : 1;
         Hand.LocalScale = new Vector3(across * size, up * size, 1);
@@ -233,10 +235,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         }
 
-        if (up < 0 && IsCard(target) && Math.Min(place.X, screen.X - place.X) - target.X / 2 > HandRoom * SmallHand)
+        if (up < 0 && IsCard(target) && Math.Min(column, screen.X - column) - target.X / 2 > HandRoom * SmallHand)
         {
             // Over a card stands its power, and beside it there is room.
-            var side = place.X > screen.X / 2 ? 1 : -1;
+            var side = column > screen.X / 2 ? 1 : -1;
             Hand.LocalScale = new Vector3(-side * SmallHand, SmallHand, 1);
             Hand.LocalAngles = new Vector3(0, 0, 90 * side);
             Hand.AnchoredPosition = new Vector2(side * (target.X / 2 - TapWay + away), 0);
