@@ -57,7 +57,9 @@ public sealed class ShopGachaConfirmationPopup : PopupBase
 
     public void OnCloseButton()
     {
-        if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct)?.Equals(_product.Id) != true)
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct)?.Equals(_product.Id) == true)
+            LessonGuide.Refuse();
+        else
             PopupManager.Instance.Close(this);
     }
 

@@ -179,8 +179,19 @@ public sealed class LessonGuide(StoryManager story)
         Note(reason ?? (story.Highlight is { IsShown: true } ? "Tutorial.HandFirst" : "Tutorial.TabClosed"));
     }
 
-    private static void Note(string textId) =>
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText(textId)));
+    private static void Note(string textId) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    {
+        PutOnTop(popup);
+        popup.TopFeed.PostNote(Localization.Instance.GetText(textId));
+        popup.TopFeed.StandBeside([.. StoryManager.Instance.Guide.FindHands()]);
+    });
+
+    /// <summary>Words are about what is open, so they lie over it.</summary>
+    private static void PutOnTop(MessageFeedPopup popup)
+    {
+        popup.Transform.SetAsLastSibling();
+        popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
+    }
 
     private void BeAboutThis()
     {
@@ -198,9 +209,7 @@ public sealed class LessonGuide(StoryManager story)
             // It may have had to load first.
             if (words != _words)
                 return;
-            // Words are about what is open, so they lie over it.
-            popup.Transform.SetAsLastSibling();
-            popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
+            PutOnTop(popup);
             popup.TopFeed.Clear();
             popup.TopFeed.MoveDown(0);
             words(popup.TopFeed);

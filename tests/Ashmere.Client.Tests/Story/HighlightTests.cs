@@ -85,6 +85,22 @@ public sealed class HighlightTests
         }
     }
 
+    [Theory]
+    [InlineData(300)]
+    [InlineData(700)]
+    public void The_hand_leaves_free_the_power_over_a_card_at_the_foot(float across)
+    {
+        var highlight = AddHighlight();
+        highlight.Hand = highlight.Owner.AddChild(new UiNode("Hand")).Rect();
+        highlight.Rect.AnchorMin = highlight.Rect.AnchorMax = default;
+        highlight.Rect.AnchoredPosition = new Vector2(across, 300);
+        var card = new Target { Size = new Vector2(240, 360) };
+        highlight.Track(card, TutorialHighlightType.Rings, additional: false);
+        _world.Frame(0.1f);
+        Assert.InRange(Math.Abs(highlight.Hand.AnchoredPosition.X), card.Size.X / 2 - 20, card.Size.X / 2 + 20);
+        Assert.InRange(highlight.Hand.AnchoredPosition.Y, -card.Size.Y / 4, card.Size.Y / 4);
+    }
+
     [Fact]
     public void A_highlight_shows_the_way_to_a_target_on_another_page()
     {

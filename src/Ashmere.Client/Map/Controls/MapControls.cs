@@ -1,5 +1,6 @@
 namespace Ashmere.UX.UserInput;
 
+using Ashmere.Audio;
 using Ashmere.Map;
 using Ashmere.States;
 using Korvane.Sdk.UX.Input;
@@ -314,13 +315,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (!_backButtonEnabled)
             return;
 
+        var top = PopupManager.Instance.FindTopmostPopup();
         if (!IsEnabled(GameFeature.AndroidBackButton))
         {
             StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
+            if (top == null || PopupManager.Instance.IsOpen(top))
+                PressCross(top);
             return;
         }
 
-        var top = PopupManager.Instance.FindTopmostPopup();
         if (top?.TakeBackButton() == true)
             return;
 
@@ -332,9 +335,21 @@ public sealed class MapControls : ControlBase, IPointerWheel
 
         // Nobody slips out of a lesson that keeps him on its page.
         if (top is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
+        {
+            LessonGuide.Refuse();
             return;
+        }
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();
+    }
+
+    /// <summary>Lessons that close the way back leave the cross to each screen: it closes what the player has opened over them, or says what comes first.</summary>
+    private static void PressCross(PopupBase? top)
+    {
+        if (top?.Owner.GetAllBelow<ButtonSound>().FindLast(sound => sound.SoundType == UISoundType.Back)?.Get<UiButton>() is { } cross)
+            cross.Click();
+        else if (top?.TakeBackButton() != true)
+            LessonGuide.Refuse();
     }
 }

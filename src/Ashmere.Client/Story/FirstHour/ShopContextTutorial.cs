@@ -30,13 +30,6 @@ public sealed class ShopContextTutorial : ScriptedChapter
         _ => null,
     };
 
-    /// <summary>Escape closes what the player looks at, but not the shop.</summary>
-    public override void Event(GameEvent e, object? parameters)
-    {
-        if (e == GameEvent.AbortContextTutorial && PopupManager.Instance.FindTopmostPopup() is ShopGachaConfirmationPopup product)
-            product.OnCloseButton();
-    }
-
     protected override IEnumerator Script()
     {
         _canGoToMap = false;

@@ -190,7 +190,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
         else if (IsLong(target))
             (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
-        else if (Math.Min(target.X, target.Y) > LeastOnMap)
+        else if (IsCard(target))
         {
             (size, way) = (target + new Vector2(2 * GapOfCard, 2 * GapOfCard + RoomForPower), WayOfCard);
             Rect.AnchoredPosition += new Vector2(0, RoomForPower / 2);
@@ -205,6 +205,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;
 
+    private static bool IsCard(Vector2 target) => Math.Min(target.X, target.Y) > LeastOnMap;
+
     /// <summary>The hand stands beside the target, and taps it once a second.</summary>
     private void TurnHand(Canvas canvas, Vector2 target)
     {
@@ -212,10 +214,12 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         var screen = canvas.Rect.Size;
         Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
-        // A wide window has room beside the canvas.
+        // In a wide window each page has its own column,
+        var column = place.X + canvas.Aside - (_trackable is TrackableUIElement { AtWork: true } part && part.Owner.GetAbove<Canvas>() is { } page ? page.Aside : canvas.Aside);
+        // and room beside it.
         var up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         // The tabs at the screen's foot have their numbers at the right.
-        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && place.X > HandRoom) ? -1 : 1;
+        float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && column > HandRoom) ? -1 : 1;
         // Over what lies there is something to read.
         var size = up < 0 ? SmallHand : 1;
         Hand.LocalScale = new Vector3(across * size, up * size, 1);
@@ -228,6 +232,16 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             Hand.LocalScale = new Vector3(SmallHand, SmallHand, 1);
             Hand.LocalAngles = new Vector3(0, 0, -90);
             Hand.AnchoredPosition = new Vector2(-away, 30);
+            return;
+        }
+
+        if (up < 0 && IsCard(target) && Math.Min(column, screen.X - column) - target.X / 2 > HandRoom * SmallHand)
+        {
+            // Over a card stands its power, and beside it there is room.
+            var side = column > screen.X / 2 ? 1 : -1;
+            Hand.LocalScale = new Vector3(-side * SmallHand, SmallHand, 1);
+            Hand.LocalAngles = new Vector3(0, 0, 90 * side);
+            Hand.AnchoredPosition = new Vector2(side * (target.X / 2 - TapWay + away), 0);
             return;
         }
 

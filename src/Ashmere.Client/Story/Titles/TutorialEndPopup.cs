@@ -5,6 +5,13 @@ public sealed class TutorialEndPopup : PopupBase
 {
     public UiButton AcceptButton { get; set; } = null!;
 
+    /// <summary>There is only one answer.</summary>
+    public override bool TakeBackButton()
+    {
+        OnAccept();
+        return true;
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
