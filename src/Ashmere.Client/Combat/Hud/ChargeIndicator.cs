@@ -21,9 +21,6 @@ public sealed class ChargeIndicator : SceneComponent
     /// <summary>Says what the button does, until the player has used it once. It would lie over the soup for somebody who needs it.</summary>
     public SceneObject? Hint { get; set; }
 
-    /// <summary>The player has used one, and knows what fills there.</summary>
-    public bool IsKnown => World.Use<Preferences>().Has(Preference);
-
     /// <summary>How large it grows while the companion is at it.</summary>
     public float VisualChargeMultiplier { get; set; } = 1.15f;
 
@@ -48,11 +45,12 @@ public sealed class ChargeIndicator : SceneComponent
         if (_hero == null || _time.IsPaused())
             return;
         var now = _time.GetTime();
-        var isAtIt = _hero.IsChargeActivated(now);
-        Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0;
-        Button.Owner.Active = Visuals.Active && _hero.IsChargeAvailable(now);
+        bool isAtIt = _hero.IsChargeActivated(now), isFull = _hero.IsChargeAvailable(now), isKnown = World.Use<Preferences>().Has(Preference);
+        // A gauge that fills is a riddle to whoever hasn't seen yet what comes of it. He begins with the one that says so.
+        Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0 && (isKnown || (isFull && Hint != null));
+        Button.Owner.Active = Visuals.Active && isFull;
         var needsSoup = !_hero.HasBeenHealed && _hero.Health <= _hero.MaxHealth / 2;
-        Hint?.Active = Button.Owner.Active && !needsSoup && !IsKnown;
+        Hint?.Active = Button.Owner.Active && !needsSoup && !isKnown;
         Fill.FillAmount = (now - _hero.ChargeEndTime) / ((float)_hero.TimeToFullCharge * 1000);
         ActivatedFill.FillAmount = isAtIt ? 1 - (now - _hero.ChargeStartedTime) / ((float)_hero.ChargeDuration * 1000) : 0;
         Transform.LocalScale = isAtIt

@@ -10,9 +10,6 @@ public sealed class CombatHeroHUD : UiComponent
     private CombatHeroHUDViewModel? _viewModel;
     private Vector2 _revealedPosition, _hiddenPosition;
     private bool _isFirstInit = true;
-    private CombatHeroModel _hero = null!;
-    private IPausableTimeProvider _time = null!;
-    private Action? _showCharge;
 
     /// <summary>The place of the companion that it shows.</summary>
     public string SpawnId { get; set; } = "";
@@ -51,8 +48,7 @@ public sealed class CombatHeroHUD : UiComponent
         {
             _viewModel = new CombatHeroHUDViewModel(hero, player, timeProvider, onHealClicked, onChargeClicked, onMeleeSendClicked);
             Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
-            _showCharge = () => Charge.Init(hero, player.Combat!, timeProvider, onChargeClicked);
-            (_hero, _time, Charge.Owner.Active) = (hero, timeProvider, false);
+            Charge.Init(hero, player.Combat!, timeProvider, onChargeClicked);
         }
 
         IEnumerator Exchange()
@@ -80,7 +76,7 @@ public sealed class CombatHeroHUD : UiComponent
     /// <summary>The next companion is the first again.</summary>
     public void Reset()
     {
-        (_viewModel, _isFirstInit, _showCharge) = (null, true, null);
+        (_viewModel, _isFirstInit) = (null, true);
         foreach (var ring in Rings.Values)
             ring.Active = false;
     }
@@ -89,15 +85,6 @@ public sealed class CombatHeroHUD : UiComponent
     {
         _revealedPosition = Rect.AnchoredPosition;
         _hiddenPosition = _revealedPosition + HiddenOffset;
-    }
-
-    /// <summary>A gauge that fills beside a face is a riddle to whoever hasn't seen yet what comes of it. He begins with the one that says so.</summary>
-    protected override void OnFrame()
-    {
-        if (_showCharge == null || !(Charge.IsKnown || (Charge.Hint != null && _hero.IsChargeAvailable(_time.GetTime()))))
-            return;
-        _showCharge();
-        _showCharge = null;
     }
 
     private IEnumerator Slide(Vector2 from, Vector2 to)

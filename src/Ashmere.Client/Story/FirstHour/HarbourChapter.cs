@@ -94,9 +94,6 @@ public abstract class HarbourChapter : MapChapter
                 Say($"FTUE.Infestation101_{tier}_description", proceedArrow: true);
                 break;
             case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionType: MissionType.InfestedSite }:
-                StopTalking();
-                PointAt(HighlightTarget.FightButton);
-                break;
             case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
                 PointAt(HighlightTarget.FightButton);
                 break;

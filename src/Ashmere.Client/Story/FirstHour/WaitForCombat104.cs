@@ -20,7 +20,6 @@ public sealed class WaitForCombat104 : HarbourChapter
             case GameEvent.EnterCombat when parameters is MissionModel { Type: MissionType.InfestedSite } mission:
                 // The sheet closed on the way into the fight, and the nest behind it was pointed at again.
                 StopPointing();
-                StopTalking();
                 _currentInfestationStage = mission.Tier;
                 if (mission.Tier is >= 1 and <= 3)
                     Record(mission.Tier switch
@@ -41,9 +40,6 @@ public sealed class WaitForCombat104 : HarbourChapter
                 break;
         }
     }
-
-    /// <summary>The lesson before this one ends when the fight is chosen.</summary>
-    protected override void Prepare() => GoesToFight = PopupManager.Instance.IsOpen<MapEncounterPopup>();
 
     protected override IEnumerator Script()
     {
