@@ -5,12 +5,17 @@ using System.Globalization;
 /// <summary>What the command line asks for.</summary>
 internal sealed record LaunchOptions
 {
-    public const string Usage = """
+    private const string ForPlayers = """
         ./play [options] [ADDRESS]
           ADDRESS               an invitation to a guild, or another link of the game, which opens on the map
           --data FOLDER         where the game writes; by default the folder of your own data
           --map FILE            an OpenStreetMap extract (.osm or .osm.gz) to walk in
           --size WIDTHxHEIGHT   the size of the window; pictures and scripts have 720x1280
+          --floor simulated     a home to play in with augmented reality, which no desk can see by itself
+        """;
+
+    private const string ForDevelopers = """
+
           --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
           --strip FILE          saves twelve frames side by side, one every --every MS (80)
           --script FILE         plays by script and quits; see docs/testing.md
@@ -19,9 +24,16 @@ internal sealed record LaunchOptions
           --record FOLDER       writes down all that is heard meanwhile; see docs/sounds.md
           --measure SECONDS     draws as fast as it can and tells how long frames take
           --build developer     plays with the debug menu: F1, or three fingers, opens it
-          --floor simulated     a home to play in with augmented reality, which no desk can see by itself
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
+
+    /// <summary>Whoever was handed a folder has neither the script that builds the game nor the developers' papers.</summary>
+#if PLAYED
+    public static string Help => Environment.ProcessPath is { } program && Path.GetFileNameWithoutExtension(program) != "dotnet"
+        ? ForPlayers.Replace("./play", Path.GetFileName(program)) : ForPlayers;
+#else
+    public static string Help => ForPlayers + ForDevelopers;
+#endif
 
     /// <summary>As the system hands it over when somebody opens a link of the game.</summary>
     public string? Link { get; private init; }
@@ -62,7 +74,7 @@ internal sealed record LaunchOptions
                 continue;
             }
 
-            if (!Usage.Contains($" {name} "))
+            if (!(ForPlayers + ForDevelopers).Contains($" {name} "))
                 throw new FormatException($"There is no option {name}; --help lists them.");
             var value = i + 1 < args.Length && args[i + 1].Length > 0 ? args[i + 1] : throw new FormatException($"{name} needs a value.");
             options = name switch

@@ -9,7 +9,7 @@ using Korvane.Engine.Host;
 
 if (args is ["--help" or "-h"])
 {
-    Console.WriteLine(LaunchOptions.Usage);
+    Console.WriteLine(LaunchOptions.Help);
     return 0;
 }
 
@@ -21,7 +21,7 @@ try
 catch (FormatException mistake)
 {
     Console.Error.WriteLine(mistake.Message);
-    Console.Error.WriteLine(LaunchOptions.Usage);
+    Console.Error.WriteLine(LaunchOptions.Help);
     return 2;
 }
 
@@ -34,10 +34,15 @@ if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == nul
 
 var data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ashmere");
 // A scene plays nobody's game, so it may stand beside one.
-if (scene == null && DataFolder.Take(data) is { } reason)
+if (scene == null)
 {
-    Console.Error.WriteLine(reason);
-    return 1;
+    var reason = DataFolder.Take(data);
+    TerminalLog.Keep(data);
+    if (reason != null)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
+    }
 }
 
 if (GameWindow.Obstacle is { } obstacle)

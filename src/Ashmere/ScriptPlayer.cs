@@ -208,6 +208,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return rehearsal.Show(measure(watched));
             case ["shot", var file]:
                 return rehearsal.Show(savePicture(file));
+            // Those that found no player, or not yet his quests.
+            case ["own" or "quests" or "evening", ..] when StateManager.Instance.CurrentState is not MapViewState:
+                Problem = "not yet: this step has to wait for the map, as with 'wait screen MapHUD'";
+                return Pause(0);
             default:
                 Problem = "this step is not known; see docs/testing.md";
                 return Pause(0);

@@ -21,6 +21,11 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>While the player waits for the game, its steps come as fast as they can, and pictures now and then, in seconds.</summary>
     private const double HurriedStep = 0.002, HurriedPicture = 0.05;
 
+    private const string NoOpenGL = "The window can't be opened: the graphics driver offers no OpenGL 3.3.";
+
+    /// <summary>No interface, no such version, no such format of pixels.</summary>
+    private static readonly string[] s_noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
     private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
 
     private readonly World _world;
@@ -48,7 +53,7 @@ public sealed unsafe class GameWindow : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("The window can't be opened: the graphics driver offers no OpenGL 3.3.");
+            throw new InvalidOperationException(NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         FitMonitor(settings);
@@ -240,6 +245,13 @@ public sealed unsafe class GameWindow : IDisposable
         var message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
         if (Takes("> Renderer:", ref s_graphicsName) || Takes("> Vendor:", ref s_graphicsMaker) || Takes("> Version:", ref s_graphicsVersion))
             return;
+        // Without a window the library would go on, and crash.
+        if (s_noOpenGL.Any(message.StartsWith))
+        {
+            Console.Error.WriteLine(NoOpenGL);
+            Environment.Exit(1);
+        }
+
         // The sound stream says in its own words that there is no device.
         if (s_current is not { } window || level < (int)TraceLogLevel.Warning || message.StartsWith("AUDIO", StringComparison.Ordinal))
             return;

@@ -15,6 +15,8 @@ public sealed class LaunchTests : IDisposable
         var (code, text) = await Start("--data", _folder);
         Assert.Equal(1, code);
         Assert.Equal($"Ashmere is already running with the folder {_folder}. For a second game choose another: --data FOLDER\n", text);
+        // Who starts it with a double click sees no terminal.
+        Assert.EndsWith(text, File.ReadAllText(Path.Combine(_folder, "log.txt")));
     }
 
     [Fact]

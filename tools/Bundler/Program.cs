@@ -30,7 +30,8 @@ internal static class Program
         }
 
         var problems = new Problems();
-        var compiler = new ContentCompiler(problems, Environment.UserName, Environment.MachineName, DateTimeOffset.UtcNow);
+        // Whoever is handed the game needn't know who built it, and where.
+        var compiler = new ContentCompiler(problems, "Ashmere", "Bundler", DateTimeOffset.UtcNow);
         var files = compiler.Compile(contentFolder, codeFolders);
         if (problems.Any)
         {

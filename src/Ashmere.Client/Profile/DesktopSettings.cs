@@ -10,9 +10,6 @@ public sealed class DesktopSettings : SceneComponent
 
     public TextInput Map { get; set; } = null!;
 
-    /// <summary>Thanks the makers of the map, as they ask of everybody who shows it.</summary>
-    public SceneObject Credit { get; set; } = null!;
-
     /// <summary>Tells what is wrong with either.</summary>
     public UiText Problem { get; set; } = null!;
 
@@ -61,6 +58,5 @@ public sealed class DesktopSettings : SceneComponent
     {
         Problem.Text = problem;
         Problem.Owner.Active = problem.Length > 0;
-        Credit.Active = Extract.File.Length > 0 && Extract.Problem.Length == 0;
     }
 }

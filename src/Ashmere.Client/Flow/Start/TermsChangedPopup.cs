@@ -15,14 +15,20 @@ public sealed class TermsChangedPopup : MessagePopup
 
     public TextMeshLink Links { get; set; } = null!;
 
-    /// <summary>The makers' website, to which the four pages belong.</summary>
-    public string Website { get; set; } = "";
-
     public override void OnOpen()
     {
         base.OnOpen();
         Links.Init(s_pages.ToDictionary(page => page.Key, page => (Action<string>)OpenPage));
     }
 
-    private void OpenPage(string link) => World.Use<Device>().Open(Website + s_pages[link]);
+    /// <summary>Makers without a website have the two documents that everybody accepts, and all is in those.</summary>
+    private void OpenPage(string link)
+    {
+        if (Ged.Instance.GetConfig<string>("TermsOfService.Website") is { Length: > 0 } website)
+            World.Use<Device>().Open(website + s_pages[link]);
+        else if (link is "tos" or "fancontent")
+            LegalLinks.OpenTermsOfService();
+        else
+            LegalLinks.OpenPrivacyPolicy();
+    }
 }

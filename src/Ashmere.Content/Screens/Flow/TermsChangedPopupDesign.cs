@@ -7,7 +7,7 @@ public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
     protected override TermsChangedPopup Design(UiNode canvas)
     {
         var popup = MessagePopupDesign.Fill(
-            new TermsChangedPopup { Website = "https://ashmere.example" }, canvas, Icon(Icons.Terms, 140, Colors.Bone));
+            new TermsChangedPopup(), canvas, Icon(Icons.Terms, 140, Colors.Bone));
         popup.MessageLabel.TakesInput = true;
         popup.Links = popup.MessageLabel.Owner.Add(new TextMeshLink());
         return popup;

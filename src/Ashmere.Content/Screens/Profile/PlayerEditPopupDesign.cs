@@ -105,6 +105,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         var more = Column(12, Desk(), Text("", Lettering.Small with { Size = 22 }, Colors.Ash.WithAlpha(0.7f)).Out(out UiText version)).Hidden();
         (popup.Advanced, popup.VersionText) = (more, version);
         return Column(0,
+            Column(0, Text("© OpenStreetMap contributors", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var thanks)).With(new MapCredit { Thanks = thanks }),
             new UiNode("Advanced")
             {
                 new UiHitArea(),
@@ -122,11 +123,10 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
                 Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
-            Text("© OpenStreetMap contributors", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var credit),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
         TextInput placeInput = place.Get<TextInput>()!, mapInput = map.Get<TextInput>()!;
         placeInput.SelectsAll = mapInput.SelectsAll = true;
-        node.Add(new DesktopSettings { Place = placeInput, Map = mapInput, Credit = credit, Problem = problem.Get<UiText>()! });
+        node.Add(new DesktopSettings { Place = placeInput, Map = mapInput, Problem = problem.Get<UiText>()! });
         return node;
     }
 

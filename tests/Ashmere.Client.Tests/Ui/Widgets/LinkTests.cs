@@ -57,6 +57,18 @@ public sealed class LinkTests
         Assert.Equal("open " + new Uri(address), Assert.Single(_done));
     }
 
+    [Fact]
+    public void Legal_texts_open_where_their_makers_say()
+    {
+        var address = "https://ashmere.example/terms";
+        Localization.Instance.RegisterMissingTextCallback((key, _) => key == "TermsOfService.Url" ? address : "###" + key);
+        LegalLinks.OpenTermsOfService();
+        Assert.Equal(["open " + address], _done);
+
+        address = "";
+        Assert.Throws<InvalidOperationException>(LegalLinks.OpenTermsOfService);
+    }
+
     private void Click(SceneComponent link, string id)
     {
         var text = new UiNode("text") { new UiText { Text = $"<link=\"{id}\">MMMMMMMM</link>", FontSize = 100, Align = At.Middle }, link }.Size(900, 200);

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 /// <summary>Who may call whom in the client (docs/architecture.md). Read from the source, because rooms are folders and the compiler knows none.</summary>
-public sealed partial class HouseTests
+public sealed partial class FloorsAndDoorsTests
 {
     private static readonly string[] Guides = ["Flow", "Map", "Hud", "Story", "Developer"];
     private static readonly string[] Features = ["Boards", "Cards", "Combat", "Guild", "Missions", "Profile", "Quests", "Rewards", "Safehouses", "Shop", "Tournaments"];
