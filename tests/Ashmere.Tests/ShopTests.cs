@@ -52,6 +52,39 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Shelves_say_when_they_close_and_promise_nothing_for_later()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        clock.Set(new(2027, 2, 12, 2, 0, 0, TimeSpan.Zero));
+        var birthday = Section("Birthday")!;
+        Assert.Equal((true, false, "Ends in 24 h 0 min"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
+        // Tokens are earned until noon. The stalls stay two days longer.
+        var fair = Section("ThawFair")!;
+        var header = fair.Rows[0].Products[0];
+        Assert.Equal(("Earn tokens for another 10 h 0 min", "Spend your tokens within 2 d 10 h."), (header.EventHookTimer, header.EventIsOverMessage));
+        Assert.True(fair.ShowNewStock);
+
+        // Its banner keeps the row to itself also when nothing else as wide is left.
+        Player.GetItem("GenericEventToken")!.Amount = 1000;
+        for (; Listed("EventChest") is { } chest; Shop.ShopViewModel.RefreshSections())
+            Shop.OnPurchase(chest);
+        Assert.Equal("EventHeader", Assert.Single(fair.Rows[0].Products).ItemId);
+        clock.Set(new(2027, 2, 14, 2, 0, 0, TimeSpan.Zero));
+        Assert.False(Section("ThawFair")!.ShowNewStock);
+        Assert.Null(Section("Birthday"));
+        Assert.Empty(game.Problems);
+
+        static ShopSectionViewModel? Section(string id)
+        {
+            Shop.ShopViewModel.RefreshSections();
+            return Shop.ShopViewModel.ShopTabItems.SelectMany(tab => tab.Sections).FirstOrDefault(section => section.Id == id);
+        }
+    }
+
+    [Fact]
     public void A_purse_tells_what_the_player_gets_at_his_level_on_the_shelf_and_on_the_counter()
     {
         using var game = new GameRun(_folder);

@@ -235,6 +235,11 @@ public sealed class TeamTests : IDisposable
         popup.OnSubmitButtonClicked();
         Assert.Equal(heard, register.Heard);
         Assert.Equal(("PermanentlyClosed", error == null, error ?? ""), (report!.Type, report.GoogleCallbackSuccess, report.GoogleResponse));
+
+        // The next place has reasons of its own.
+        _game.Run(1);
+        PopupManager.Instance.Open<MapReportPopup>(next => next.Initialize(Player, Session.Pipeline, "Place 8", default, poiType));
+        Assert.DoesNotContain(_game.Popup<MapReportPopup>().Items, item => item.Button.IsOn);
         Assert.Empty(_game.Problems);
     }
 

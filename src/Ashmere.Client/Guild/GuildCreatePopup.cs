@@ -137,9 +137,7 @@ public sealed class GuildCreatePopup : PopupBase
             return;
         }
 
-        // What was found wanting has to be changed first.
-        if (!Array.Exists(_fields, field => field.Check?.Verdict == ProfanityStatus.Profane))
-            _saving = StartRoutine(Verify());
+        _saving = StartRoutine(Verify());
     }
 
     private IEnumerator Verify()

@@ -39,14 +39,28 @@ public sealed class DesktopPlace : WorldService
         get
         {
             var input = World.Use<InputService>();
-            return input.Focus != null || PopupManager.Instance.FindTopmostPopup() != null ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
+            return !KeysWalk ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
 
             int Pull(Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
         }
     }
 
+    /// <summary>Whether one of these keys was pressed just now.</summary>
+    public bool SetsOff
+    {
+        get
+        {
+            var input = World.Use<InputService>();
+            return KeysWalk && (Pressed(Key.Right, Key.D) || Pressed(Key.Left, Key.A) || Pressed(Key.Up, Key.W) || Pressed(Key.Down, Key.S));
+
+            bool Pressed(Key arrow, Key letter) => input.WentDown(arrow) || input.WentDown(letter);
+        }
+    }
+
     /// <summary>Latitude and longitude as people write them.</summary>
     public string Text => FormattableString.Invariant($"{Place.Latitude:0.00000}, {Place.Longitude:0.00000}");
+
+    private bool KeysWalk => World.Use<InputService>().Focus == null && PopupManager.Instance.FindTopmostPopup() == null;
 
     /// <summary>Goes there at once. False when that is no place on earth.</summary>
     public bool Choose(string text)

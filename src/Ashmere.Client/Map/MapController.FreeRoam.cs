@@ -56,6 +56,14 @@ public sealed partial class MapController
     public void EndFreeRoamWithPopUp(bool requiresConfirmation) => PopupManager.Instance.Open<EndOfFreeRoamPopup>(
         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Player, Pipeline, this, _locationService, requiresConfirmation));
 
+    /// <summary>Who may only stay, and wants to walk on, has to go home first.</summary>
+    public void OfferWayHome()
+    {
+        if (Player.IsFreeRoaming && Player.IsFreeRoamExtensionActive(Pipeline.Time) && !IsMenuOpen()
+            && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamActions, true))
+            EndFreeRoamWithPopUp(true);
+    }
+
     /// <summary>Keeps the player's place, or ends what has run out of time.</summary>
     /// <param name="forceUpdateFreeRoamLocation">Keep it also where he only stays.</param>
     /// <param name="openPopUpsToCloseOnGraceTimeOver">They would tell of what is no longer within reach.</param>

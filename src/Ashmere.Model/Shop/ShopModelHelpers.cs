@@ -35,6 +35,12 @@ public static class ShopModelHelpers
         || player.UserRelativeCampaigns.Exists(
             campaign => campaign.Id == section.Id && campaign.State == CampaignState.Active);
 
+    /// <summary>When the section closes for this player, in Unix milliseconds.</summary>
+    public static long GetEnd(this ShopSection section, PlayerModel player) =>
+        section.IsUserRelativeCampaign && player.UserRelativeCampaigns.Find(campaign => campaign.Id == section.Id) is { } own
+            ? long.Min(section._validTo, own.LastStartDateTime + own.Duration * 1000)
+            : section._validTo;
+
     public static EventCalendar? GetActiveEventCalendar(string eventId, Ged ged, long utcNow) =>
         ged.EventCalendar?.Find(row => row.Id == eventId && row.StartTime < utcNow && utcNow < GetShopEnd(row));
 

@@ -3,6 +3,7 @@ namespace Ashmere.Tests.Guild;
 using System.Diagnostics;
 using System.Numerics;
 using Ashmere.Content.Screens;
+using Vexo.Sdk;
 
 public sealed class GuildScreenTests
 {
@@ -200,6 +201,78 @@ public sealed class GuildScreenTests
                 bo.Settle();
             return routine;
         }
+    }
+
+    [Fact]
+    public void The_chat_counts_what_was_said_while_one_read_further_up()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        GuildScreens adas = new(town, ada);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinOpenGuild(ada.Guilds.GuildId, "");
+        bo.Settle();
+        Say("I'm new here", 20);
+        var chat = adas.Widget.Owner.GetBelow<SocialChatView>()!;
+        Assert.False(chat.Feed.Separator.Active);
+
+        chat.Feed.Scroll.VerticalPosition = 1;
+        foreach (var words in (string[])["1 new message", "2 new messages", "3 new messages"])
+        {
+            Say("News", 1);
+            Assert.Equal((true, words), (chat.Feed.Separator.Active, chat.SeparatorLabel.Text));
+        }
+
+        // Whoever has read it finds no line there the next time.
+        chat.Feed.ScrollToBottom();
+        ada.Settle();
+        adas.Widget.OnClose();
+        adas.Widget.Owner.Active = false;
+        adas.Widget.Owner.Active = true;
+        ada.Settle();
+        Assert.False(chat.Feed.Separator.Active);
+
+        void Say(string text, int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                town.Clock.NowMs += 1000;
+                bo.Guilds.SendChatMessage(text);
+                bo.Settle();
+            }
+        }
+    }
+
+    [Fact]
+    public void All_that_was_refused_has_to_be_changed_before_a_guild_is_founded()
+    {
+        using var game = new GameRun();
+        game.EnterMap(12);
+        var guilds = GameRun.States.GlobalState!.GuildController!;
+        var verdict = ModerationStatus.Fail;
+        guilds.Pipeline.OnModerationResponse += answer => answer.Status = verdict;
+        GuildCreatePopup.Open(guilds, newGuild: true);
+        var popup = game.Popup<GuildCreatePopup>();
+        game.Run(1);
+        (popup.NameInput.Text, popup.TagInput.Text) = ("Darned fools", "DRN");
+        var save = popup.Owner.GetAllBelow<UiButton>().First(button => button.Owner.GetBelow<UiText>()?.Text == "Start it");
+        save.Click();
+        game.Until(() => !save.AtWork);
+        game.Until(() => save.AtWork);
+        Assert.False(save.Interactable);
+        popup.NameInput.Text = "Dear friends";
+        game.Run(1);
+        Assert.False(save.Interactable);
+        popup.TagInput.Text = "DEAR";
+        game.Run(1);
+        Assert.True(save.Interactable);
+
+        verdict = ModerationStatus.Pass;
+        save.Click();
+        game.Until(() => !PopupManager.Instance.IsOpen(popup));
+        Assert.Equal("Dear friends", guilds.GuildName);
+        Assert.Empty(game.Problems);
     }
 
     [Fact]

@@ -35,7 +35,17 @@ public sealed class ChatFeed : SceneComponent
     public float Gap { get; set; }
 
     /// <summary>Lines later than this are new.</summary>
-    public long SeenTime { get; set; }
+    public long SeenTime
+    {
+        get;
+        set
+        {
+            field = value;
+            _isStale = true;
+        }
+    }
+
+    public int NewCount => _rows.Count(row => row.Line.TimestampUtc > SeenTime);
 
     /// <summary>Whether the newest line shows.</summary>
     public bool IsAtBottom => Scroll.VerticalPosition < Bottom || Content.Height <= Scroll.Rect.Height;

@@ -150,13 +150,15 @@ public sealed class SocialChatView : SocialViewBase
             FoundedLabel.Text = Text("SocialChatView.Founded", Guilds.GuildName);
         }
 
-        SeparatorLabel.Text = Guilds.NewMessageCount switch
-        {
-            < 1 => "",
-            1 => Text("SocialWidget.Chat.NewMessage"),
-            var count => Text("SocialWidget.Chat.NewMessagesCount", count),
-        };
+        UpdateSeparator();
     }
+
+    private void UpdateSeparator() => SeparatorLabel.Text = Feed.NewCount switch
+    {
+        < 1 => "",
+        1 => Text("SocialWidget.Chat.NewMessage"),
+        var count => Text("SocialWidget.Chat.NewMessagesCount", count),
+    };
 
     private void Add(GuildController.ChatMessage message)
     {
@@ -173,6 +175,8 @@ public sealed class SocialChatView : SocialViewBase
             Feed.SeenTime = long.Max(Feed.SeenTime, message.Message.Time);
         _isRead = false;
         Feed.Add(new ChatLine(message));
+        if (_isShown)
+            UpdateSeparator();
     }
 
     private void OnGuildCommandExecuted(ISharedCommand? command, Guid senderId) => UpdateParts();

@@ -80,13 +80,16 @@ public sealed class GuildCreateViewModel : ViewModelBase
 
     public string Suggestion => Localization.Instance.GetText("GuildCreatePopup.Suggestion", Suggested.Name);
 
-    public bool CanSuggest => IsNew && CanSave;
+    public bool CanSuggest => IsNew && CanChange;
 
     public bool HasMessage => Message.Length > 0;
 
     public bool CanEdit => IsNew || _guilds.CanEditDetails();
 
-    public bool CanSave => State == FormState.Editing && CanEdit && IsShowingForm;
+    public bool CanChange => State == FormState.Editing && CanEdit && IsShowingForm;
+
+    /// <summary>The form says what was refused until all of it has been changed.</summary>
+    public bool CanSave => CanChange && !HasMessage;
 
     public bool CanUseDefaults => State == FormState.Unverified;
 

@@ -117,6 +117,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
         ShowTouch(points);
         if (IsUsingFreeRoamInput)
             UpdateFreeRoam(points.Count);
+        else if (World.Use<DesktopPlace>().SetsOff && IsInMapStateWithNoPopups)
+            _controller.OfferWayHome();
 
         if (World.Use<DesktopPlace>().Step != Vector2.Zero)
             RefuseBeforeTown("Tutorial.WalkInTown");

@@ -4,18 +4,21 @@ using Korvane.Sdk.UX.Globalization;
 
 public sealed class EndFreeRoamViewModel(PlayerModel player, CommandPipeline pipeline, EndOfFreeRoamPopup popup) : ViewModelBase
 {
+    /// <summary>Afterwards he may only stay.</summary>
+    public bool IsMoving => player.IsFreeRoamMovementAllowed(pipeline.Time);
+
     public string TimerDescription => IsMoving ? Localization.Instance.GetText("FreeRoam.Roaming") : Localization.Instance.GetText("FreeRoam.Returning");
 
     public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(
         IsMoving ? player.GetFreeRoamMovementTimeLeft(pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(pipeline.Time, false));
+
+    public string CancelLabel => IsMoving ? Localization.Instance.GetText("FreeRoam.WalkOn") : Localization.Instance.GetText("FreeRoam.Stay");
 
     public bool EffectsHolder => popup.EffectsHolder;
 
     public bool StopButtonPressed => popup.StopButtonPressed;
 
     public bool CancelButtonPressed => popup.CancelButtonPressed;
-
-    private bool IsMoving => player.IsFreeRoamMovementAllowed(pipeline.Time);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.Logging;
 
-/// <summary>An open section of the shop with its products in rows: up to three ordinary ones, or a featured one alone.</summary>
+/// <summary>An open section of the shop with its products in rows: up to three ordinary ones, or one as wide as the shelf.</summary>
 public sealed class ShopProductSection
 {
     private const int Columns = 3;
@@ -30,7 +30,7 @@ public sealed class ShopProductSection
         bool isDuplicateSection, int duplicateSectionRowIndex)
     {
         (_pipeline, _ged, _player, _purchaseManager) = (pipeline, ged, player, purchaseManager);
-        (Id, ValidTo, TimerVisibilityLimit, Order) = (data.SectionId, data._validTo, data.TimerVisibilityLimit, data.Order);
+        (Id, ValidTo, TimerVisibilityLimit, Order) = (data.SectionId, data.GetEnd(player), data.TimerVisibilityLimit, data.Order);
         (IsDuplicateSection, DuplicateSectionRowIndex) = (isDuplicateSection, duplicateSectionRowIndex);
         if (!string.IsNullOrEmpty(data.EventId))
         {
@@ -38,7 +38,7 @@ public sealed class ShopProductSection
             (EventHookEndDate, EventShopEndDate) = (hookEnd, end);
             if (!IsActiveEventSection)
                 return;
-            EventId = data.EventId;
+            (EventId, ValidTo) = (data.EventId, long.Min(ValidTo, end));
         }
 
         ShopProductRowList.Add(new ShopProductRow());
@@ -52,7 +52,7 @@ public sealed class ShopProductSection
     public string Id { get; }
     public int ProductCount => ShopProductDataItems.Count;
 
-    /// <summary>In Unix milliseconds.</summary>
+    /// <summary>When it closes for this player, in Unix milliseconds.</summary>
     public long ValidTo { get; }
 
     /// <summary>In seconds.</summary>
@@ -113,7 +113,7 @@ public sealed class ShopProductSection
 
     private void Place(ShopProduct product)
     {
-        var alone = product.Style == ShopSectionButtonStyle.Featured;
+        var alone = product.Style is not (ShopSectionButtonStyle.Basic or ShopSectionButtonStyle.Free);
         var fits = alone ? _column == 0 && !IsDuplicateSection : _column < Columns;
         if (!fits)
         {

@@ -27,7 +27,8 @@ public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipe
     public string Title => Localization.Instance.GetText($"Shop.{Id}.Title");
 
     /// <summary>Some of it can be had again tomorrow.</summary>
-    public bool ShowNewStock => !ShowSectionTimer && Rows.Exists(row => row.Products.Exists(product => product.Definition.MaxPurchaseTimesPerDay > 0));
+    public bool ShowNewStock => !ShowSectionTimer && NextStock < ProductSectionData.ValidTo
+        && Rows.Exists(row => row.Products.Exists(product => product.Definition.MaxPurchaseTimesPerDay > 0));
 
     /// <summary>Days begin at midnight UTC, wherever the player is.</summary>
     public long NextStock => (pipeline.Time / TimeSpan.MillisecondsPerDay + 1) * TimeSpan.MillisecondsPerDay;

@@ -51,7 +51,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                 Text("", Lettering.Body, Color.Hex("#A33513"), At.Middle, wrap: true).BindValue(() => vm.Message).BindActive(() => vm.HasMessage),
                 new UiNode("Waiting") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 120).BindActive(() => vm.IsWorking),
                 Localized(Button("", large: true).Size(0, 120), "GuildCreatePopup.Apply").BindClick("ApplySymbol").BindActive(() => vm.IsEditingSymbol),
-                Button("", large: true).Size(0, 128).BindValue(() => vm.SaveLabel).BindClick("Save").BindActive(() => vm.CanSave),
+                Button("", large: true).Size(0, 128).BindValue(() => vm.SaveLabel).BindClick("Save").BindInteractable(() => vm.CanSave).BindActive(() => vm.CanChange),
                 Localized(Button(""), "GuildCreatePopup.ContinueWithDefaults").BindClick("UseDefaults").BindActive(() => vm.CanUseDefaults),
                 Localized(SmallButton("", ButtonKind.Third, Icons.Flee), "GuildCreatePopup.Leave").BindClick("Leave").BindActive(() => vm.CanLeave),
             }.Fill(0, SheetTop, 0, 0),

@@ -30,7 +30,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
                         Text("", Lettering.Number with { Size = 84 }, Colors.Lantern).BindValue(() => vm.CurrentFreeRoamTimeLeft),
                     }.Size(0, 110),
                     Localized(Button("", large: true).Does(popup.OnStopClick), "FreeRoam.GoHome"),
-                    Localized(Button("", ButtonKind.Second, Icons.Steps).Does(popup.OnCancelClick), "FreeRoam.WalkOn"),
+                    Button("", ButtonKind.Second, Icons.Steps).Does(popup.OnCancelClick).BindValue(() => vm.CancelLabel).Out(out var cancel),
                 }.Size(960, 0).Anchor(At.Bottom, 0, 90),
             }.Fill(),
             new UiNode("Loading")
@@ -39,6 +39,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
                 Lights(),
             }.Fill(),
         }.Fill().Beyond());
+        cancel.Find("Icon")!.BindActive(() => vm.IsMoving);
         popup._mviController = controller;
         popup._backgroundFadeController = whole.Owner.Add(new FadeController { CanvasGroup = whole });
         popup._actionPromptFadeController = question.Owner.Add(new FadeController { CanvasGroup = question });

@@ -7,7 +7,7 @@ public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
     protected override MapReportPopup Design(UiNode canvas)
     {
         var popup = new MapReportPopup { RightColor = Colors.Ink, WrongColor = Colors.Rot };
-        var group = new UiToggleGroup();
+        var group = new UiToggleGroup { MayBeEmpty = true };
         var rows = List([.. Enum.GetValues<BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
         rows.Add(group);
         var details = Input("");

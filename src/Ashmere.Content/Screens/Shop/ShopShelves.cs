@@ -71,7 +71,7 @@ public static class ShopShelves
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 18).BindKey(() => product.ItemName, "{0}").Grow(),
                 Text("", Lettering.Number).BindValue(() => product.ContentAmount)).Top(44, 210, 20),
             new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out var floor),
-            Left(product).Anchor(At.Top, At.Middle, 0, 8),
+            Limits(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(CardWidth, CardHeight);
         foreach (var part in foot)
             floor.Add(part);
@@ -104,7 +104,7 @@ public static class ShopShelves
                 new SizeFitter { Width = true },
                 Text("", Lettering.Heading, Colors.White).BindText("Shop.Discount", () => product.ItemDiscountPercentage),
             }.Size(0, 64).Anchor(At.UpperRight, -28, -34).BindActive(() => product.ShowPercentage),
-            Left(product).Anchor(At.Top, At.Middle, 0, 0),
+            Limits(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(Width, BannerHeight);
         foreach (var part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
@@ -112,16 +112,12 @@ public static class ShopShelves
         return banner.BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }
 
-    /// <summary>Tells how many the player can still have.</summary>
-    private static UiNode Left(ShopProductViewModel product) => new UiNode("Left")
-    {
-        new UiShape { Color = Colors.Ink, Corners = 14, TakesInput = false },
-        new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
-        new SizeFitter { Width = true },
-        Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
-    }.Size(0, 46).BindActive(() => product.IsRunningOut);
+    /// <summary>Tells how many the player can still have, and for how long.</summary>
+    private static UiNode Limits(ShopProductViewModel product) => Row(8,
+        Chip("", dark: true).BindValue(() => product.AvailabilityCount).BindActive(() => product.IsRunningOut),
+        Chip("", Icons.Timer, dark: true).BindValue(() => product.ShortAvailabilityTimer).BindActive(() => product.ShowTimer)).Fit();
 
-    /// <summary>Tells how long the fair goes on, and what the player has to spend.</summary>
+    /// <summary>Tells how long tokens are earned, how long they can be spent, and how many the player has.</summary>
     private static UiNode Fair(ShopProductViewModel product) => new UiNode("Fair")
     {
         new UiShape { Color = Colors.Ink, Corners = new Corners(60, 24), TakesInput = false },
@@ -130,11 +126,11 @@ public static class ShopShelves
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventHookTimer).BindActive(() => product.ShowEventHookTimer),
             Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventTokenSources).BindActive(() => product.ShowEventHookTimer),
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventIsOverTitle).BindActive(() => product.ShowEventIsOver),
-            Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage).BindActive(() => product.ShowEventIsOver)).Grow(),
+            Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage)).Grow(),
         IconButton(Icons.Info, dark: true).BindClick("InfoButtonClicked").BindActive(() => product.CanOpenNewsArticle),
         Icon(Icons.FairToken, 72, Colors.Moss),
         Text("", Lettering.Title, Colors.Bone).BindValue(() => product.EventTokenAmount),
-    }.Size(Width, 170);
+    }.Size(Width, 0);
 
     private static UiNode Notice(ShopProductViewModel product) => new UiNode("Notice")
     {
