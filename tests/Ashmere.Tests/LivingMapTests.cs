@@ -94,6 +94,15 @@ public sealed class LivingMapTests : IDisposable
         bike.ClaimDailyRewardButton.Click();
         Assert.True(player.GetItemAmount(CurrencyHelpers.SoftCurrency) > coins);
         _game.Until(() => !bike.ClaimDailyRewardButton.Owner.Active);
+
+        // The days before it goes are told in time.
+        var time = new TolvarsBikeViewModel(controller.Pipeline, player);
+        foreach (var (days, told) in ((double, string)[])[(3.1, "None"), (2.9, "Warning"), (0.9, "Critical")])
+        {
+            player.ProductSubscriptions[0].ExpirationDate = controller.Pipeline.Time + (long)(days * 86_400_000);
+            Assert.Equal(told, time.None ? "None" : time.Warning ? "Warning" : time.Critical ? "Critical" : "");
+        }
+
         Assert.Empty(_game.Problems);
     }
 

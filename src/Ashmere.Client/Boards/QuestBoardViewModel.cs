@@ -95,6 +95,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public Sprite? BoardRewardItemsImage => CompletionGacha is { } gacha ? SpriteDefinitions.Instance.Get(gacha.ChestObject) : null;
     public string BoardRewardItemsCardAmount => _controller.GetBoardRewardDescription(Index);
 
+    /// <summary>The rare cards that it holds for sure.</summary>
+    public string BoardRewardItemsDescription => Board is { } board ? _controller.GetRewardGuaranteeDescription(board.GachaId, board.GachaLevels[Index]) : "";
+
     /// <summary>A board of nothing but chests never begins.</summary>
     public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;
 

@@ -13,7 +13,18 @@ public sealed class TolvarsBikeViewModel(CommandPipeline pipeline, PlayerModel p
 
     public string TimeLeft => Localization.Instance.GetText("TolvarsBike.TimeLeft", DateTimeHelpers.LocalizeTime(MillisecondsLeft));
 
-    public Color TimerBackgroundColor => MapAssetHolder.GetThreatColor(MillisecondsLeft / TimeSpan.MillisecondsPerMinute, MapAssetHolder.Instance.ThreatColors);
+    public long GetTimeLeftInMinutes => MillisecondsLeft / TimeSpan.MillisecondsPerMinute;
+
+    public Color TimerBackgroundColor => MapAssetHolder.GetThreatColor(GetTimeLeftInMinutes, MapAssetHolder.Instance.ThreatColors);
+
+    /// <summary>Of the three one holds: how near the end is for something that is there for days.</summary>
+    public bool Critical => Threat == nameof(Critical);
+
+    public bool Warning => Threat == nameof(Warning);
+
+    public bool None => Threat == nameof(None);
+
+    private string Threat => MapAssetHolder.GetThreatAnimatorBoolName(GetTimeLeftInMinutes, MapAssetHolder.Instance.TolvarsBikeThreatColors);
 
     private long MillisecondsLeft => player.GetSubscriptionTimeLeft(ProductSubscription.TolvarsBikeID, pipeline.Time);
 }

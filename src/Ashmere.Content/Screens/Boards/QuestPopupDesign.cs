@@ -123,7 +123,12 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Panel("Board", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.BoardDescription),
             Bar(0, height: 28).Bind(() => vm.TotalProgressSlider, (Bar bar, float share) => bar.Share = share),
-            Row(8, Text("", Lettering.Number, Colors.Ash).Grow().BindValue(() => vm.TotalProgress), Icon(Icons.Cards, 40), Text("", Lettering.Number).BindValue(() => vm.BoardRewardItemsCardAmount)),
+            Row(
+                8,
+                Text("", Lettering.Number, Colors.Ash).BindValue(() => vm.TotalProgress),
+                Shrinking(Text("", Small, Colors.Ash, At.Right)).Grow().BindValue(() => vm.BoardRewardItemsDescription),
+                Icon(Icons.Cards, 40),
+                Text("", Lettering.Number).BindValue(() => vm.BoardRewardItemsCardAmount)),
             new UiNode("Nearest") { new UiRow() }.BindActive(() => vm.HasOpenTask).BindObject(() => vm.NearestTask, task => Row(
                 12,
                 Icon(Icons.Board, 44).BindImage(() => task.Sign),

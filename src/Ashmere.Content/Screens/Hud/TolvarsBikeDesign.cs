@@ -18,7 +18,11 @@ internal static class TolvarsBikeDesign
             new UiNode("Time")
             {
                 new UiShape { Corners = new Corners(24, 14), TakesInput = false },
-                new UiRow { Padding = new Padding(30, 0, 30, 0) },
+                new UiRow { Padding = new Padding(30, 0, 30, 0), Spacing = 14 },
+                // In its last days, before the minutes that warm the ground.
+                Ground(Colors.Lantern).BindActive(() => vm.Warning),
+                Ground(Colors.Ember).BindActive(() => vm.Critical),
+                Icon(Icons.Timer, 44).BindActive(() => vm.None, negate: true),
                 Text("", Lettering.Subheading).BindValue(() => vm.TimeLeft),
             }.Size(0, 84).BindColor(() => vm.TimerBackgroundColor),
             Text("", Lettering.Body with { Size = 34 }, Colors.Ink, wrap: true).BindValue(() => vm.RewardInText),
@@ -28,5 +32,7 @@ internal static class TolvarsBikeDesign
         var ability = AbilityMenuDesign.Item(item, Icons.Bike, content);
         item.MenuButton.Owner.Name = "BikeButton";
         return ability;
+
+        static UiNode Ground(Color color) => new UiNode("Ground") { new UiShape { Color = color, Corners = new Corners(24, 14), TakesInput = false } }.Fill().Free();
     }
 }

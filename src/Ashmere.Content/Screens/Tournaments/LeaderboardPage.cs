@@ -7,7 +7,7 @@ using static Ashmere.Content.Kit;
 /// <summary>The first three stand on stones before the skyline, all others on a long list below.</summary>
 internal static class LeaderboardPage
 {
-    private const float RowHeight = 124, Width = 1000, SheetTop = 836, Foot = 212;
+    private const float RowHeight = 124, Width = 1000, SheetTop = 836, Foot = 212, DivisionWidth = 240;
 
     private static readonly Color s_silver = Color.Hex("#C4CEC6"), s_bronze = Color.Hex("#E09A5F");
 
@@ -35,7 +35,9 @@ internal static class LeaderboardPage
                 new UiNode("First").BindList(() => vm.First, entry => Stone(entry, 318, 204, Colors.Lantern)).Size(316, 318).Anchor(At.Bottom),
                 new UiNode("Third").BindList(() => vm.Third, entry => Stone(entry, 203, 172, s_bronze)).Size(316, 203).Anchor(At.LowerRight, -44, 0),
             }.Top(790),
-            new UiNode("Divisions") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Top(96, SheetTop - 96, PageMargin).BindList(() => vm.TournamentDivisions, Division),
+            new UiNode("Divisions") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Top(96, SheetTop - 96, PageMargin)
+                .BindList(() => vm.TournamentDivisions, division => Division(division).Grow()).BindActive(() => vm.CanScrollDivisions, negate: true),
+            ManyDivisions(vm).Top(96, SheetTop - 96, PageMargin).BindActive(() => vm.CanScrollDivisions),
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
@@ -63,6 +65,15 @@ internal static class LeaderboardPage
 
     private static UiNode Rule(TournamentLeaderboardViewModel vm) => Text("", Lettering.Subheading with { Size = 38 }, wrap: true).Size(0, 60).BindValue(() => vm.Promotions);
 
+    /// <summary>Opens where the player's own one is.</summary>
+    private static UiNode ManyDivisions(TournamentLeaderboardViewModel vm) =>
+        ScrollAcross(new UiNode("Divisions") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.BindList(() => vm.TournamentDivisions, division => Division(division).MinSize(DivisionWidth, 0)))
+            .Bind(() => vm.DefaultDivisionScroll, (ScrollView scroll, float place) =>
+            {
+                scroll.Content!.RebuildLayout();
+                scroll.HorizontalPosition = place;
+            });
+
     private static UiNode Division(TournamentLeaderboardDivisionViewModel division) => new UiNode("Division")
     {
         new UiShape { Corners = new Corners(26, 0) },
@@ -71,7 +82,7 @@ internal static class LeaderboardPage
         Icon(Icons.Lock, 34, Colors.Mist).BindActive(() => division.IsLocked),
         Icon(Icons.Check, 34, Colors.Mist).BindActive(() => division.IsCompleted),
         Text("", Lettering.Number).BindValue(() => division.Name).BindColor(() => division.IsCurrent, Colors.Ink, Colors.Mist),
-    }.Size(0, 80).Grow().BindColor(() => division.IsCurrent, Colors.Bone, Colors.Slate).Bind(() => division.IsCurrent, (UiShape face, bool current) => face.Rect.Height = current ? 96 : 80)
+    }.Size(0, 80).BindColor(() => division.IsCurrent, Colors.Bone, Colors.Slate).Bind(() => division.IsCurrent, (UiShape face, bool current) => face.Rect.Height = current ? 96 : 80)
         .BindClick("OnTournamentDivisionClick");
 
     private static UiNode Stone(TournamentLeaderboardEntryViewModel entry, float height, float face, Color metal) => new UiNode("Stone")

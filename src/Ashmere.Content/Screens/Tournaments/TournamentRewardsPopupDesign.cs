@@ -69,6 +69,11 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     private static UiNode Other(TournamentRewardViewModel reward) => new UiNode("Other")
     {
         new UiShape { Corners = new Corners(96, 28), TakesInput = false },
+        new UiNode("Ground")
+        {
+            new UiShape { Corners = new Corners(96, 28), TakesInput = false }, new UiMask(),
+            new UiNode("Picture") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => reward.CustomBackgroundSprite),
+        }.Fill().BindActive(() => reward.HasCustomBackground),
         Picture(null).Size(360, 360).Anchor(At.Left, 30).BindImage(() => reward.GachaIcon),
         Text("", Lettering.Display, Colors.Line, At.Right).Size(160, 100).Anchor(At.UpperRight, -48, -24).BindValue(() => reward.IndexRoman),
         new UiNode("What")
