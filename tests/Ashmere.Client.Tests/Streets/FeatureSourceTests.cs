@@ -76,7 +76,8 @@ public sealed class FeatureSourceTests : IDisposable
     [Fact]
     public void A_disk_holds_no_tiles_that_are_of_no_use()
     {
-        const string Street = "<osm><node id='1' lat='50' lon='10'/><node id='2' lat='50.001' lon='10'/><way id='3'><nd ref='1'/><nd ref='2'/><tag k='highway' v='residential'/></way></osm>";
+        const string Street = "<osm><node id='1' lat='50' lon='10'/><node id='2' lat='50.001' lon='10'/>"
+            + "<way id='3'><nd ref='1'/><nd ref='2'/><tag k='highway' v='residential'/></way></osm>";
         string town = Write("town.osm.gz", Street), village = Write("village.osm.gz", Street), maps = Path.Combine(_folder, "maps");
         ExtractStore.Open(town, maps);
         var tiles = Assert.Single(Directory.GetFiles(maps));
