@@ -5,6 +5,7 @@ using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Content.Screens;
+using Ashmere.Map.Features;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -23,6 +24,7 @@ public static class AshmereGame
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
         DesktopScreenRecordController.RemoveFilms();
+        world.Use<MapExtract>().Tidy();
         world.Keep(PopupDesign.SharedCamera());
         var services = new SceneObject("Services");
         services.Add<EventSystemSound>();

@@ -20,13 +20,18 @@ internal static class DataFolder
             var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
-            s_mark = new FileStream(mark, new FileStreamOptions
+            var maps = Path.Combine(path, "cache", "maps");
+            try
             {
-                Mode = FileMode.Create,
-                Access = FileAccess.Write,
-                Share = FileShare.None,
-                PreallocationSize = NeededBytes,
-            });
+                s_mark = Reserve(mark);
+            }
+            catch (IOException error) when (!IsTaken(error) && Directory.Exists(maps))
+            {
+                // The tiles of a large map may have filled the disk. They are made anew.
+                Directory.Delete(maps, recursive: true);
+                s_mark = Reserve(mark);
+            }
+
             s_mark.SetLength(0);
             return null;
         }
@@ -39,6 +44,14 @@ internal static class DataFolder
             return $"Ashmere can't keep your game in {path}. {error.Message.TrimEnd('.')}. Another folder can be chosen: --data FOLDER";
         }
     }
+
+    private static FileStream Reserve(string mark) => new(mark, new FileStreamOptions
+    {
+        Mode = FileMode.Create,
+        Access = FileAccess.Write,
+        Share = FileShare.None,
+        PreallocationSize = NeededBytes,
+    });
 
     /// <summary>What Linux, macOS and Windows answer when somebody else has the file.</summary>
     private static bool IsTaken(IOException error) => error.HResult is 11 or 35 or unchecked((int)0x80070020);

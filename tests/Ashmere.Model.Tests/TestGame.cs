@@ -70,7 +70,8 @@ public sealed class TestGame
 
     public QuestsContent[] QuestCategories { get; } = [new() { Content = [] }];
 
-    public BattlePassConfig[] BattlePasses { get; } = [new() { Id = "None", ProgressItemId = "None", _validTo = 1 }];
+    public BattlePassConfig[] BattlePasses { get; } =
+        [new() { Id = "None", ProgressItemId = "None", _validTo = 1 }, new() { Id = "Never", ProgressItemId = "Never", _validTo = 1 }];
 
     /// <summary>A player who has been set up.</summary>
     public static TestGame Start(Action<Ged>? change = null) => Start(new TestGame(TestData.Create(change)));

@@ -71,6 +71,30 @@ public sealed partial class SaveTests : IDisposable
         Assert.NotEqual(Guid.Empty, Player.GuildId);
     }
 
+    [Fact]
+    public void What_players_share_is_migrated_when_it_is_opened()
+    {
+        Take("Evening");
+        foreach (var file in Directory.GetFiles(_folder, "Model*-*.txt"))
+            File.WriteAllBytes(file, SealedFile.Seal(FormerModel.Make(SealedFile.Open(File.ReadAllBytes(file)))));
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var game = new GameRun(_folder);
+            SetClock(game, "2027-01-09 20:00");
+            game.EnterMap();
+            var global = GameRun.States.GlobalState!;
+            var regions = global.MapSessionState.SharedRegionController!;
+            game.Until(() => regions.GetAllRegionBrokers().Any(id => regions.GetSharedRegion(id)?.Safehouses.Count > 0));
+            game.Until(() => global.GuildQuestController.GuildQuest is { CurrentTasks.Count: > 0 });
+            Assert.Single(global.GuildController.Guild!.Members);
+            Assert.Equal("", string.Join("\n", game.Problems));
+        }
+
+        var stored = Directory.GetFiles(_folder, "Model*-*.txt").Select(file => ModelEnvelope.Load(SealedFile.Open(File.ReadAllBytes(file)), null).ModelType).ToList();
+        Assert.All([typeof(SharedRegionModel), typeof(GuildModel), typeof(QuestBoardModel)], type => Assert.Contains(type, stored));
+    }
+
     private void PlayOn(string time)
     {
         var before = Describe(File.ReadAllText(Path.Combine(_folder, "Model.txt"), Encoding.Latin1));

@@ -15,6 +15,17 @@ public sealed class ExtractStore : IFeatureSource
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
     private const long MostCuts = 4_000_000_000;
 
+    /// <summary>
+    /// In bytes, before they are packed. Each tile that a feature touches gets its name and corners of its own, so a few wide
+    /// lakes could fill a disk. Real maps need a fraction of what their points allow.
+    /// </summary>
+    private const long MostSize = 32_000_000, MostSizeOfPoint = 64;
+
+    /// <summary>In bytes. Tiles that took the last room on the disk would keep the game from being saved.</summary>
+    private const int RoomForSaves = 4 << 20;
+
+    private const string Unfinished = ".new";
+
     /// <summary>In metres. Seen from above, narrow niches in a house look like spikes on its roof.</summary>
     private const double WidestNiche = 7;
 
@@ -34,12 +45,9 @@ public sealed class ExtractStore : IFeatureSource
     /// </summary>
     public static ExtractStore Open(string extract, string folder)
     {
-        var info = new FileInfo(extract);
-        if (!info.Exists)
+        if (!File.Exists(extract))
             throw new MapExtractException("Missing", extract);
-        var stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
-        var file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
-        var store = new ExtractStore(extract, file);
+        var store = new ExtractStore(extract, Path.Combine(folder, GetName(extract)));
         if (!store.ReadIndex())
         {
             Directory.CreateDirectory(folder);
@@ -47,6 +55,17 @@ public sealed class ExtractStore : IFeatureSource
         }
 
         return store;
+    }
+
+    /// <summary>Removes the tiles of all other extracts, also those that a game didn't finish before it was cut off.</summary>
+    public static void Tidy(string folder, params IEnumerable<string> extracts)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        var names = extracts.Where(File.Exists).Select(GetName).ToList();
+        // Those that are named may be in the making.
+        foreach (var file in Directory.GetFiles(folder).Where(file => !names.Exists(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))))
+            File.Delete(file);
     }
 
     /// <summary>Where there is most to see, on a street if there is one.</summary>
@@ -95,9 +114,29 @@ public sealed class ExtractStore : IFeatureSource
         }
     }
 
+    private static string GetName(string extract)
+    {
+        var info = new FileInfo(extract);
+        var stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
+        return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles";
+    }
+
     private void Build()
     {
-        Write(OsmReader.Read(_extract), _file);
+        var extract = OsmReader.Read(_extract);
+        try
+        {
+            Write(extract, _file);
+        }
+        catch (IOException error) when (error is not MapExtractException)
+        {
+            throw new MapExtractException("NotStored", cause: error);
+        }
+        finally
+        {
+            File.Delete(_file + Unfinished);
+        }
+
         if (!ReadIndex())
             throw new IOException("The map's tiles could not be written.");
     }
@@ -152,7 +191,7 @@ public sealed class ExtractStore : IFeatureSource
     private static void Write(OsmReader extract, string file)
     {
         var tiles = Cut(extract);
-        var half = file + ".new";
+        var half = file + Unfinished;
         using (var writer = new BinaryWriter(File.Create(half)))
         {
             writer.Write(Magic);
@@ -191,6 +230,9 @@ public sealed class ExtractStore : IFeatureSource
                     writer.Write(length);
             }
 
+            var size = writer.BaseStream.Position;
+            writer.Write(new byte[RoomForSaves]);
+            writer.BaseStream.SetLength(size);
             writer.Seek(8, SeekOrigin.Begin);
             writer.Write(index);
         }
@@ -220,6 +262,7 @@ public sealed class ExtractStore : IFeatureSource
 
         if (extract.Features.Sum(CountCuts) > MostCuts)
             throw OsmReader.TooLarge();
+        var room = Math.Max(MostSize, MostSizeOfPoint * extract.Features.Sum(feature => feature.Rings.Sum(ring => (long)ring.Count)));
         var widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (var feature in extract.Features)
         {
@@ -228,8 +271,8 @@ public sealed class ExtractStore : IFeatureSource
             {
                 // Houses stay whole and belong to the tile of their middle.
                 var home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
-                if (tiles.TryGetValue(home, out var records))
-                    records.Add(Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
+                if (tiles.ContainsKey(home))
+                    Add(home, Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
                 continue;
             }
 
@@ -239,12 +282,21 @@ public sealed class ExtractStore : IFeatureSource
                 for (var x = left; x <= right; x++)
                 {
                     var tile = new MapTile(IFeatureSource.Zoom, x, y);
-                    AddPart(tiles[tile], feature, tile);
+                    foreach (var part in CutOut(feature, tile))
+                        Add(tile, part);
                 }
             }
         }
 
         return tiles;
+
+        void Add(MapTile tile, FeatureRecord record)
+        {
+            room -= 32 + record.Name.Length + 8 * record.Points.Length;
+            if (room < 0)
+                throw new MapExtractException("TooWide");
+            tiles[tile].Add(record);
+        }
 
         long CountCuts(OsmFeature feature)
         {
@@ -261,7 +313,7 @@ public sealed class ExtractStore : IFeatureSource
         }
     }
 
-    private static void AddPart(List<FeatureRecord> records, OsmFeature feature, MapTile tile)
+    private static IEnumerable<FeatureRecord> CutOut(OsmFeature feature, MapTile tile)
     {
         (var x, var y) = Mercator.Corner(tile);
         var size = Mercator.TileSize(tile.Zoom);
@@ -269,15 +321,15 @@ public sealed class ExtractStore : IFeatureSource
         if (!feature.Kind.IsArea)
         {
             foreach (var piece in Shapes.ClipPath(feature.Rings[0], box))
-                records.Add(Record(feature, [piece], tile));
-            return;
+                yield return Record(feature, [piece], tile);
+            yield break;
         }
 
         var rings = feature.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
         if (rings[0].Count < 3)
-            return;
+            yield break;
         rings.RemoveAll(r => r.Count < 3);
-        records.Add(Record(feature, rings, tile));
+        yield return Record(feature, rings, tile);
     }
 
     private static FeatureRecord Record(OsmFeature feature, List<List<(double X, double Y)>> rings, MapTile tile)

@@ -46,7 +46,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
                 return;
             field = value;
             _error = null;
-            var folder = Path.Combine(World.Use<Folders>().Temporary, "maps");
+            var folder = Folder;
             var store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
             // It takes a while the first time, so it begins before somebody needs it.
             if (store != null)
@@ -57,6 +57,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     = "";
 
+    private string Folder => Path.Combine(World.Use<Folders>().Temporary, "maps");
+
     /// <summary>Takes an extract for this run and, if it can be used, for all that follow.</summary>
     public void Choose(string file)
     {
@@ -64,6 +66,19 @@ public sealed class MapExtract : WorldService, IFeatureSource
         _chosen = true;
         if (file.Length == 0 || Store != null)
             Remember();
+    }
+
+    /// <summary>Makes room on the disk: only the map of this run and the one of the next are of use.</summary>
+    public void Tidy()
+    {
+        try
+        {
+            ExtractStore.Tidy(Folder, File, World.Use<Preferences>().GetText(Preference));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            World.Log.Warning($"Old maps can't be removed: {error.Message}");
+        }
     }
 
     /// <summary>On worker threads: the first one reads the extract, and others wait for it.</summary>

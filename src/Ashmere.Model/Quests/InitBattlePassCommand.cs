@@ -27,9 +27,10 @@ public sealed class InitBattlePassCommand : ModelCommand
         foreach (var (progressItemId, pass) in passes.ToList())
         {
             var config = Array.Find(configs, config => config.Id == pass.Id);
-            // A clock that was ahead brought a later one, which now stands for the present one.
-            pass.ExpiryTime = configs.Where(other => other.ProgressItemId == progressItemId && other.Duration == 0 && other._validTo > context.Time)
-                .Select(other => other._validTo).Append(pass.ExpiryTime).Min();
+            // A clock that was ahead brought it. It lasts as if it had come now; one with a fixed end stands for the present one.
+            if (pass.Time > context.Time
+                && (config is { Duration: > 0 } ? config : Array.Find(configs, other => other.ProgressItemId == progressItemId && IsOffered(other))) is { } present)
+                pass.ExpiryTime = long.Min(pass.ExpiryTime, GetExpiryTime(present, context.Time));
             if (pass.ExpiryTime >= context.Time
                 && Array.Exists(configs, other => other.ProgressItemId == progressItemId)
                 && !(locksEndPasses && config != null && IsLocked(config)))
@@ -39,13 +40,14 @@ public sealed class InitBattlePassCommand : ModelCommand
         }
 
         foreach (var config in configs)
-            // One that has ended already would come and go with every call.
-            if (!passes.ContainsKey(config.ProgressItemId!)
-                && GetExpiryTime(config, context.Time) > context.Time
-                && (string.IsNullOrEmpty(config.FeatureUnlockId)
-                    || FeatureUnlock.IsCustomFeatureEnabled(player, ged, config.FeatureUnlockId))
-                && !IsLocked(config))
+            if (!passes.ContainsKey(config.ProgressItemId!) && IsOffered(config))
                 passes.Add(config.ProgressItemId!, Create(config, player, context));
+
+        // One that has ended already would come and go with every call.
+        bool IsOffered(BattlePassConfig config) =>
+            GetExpiryTime(config, context.Time) > context.Time
+            && (string.IsNullOrEmpty(config.FeatureUnlockId) || FeatureUnlock.IsCustomFeatureEnabled(player, ged, config.FeatureUnlockId))
+            && !IsLocked(config);
 
         bool IsLocked(BattlePassConfig config) =>
             !string.IsNullOrEmpty(config.FeatureLockId) && FeatureUnlock.IsCustomFeatureEnabled(player, ged, config.FeatureLockId);

@@ -28,7 +28,8 @@ public sealed class InitQuestsCommand : ModelCommand
 
         // A clock that was ahead brought those of another day. They are today's, so that nobody gets these as well.
         foreach (var (key, category) in categories)
-            if (configs.FindLast(config => config.Category == key) is { } config)
+            if (category.QuestsProgress.FirstOrDefault()?.QuestsProgressGachaModel?.Time is { } created && created > context.Time
+                && configs.Find(config => config.Category == key && IsInHours(config, created)) is { } config)
                 category.ExpiryTime = long.Min(category.ExpiryTime, GetExpiryTime(config, context.Time));
 
         Drop(category => category.Value.ExpiryTime != -1 && category.Value.ExpiryTime < context.Time);
@@ -38,13 +39,8 @@ public sealed class InitQuestsCommand : ModelCommand
                 && IsUnlocked(config) && IsLocked(config));
 
         var analytics = new QuestsAnalytics();
-        var timeOfDay = context.Time % DayMs;
         foreach (var config in configs)
-            if (!categories.ContainsKey(config.Category)
-                && timeOfDay >= config.StartTime
-                && timeOfDay < config.StartTime + config.Duration
-                && IsUnlocked(config)
-                && !IsLocked(config))
+            if (!categories.ContainsKey(config.Category) && IsInHours(config, context.Time) && IsUnlocked(config) && !IsLocked(config))
                 categories.Add(config.Category, CreateCategory(config, context, player, ged, analytics));
         analytics.Record(context);
 
@@ -65,6 +61,9 @@ public sealed class InitQuestsCommand : ModelCommand
             }
         }
     }
+
+    private static bool IsInHours(QuestsConfig config, long time) =>
+        time % DayMs >= config.StartTime && time % DayMs < config.StartTime + config.Duration;
 
     private static long GetExpiryTime(QuestsConfig config, long time) => time - time % DayMs + config.StartTime + config.Duration;
 

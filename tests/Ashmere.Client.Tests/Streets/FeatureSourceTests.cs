@@ -74,6 +74,28 @@ public sealed class FeatureSourceTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_holds_no_tiles_that_are_of_no_use()
+    {
+        const string Street = "<osm><node id='1' lat='50' lon='10'/><node id='2' lat='50.001' lon='10'/>"
+            + "<way id='3'><nd ref='1'/><nd ref='2'/><tag k='highway' v='residential'/></way></osm>";
+        string town = Write("town.osm.gz", Street), village = Write("village.osm.gz", Street), maps = Path.Combine(_folder, "maps");
+        ExtractStore.Open(town, maps);
+        var tiles = Assert.Single(Directory.GetFiles(maps));
+
+        // Whatever is written there meets a full disk.
+        File.Delete(tiles);
+        File.CreateSymbolicLink(tiles + ".new", "/dev/full");
+        Assert.Equal("NotStored", Assert.Throws<MapExtractException>(() => ExtractStore.Open(town, maps)).Reason);
+        Assert.Empty(Directory.GetFiles(maps));
+
+        ExtractStore.Open(town, maps);
+        ExtractStore.Open(village, maps);
+        File.WriteAllText(Path.Combine(maps, "0123456789ABCDEF.tiles.new"), "cut off");
+        ExtractStore.Tidy(maps, town, "");
+        Assert.Equal([tiles], Directory.GetFiles(maps));
+    }
+
+    [Fact]
     public void An_extract_knows_only_where_somebody_has_looked()
     {
         // A street around a field of 400 m, in bounds ten times as wide, and a border that runs through all of it.
@@ -115,8 +137,11 @@ public sealed class FeatureSourceTests : IDisposable
         var longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{letters}'/>", 1300));
         var wideWays = string.Concat(Enumerable.Range(4, 20).Select(id => $"<way id='{id}'>{points}<tag k='highway' v='residential'/></way>"));
         var members = string.Concat(Enumerable.Range(1, 33_000).Select(id => $"<member type='way' ref='{id}' role='outer'/>"));
+        var lakes = "<node id='3' lat='48' lon='12.6'/><node id='4' lat='49.6' lon='10'/>" + string.Concat(Enumerable.Range(5, 5).Select(id =>
+            $"<way id='{id}'><nd ref='1'/><nd ref='3'/><nd ref='2'/><nd ref='4'/><nd ref='1'/><tag k='natural' v='water'/></way>"));
         foreach ((var content, var reason) in ((string, string)[])
         [
+            (lakes, "TooWide"),
             ($"<way id='3'>{longTags}</way>", "TooLarge"),
             (wideWays, "TooLarge"),
             ($"<way id='3'>{points}<nd ref='1'/></way>", "Damaged"),

@@ -17,7 +17,7 @@ public static class TestMissions
         foreach (var weapon in ged.Weapon!)
             weapon.AmmoCost = 1;
         foreach (var id in new[] { "SafehouseGunToken", "TutorialSafehouseGun", "SafehouseSoftCurrencyToken", "TournamentTicket" })
-            ged.Item!.Add(new() { Id = id, Type = ItemType.Currency, InitialAmountCap = 3, Tags = "House" });
+            ged.Item!.Add(new() { Id = id, Type = id.StartsWith("Safehouse") ? ItemType.Blueprint : ItemType.Currency, InitialAmountCap = 3, Tags = "House" });
         foreach (var id in new[] { "BaitEasy", "BaitHard", "BaitOdd" })
             ged.Item!.Add(new() { Id = id, Type = ItemType.Bait, Tags = "Bait" });
         ged.MissionFlavor ??= [new() { Id = "EasyBait", FlavorType = "Easy" }];

@@ -78,6 +78,25 @@ public sealed class BattlePassTests
         Assert.Equal(Start + 20 * TestData.DayMs, Passes["Candle"].ExpiryTime);
     }
 
+    [Theory]
+    // One that lasts 30 days, whatever else there is.
+    [InlineData(0, 30, 30)]
+    // A clock ahead brought it: its days begin when the clock is right again.
+    [InlineData(300, 30, 31)]
+    // A clock ahead brought the one with a later end: it takes the place of the present one.
+    [InlineData(300, 0, 10)]
+    public void A_pass_ends_by_the_row_that_made_it(int daysAhead, int duration, int end)
+    {
+        var other = _game.BattlePasses[1];
+        (other.Id, other.ProgressItemId, other._validTo) = ("S2", "Candle", End + 400 * TestData.DayMs);
+        _game.BattlePasses[0].Duration = duration * TestData.DayMs;
+        Init(Start + daysAhead * TestData.DayMs);
+        other._validTo = duration == 0 ? other._validTo : Start + 5 * TestData.DayMs;
+        for (var day = 1; day < 4; day++)
+            Init(Start + day * TestData.DayMs);
+        Assert.Equal(Start + end * TestData.DayMs, Passes["Candle"].ExpiryTime);
+    }
+
     [Fact]
     public void An_ended_pass_neither_comes_nor_eats_what_unlocks_it()
     {

@@ -62,6 +62,20 @@ public sealed class TimedQuestTests
         Assert.Equal(Day + TestData.DayMs, Categories["Daily"].ExpiryTime);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300)]
+    public void Of_two_sets_a_day_each_lasts_as_long_as_its_own_row_says(int daysAhead)
+    {
+        foreach (var start in new[] { 12 * Hour, 0 })
+            AddConfig(new() { Category = "Half", GEDTag = "Day", StartTime = start, Duration = 12 * Hour, Config = [new() { Id = "A", QuestType = "Fight" }] });
+        Init(Day + daysAhead * TestData.DayMs + 13 * Hour);
+        var quests = Categories["Half"].QuestsProgress;
+        Init(Day + 14 * Hour);
+        Assert.Same(quests, Categories["Half"].QuestsProgress);
+        Assert.Equal(Day + TestData.DayMs, Categories["Half"].ExpiryTime);
+    }
+
     [Fact]
     public void Quests_count_once_and_are_paid_once()
     {

@@ -45,6 +45,8 @@ public sealed class BuildRallyFlagForGuildCommand : ModelCommand
         if (flag.Amount <= 0)
             throw new InvalidOperationException(
                 $"Can't build rally flag (flare). Selected rally flag ({RallyFlagItemId}) amount is not enough.");
+        if (ged.Get<Item>(RallyFlagItemId).Type != ItemType.RallyFlag)
+            throw new InvalidOperationException($"Can't build rally flag (flare). {RallyFlagItemId} is no rally flag.");
 
         context.AnalyticsManager.RegisterAnalyzable(flag, null);
         player.ConsumeItem(new ItemModel { Id = RallyFlagItemId, Amount = 1, Level = flag.Level });

@@ -14,6 +14,7 @@ internal static class ClockCorrection
         player.ClaimTolvarsBikeRewardTimestamp = long.Min(player.ClaimTolvarsBikeRewardTimestamp, time);
         player.SocialCooldownStartTimestamp = long.Min(player.SocialCooldownStartTimestamp, time);
         player.CurrentGuildJoinTimestamp = long.Min(player.CurrentGuildJoinTimestamp, time);
+        player.VideoShares.LastRewardTimeStamp = long.Min(player.VideoShares.LastRewardTimeStamp, time);
         foreach (var cup in player.Tournament.Data.Values)
             cup.TicketRegenerationTime = long.Min(cup.TicketRegenerationTime, time);
 

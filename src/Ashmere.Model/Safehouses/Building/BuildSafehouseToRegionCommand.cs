@@ -45,8 +45,10 @@ public sealed class BuildSafehouseToRegionCommand : ModelCommand
         if (token.Amount < cost)
             throw new InvalidOperationException(
                 $"Can't build safehouse. Selected safehouse({SafehouseItemId}) amount is not enough.");
+        var plan = ged.Get<Item>(SafehouseItemId);
+        if (plan.Type != ItemType.Blueprint)
+            throw new InvalidOperationException($"Can't build safehouse. {SafehouseItemId} is no blueprint.");
         var upgrades = ged.All<SafehouseUpgrade>();
-        var tags = ged.Get<Item>(SafehouseItemId).Tags;
         var command = new BuildSafehouseToRegionSharedCommand
         {
             Safehouse = new SafehouseModel(
@@ -84,7 +86,7 @@ public sealed class BuildSafehouseToRegionCommand : ModelCommand
             {
                 QuestHooks = [QuestHook.CreateBuilding, QuestHook.BuildOrUpgradeSafehouse],
                 Count = 1,
-                BuildingTags = tags,
+                BuildingTags = plan.Tags,
             },
             Player,
             context);

@@ -26,4 +26,14 @@ internal static class DeviceMigrations
         return ModelMigrationService.StringToVersion(envelope.ModelVersion) < ModelMigrationService.GetCurrentModelVersion(type, null)
             && new ModelMigrationService(s_context).WithModel(type).MigrateIfNeeded(envelope) ? envelope.Save() : stored;
     }
+
+    /// <summary>The model in today's form, without its envelope.</summary>
+    public static byte[] Open(byte[] stored) => ModelEnvelope.Load(Apply(stored), null).Payload;
+
+    /// <summary>The reverse of <see cref="Open"/>: the version goes with the model, so that a later game knows what to migrate.</summary>
+    public static byte[] Wrap(byte[] model)
+    {
+        var type = s_context.Serializer.ExtractType(model)!;
+        return ModelEnvelope.Save(type, ModelMigrationService.GetCurrentModelVersion(type, null).ToString(), model);
+    }
 }

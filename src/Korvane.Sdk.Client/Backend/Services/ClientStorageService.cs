@@ -98,10 +98,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     }
 
     /// <summary>
-    /// Stores the model with the next save of the player's models. What they paid and what they got for it then appears
-    /// together, however the game ends.
+    /// Stores the shared model with the next save of the player's models. What they paid and what they got for it then
+    /// appears together, however the game ends.
     /// </summary>
-    public void SaveWithNext(string id, byte[] data) => SaveFileWithNext(ModelFiles.GetName(id), data);
+    public void SaveWithNext(string id, byte[] data) => SaveFileWithNext(ModelFiles.GetName(id), DeviceMigrations.Wrap(data));
 
     /// <summary>Like <see cref="SaveWithNext"/>, for any text file of the persistent folder.</summary>
     public void SaveFileWithNext(string name, byte[] data)
@@ -118,13 +118,17 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public IEnumerable<string> FindFiles(string folder, string beginning) => Files.Find(folder).Union(_saving.Keys).Union(_waiting.Keys)
         .Where(name => name.StartsWith(Path.Combine(folder, beginning), StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
-    /// <summary>The model's bytes; none when it was never saved or nothing readable is left of it.</summary>
+    /// <summary>
+    /// The model's bytes; none when it was never saved or nothing readable is left of it. Shared models, whose ids are GUIDs,
+    /// come without their envelope and in today's form: nobody after this looks at their version.
+    /// </summary>
     public byte[] LoadModel(string id)
     {
         try
         {
             PrepareToRead(id);
-            return ReadFile(ModelFiles.GetName(id)) ?? [];
+            var stored = ReadFile(ModelFiles.GetName(id)) ?? [];
+            return Guid.TryParse(id, out _) ? DeviceMigrations.Open(stored) : stored;
         }
         catch (Exception error)
         {

@@ -178,7 +178,7 @@ internal sealed class ModelFiles(string folder)
             // A checksum vouches for all that follows. Files from before there was one are read as the game will.
             var type = SealedFile.IsSealed(content)
                 ? ModelEnvelope.Load(model, typeof(IPrimaryModel)).ModelType
-                : s_serializer.DeserializeWithType(ModelEnvelope.Load(DeviceMigrations.Apply(model), null).Payload)!.GetType();
+                : s_serializer.DeserializeWithType(DeviceMigrations.Open(model))!.GetType();
             return id.Length > 0 || type?.IsAssignableTo(typeof(IPrimaryModel)) != false;
         }
         catch (Exception error)

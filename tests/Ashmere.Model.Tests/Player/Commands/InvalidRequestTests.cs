@@ -229,6 +229,13 @@ public sealed class InvalidRequestTests
             game.Player.GetItem("SafehouseGunToken")!.SetAmount(0);
             return new BuildSafehouseToRegionCommand(game.Player, default, 0, 0, "SafehouseGunToken", false);
         },
+        ["Can't build safehouse. SoftCurrency is no blueprint."] = game =>
+            new BuildSafehouseToRegionCommand(game.Player, default, 0, 0, "SoftCurrency", false),
+        ["Can't build rally flag (flare). SoftCurrency is no rally flag."] = game =>
+        {
+            game.Player.GuildId = new Guid(1, 0, 0, new byte[8]);
+            return new BuildRallyFlagForGuildCommand(game.Player, 0, 0, "SoftCurrency");
+        },
         ["Can't build bait. Selected bait (BaitEasy) not found in player's inventory."] = game =>
             new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "BaitEasy", false),
         ["Can't build bait, count less than 1"] = game =>
