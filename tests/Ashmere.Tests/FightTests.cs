@@ -9,6 +9,7 @@ using Ashmere.Model.Combat;
 using Ashmere.StoryEngine;
 using Ashmere.Test.Combat;
 using Korvane.Sdk.Audio;
+using Korvane.Sdk.Math;
 
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
@@ -104,6 +105,12 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Lose(_game.World), seconds: 240);
         Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.True(TestCombatControls.IsCombatEndState);
+        // The result has the player's ears.
+        var shots = 0;
+        foreach (var raider in _game.World.Find<CombatController>()!.HumanEnemies)
+            raider.HeroAttack += (_, _) => shots++;
+        _game.Run(5);
+        Assert.Equal(0, shots);
         _game.Tap("Go on");
         Return();
         Assert.False(TestCombatControls.IsCombatEndState);
@@ -168,6 +175,7 @@ public sealed class FightTests : IDisposable
         guide.Say(feed => feed.PromptWithArrow("Shoot!", 0.5f, "", useProceedArrow: false, disableDimmer: true, MessageType.Prompt), isOverWhenRead: false);
         var lessons = _game.Popup<MessageFeedPopup>().TopFeed;
         _game.Until(() => IsHeard(lessons), 5);
+        Assert.Contains(AudioEventManager.Instance.PlayingEvents, playing => playing.DefinitionID.StartsWith("Talk/Voice", StringComparison.Ordinal));
         hud.CombatFeed.PostNote("Behind you!", MessageType.Default);
         _game.Until(() => IsHeard(hud.CombatFeed), 5);
 
@@ -199,6 +207,29 @@ public sealed class FightTests : IDisposable
         Assert.Contains(FriendBars(), bar => bar.ProgressBar.Value <= 0.5f);
 
         IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
+    }
+
+    [Fact]
+    public void A_survivor_who_was_pushed_away_steps_back_with_his_eyes_on_the_danger()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Rescue", "8", "Rescue.1"]));
+        var survivor = _game.World.Find<CombatController>()!.Rescuees[0];
+        var place = survivor.SpawnNodePosition;
+        _game.Until(() => Faces(survivor.Target!), 10);
+        var crowd = survivor.NavigationModel!;
+        // Whoever stops leaves the crowd, and comes back to it where he stands then.
+        crowd.IsFullStop = true;
+        crowd.Position += Ground(0.8f * survivor.Transform.Forward);
+        crowd.IsFullStop = false;
+        _game.Until(() => Away() > 0.4f, 5);
+
+        _game.Until(() => Away() < 0.21f, 5);
+        Assert.True(Faces(survivor.Target!));
+
+        static FixedVec2 Ground(Vector3 place) => new(place.X, place.Z);
+        float Away() => (float)FixedVec2.Distance(place, Ground(survivor.Transform.Position));
+        bool Faces(CombatActorView danger) => Vector3.Dot(survivor.Transform.Forward, Vector3.Normalize(danger.Transform.Position - survivor.Transform.Position)) > 0.9f;
     }
 
     [Fact]

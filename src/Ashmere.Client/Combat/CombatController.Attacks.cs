@@ -166,6 +166,7 @@ public sealed partial class CombatController
                 break;
             case CombatRescueeView rescuee:
                 _pipeline.ExecuteCommand(new RotlingAttacksRescueeCommand(_player, rescuee.Model!, model));
+                rescuee.CryOut();
                 if (rescuee.Model!.IsDead)
                 {
                     rescuee.Kill(Vector3.Zero, null, 0, 0, (float)rescuee.Model.MaxHealth, useEffectDelay: false, out _);

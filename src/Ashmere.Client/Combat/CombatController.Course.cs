@@ -66,6 +66,7 @@ public sealed partial class CombatController
         World.Clock.Scale = 1;
         foreach (var rotling in _aliveRotlings)
             rotling.OnActorFledCombat();
+        LowerWeapons();
         _pipeline.ExecuteCommand(new SetFleeCommand(_combat));
         ResetProps();
         yield return null;
@@ -91,9 +92,17 @@ public sealed partial class CombatController
             rotling.RotlingAttack -= OnRotlingAttack;
         }
 
+        LowerWeapons();
         ResetProps();
         yield return null;
         CombatOver?.Invoke();
+    }
+
+    /// <summary>Nobody shoots on behind the sheet with the result.</summary>
+    private void LowerWeapons()
+    {
+        foreach (var hero in _humanEnemies.Concat(_companions))
+            hero.Target = null;
     }
 
     private void ResetProps()

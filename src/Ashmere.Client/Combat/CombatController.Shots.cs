@@ -29,7 +29,8 @@ public sealed partial class CombatController
         _pipeline.ExecuteCommand(_playerShootCommand);
 
         _combatPlayerView.Fire((float)_combat.CurrentRecoilRadius, shot.Contacts[^1], _combat.CurrentMultiHitShot);
-        if (_combat.Weapon.ClipAmmo < LastRounds)
+        // Of few rounds, only the last third.
+        if (_combat.Weapon.ClipAmmo < LastRounds && _combat.Weapon.ClipAmmo * 3 <= _combat.Weapon.ClipSize)
             _combatPlayerView.OnLastRounds();
         for (var i = 0; i < shot.Hits.Count; i++)
             ShowHit(weapon, shot.Hits[i], shot.Contacts[i]);

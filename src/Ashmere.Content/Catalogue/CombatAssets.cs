@@ -89,18 +89,22 @@ public static class CombatAssets
             : WeaponLooks.Of(weapon.Id, weapon.WeaponClass) is { IsBlade: true } blade ? FightEffects.StuckBlade(blade)
             : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
-        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
+        AudioProfile = CombatSounds.ProfileOf(weapon),
     };
 
-    private static HeroAsset Hero(Hero hero) => new()
+    private static HeroAsset Hero(Hero hero)
     {
-        Id = hero.Id,
-        MuzzleFlash = IsGun(hero.WeaponClass) ? FightEffects.MuzzleFlash : null,
-        // Of those whom raiders hit, only the player sees blood.
-        BloodHit = AssetBundleHelpers.HumanEnemiesIds.Contains(hero.Id) ? FightEffects.Wound : FightEffects.MossBurst,
-        Tracer = TracerOf(hero.WeaponClass),
-        AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
-    };
+        var isRaider = AssetBundleHelpers.HumanEnemiesIds.Contains(hero.Id);
+        return new()
+        {
+            Id = hero.Id,
+            MuzzleFlash = IsGun(hero.WeaponClass) ? FightEffects.MuzzleFlash : null,
+            // Of those whom raiders hit, only the player sees blood.
+            BloodHit = isRaider ? FightEffects.Wound : FightEffects.MossBurst,
+            Tracer = TracerOf(hero.WeaponClass),
+            AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass, isRaider),
+        };
+    }
 
     /// <summary>Its look comes with the throwable that the player chose.</summary>
     private static SceneObject CreateThrowable()

@@ -46,23 +46,28 @@ public static class CombatSounds
             .Pieces(0.14f, 0.8f, 8, 0.5f, 150, Body.Hollow, take + 4)) { Takes = 2, Volume = 0.8f },
     ];
 
-    /// <param name="isSilent">What wakes nobody sounds like it.</param>
-    public static WeaponAudioProfile ProfileOf(WeaponClass kind, bool isSilent = false) => new()
+    /// <summary>A weapon plays the shot that bears its id. Without one it sounds like its class, and like it if it wakes nobody.</summary>
+    public static WeaponAudioProfile ProfileOf(Weapon weapon)
     {
-        ShotAudioEvent = ShotOf(kind, isSilent),
-        ChargeStartEvent = "Combat/Charge",
-        LastShotsEvent = HasMagazine(kind) ? "Combat/LastRounds" : "",
-        ReloadStartEvent = HasMagazine(kind) ? "Combat/ReloadOut" : "Combat/ReloadQuiver",
-        ReloadInsertEvent = HasMagazine(kind) ? "Combat/ReloadIn" : "",
-        ReloadEndEvent = HasMagazine(kind) ? "Combat/ReloadBolt" : "",
-    };
+        var kind = weapon.WeaponClass;
+        var own = $"Combat/{weapon.Id}Shot";
+        return new()
+        {
+            ShotAudioEvent = Array.Exists(All, sound => sound.Name == own) ? own : ShotOf(kind, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
+            ChargeStartEvent = "Combat/Charge",
+            LastShotsEvent = HasMagazine(kind) ? "Combat/LastRounds" : "",
+            ReloadStartEvent = HasMagazine(kind) ? "Combat/ReloadOut" : "Combat/ReloadQuiver",
+            ReloadInsertEvent = HasMagazine(kind) ? "Combat/ReloadIn" : "",
+            ReloadEndEvent = HasMagazine(kind) ? "Combat/ReloadBolt" : "",
+        };
+    }
 
-    public static HeroAudioProfile HeroProfileOf(WeaponClass kind) => new()
+    public static HeroAudioProfile HeroProfileOf(WeaponClass kind, bool isRaider) => new()
     {
         ShotAudioEvent = ShotOf(kind),
         AttackConnectedEvent = kind == WeaponClass.Melee ? "Combat/MeleeHit" : "",
-        HitAudioEvent = "Combat/PersonHit",
-        DieAudioEvent = "Combat/PersonDown",
+        HitAudioEvent = isRaider ? "Combat/PersonHit" : "Combat/FriendHit",
+        DieAudioEvent = isRaider ? "Combat/PersonDown" : "Combat/FriendDown",
     };
 
     private static bool HasMagazine(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);

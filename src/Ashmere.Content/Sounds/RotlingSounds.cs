@@ -103,7 +103,7 @@ public static class RotlingSounds
         yield return new($"Combat/Rotling{type}Idle", take => trait(new SoundSketch(2, seed + take + 20).Reed(0, 1.1f + 0.2f * take, 0.25f * rough, size), 0, 1.7f, 0.7f))
         { Takes = 2, Volume = 0.8f, PitchSpread = 0.08f, MostAtOnce = 3 };
         yield return new($"Combat/Rotling{type}Alerted", take => trait(new SoundSketch(2, seed + take + 30).Reed(0, 0.4f, 0.9f * rough, size * 0.9f).Reed(0.32f, 0.7f + 0.1f * take, rough, size), 0, 1.7f, 1))
-        { Takes = takes, Volume = 1.1f, PitchSpread = 0.08f };
+        { Takes = takes, Volume = 0.75f, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.15f };
         yield return new($"Combat/Rotling{type}Hit", take => trait(new SoundSketch(0.8f, seed + take + 40)
             .Strike(0, 0.8f, 240 / size + 20 * take, Body.Wood)
             .Noise(0, 1.2f, Hit(0.07f), Glide(1500, 260, 0.05f))

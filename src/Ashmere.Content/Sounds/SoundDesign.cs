@@ -63,7 +63,7 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
             RandomizeLoops = Loops && Takes > 1,
             DelayBetweenLoopsMin = Pause.Min,
             DelayBetweenLoopsMax = Pause.Max,
-            FadeIn = Loops ? 2 : 0,
+            FadeIn = Loops && HasTime ? 2 : 0,
             FadeOut = Loops ? 1.5f : 0.08f,
         };
     }

@@ -19,6 +19,14 @@ public static class UiSounds
             .Noise(0, 0.6f, Hit(0.05f, 0.001f), Glide(1800, 500, 0.04f))) { Takes = 2, Volume = 0.55f },
         new("UI/Back", take => new SoundSketch(0.3f, take + 8)
             .Strike(0, 0.8f, 360 + 12 * take, Body.Wood).Strike(0.045f, 0.6f, 270 + 12 * take, Body.Wood).Muffle(3200)) { Takes = 2, Volume = 0.42f },
+        // A lid that stays shut.
+        new("UI/Refused", take => new SoundSketch(0.6f, take + 9)
+            .Strike(0, 1, 420, Body.Wood).Strike(0, 0.6f, 196, Body.Hollow).Strike(0.13f, 1, 310, Body.Wood).Strike(0.13f, 0.6f, 147, Body.Hollow)
+            .Noise(0.13f, 0.5f, Hit(0.04f), Glide(900, 300, 0.04f))) { Takes = 2, Volume = 0.6f },
+        // A slip of paper under the door.
+        new("UI/Note", take => new SoundSketch(0.8f, take + 10)
+            .Noise(0, 0.8f, Breath(0.12f, 0.3f), Glide(1400, 2600, 0.12f), 0.6f)
+            .Strike(0.1f, 0.6f, 520 + 20 * take, Body.Wood).Strike(0.1f, 0.25f, A5, Body.Bell)) { Takes = 2, Volume = 0.4f, Apart = 0.2f },
         new("UI/Switch", take => new SoundSketch(0.2f, take + 3)
             .Strike(0, 1, 980 + 40 * take, Body.Wood)
             .Strike(0.022f, 0.6f, 1450 + 40 * take, Body.Wood)

@@ -5,9 +5,11 @@ using System.Numerics;
 /// <summary>Plays one sound at a time, from everywhere or from where its object is.</summary>
 public sealed class SoundSource : SceneComponent
 {
-    private const float BehindTakes = 0.8f;
+    private const float BehindTakes = 0.8f, SpeedOfSound = 343;
 
     private SoundVoice? _voice;
+    private float? _distance;
+    private float _approach;
 
     public SoundClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
@@ -33,6 +35,8 @@ public sealed class SoundSource : SceneComponent
     /// <summary>As loud as it gets within this distance.</summary>
     public float MinDistance { get; set; } = 1;
     public float MaxDistance { get; set; } = 500;
+
+    /// <summary>How much higher it is heard while it comes nearer, and lower while it goes away: 1 as in the world, 0 not at all.</summary>
     public float DopplerLevel { get; set; } = 1;
 
     /// <summary>How wide a sound with a place spreads, in degrees: 180 comes from both sides alike.</summary>
@@ -63,6 +67,7 @@ public sealed class SoundSource : SceneComponent
         // Music is to begin in time.
         if (Clip.Next != null && !output.Unheard)
             Clip.Request();
+        (_distance, _approach) = (null, 0);
         _voice = new SoundVoice(Clip, time, Group, output);
         World.Use<SoundService>().Start(this, _voice);
     }
@@ -87,7 +92,7 @@ public sealed class SoundSource : SceneComponent
     /// <summary>How loud it is on both sides, and how fast it runs.</summary>
     internal void Place(SoundVoice voice, Transform? ears)
     {
-        float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan, clear = 1;
+        float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan, clear = 1, pitch = MathF.Abs(Pitch);
         if (SpatialBlend > 0 && ears != null)
         {
             var way = Transform.Position - ears.Position;
@@ -97,11 +102,23 @@ public sealed class SoundSource : SceneComponent
             pan = Math.Clamp(pan + Vector3.Dot(way, ears.Right) * (1 - Spread / 180) * SpatialBlend, -1, 1);
             // The head is in the way of what is behind it.
             clear = 1 - BehindTakes * SpatialBlend * Math.Clamp(-Vector3.Dot(way, ears.Forward), 0, 1);
+            pitch *= Shift(distance);
         }
 
         // Both sides together stay equally loud wherever the sound is.
         var angle = (pan + 1) * MathF.PI / 4;
-        voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), clear, MathF.Abs(Pitch), Loops, Priority);
+        voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), clear, pitch, Loops, Priority);
+    }
+
+    private float Shift(float distance)
+    {
+        var delta = World.Clock.UnscaledDelta;
+        // Whoever moves a source may do so only every few frames.
+        if (_distance is { } before && delta > 0)
+            _approach = Smooth.Approach(_approach, (before - distance) / delta, 0.2f, delta);
+        _distance = distance;
+        // Nothing is as fast as its sound: it was put elsewhere.
+        return SpeedOfSound / (SpeedOfSound - Math.Clamp(DopplerLevel * SpatialBlend * _approach, -SpeedOfSound / 2, SpeedOfSound / 2));
     }
 
     private float Fade(float distance)

@@ -74,4 +74,13 @@ public sealed class SoundAssetsTests
         Assert.True(first.Length < 10);
         Assert.False(second.Next!.Loaded);
     }
+
+    [Fact]
+    public void A_piece_that_does_not_begin_again_rings_out()
+    {
+        var last = MapMusic.Shore().ToClip(repeats: false);
+        while (last.Next is { } next)
+            last = next;
+        Assert.True(last.Samples[^100..].Max(MathF.Abs) < 0.001f);
+    }
 }

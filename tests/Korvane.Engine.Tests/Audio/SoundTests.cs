@@ -90,6 +90,40 @@ public sealed class SoundTests
         Assert.Equal(ahead, Pull(0.1f)[^1000..].Max(), 2);
     }
 
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(1, 1.11f, 0.91f)]
+    [InlineData(2, 1.25f, 0.83f)]
+    public void What_passes_by_sounds_higher_as_it_comes_and_lower_as_it_goes(float level, float coming, float going)
+    {
+        _world.ActiveScene.Add("ears").Add<SoundListener>();
+        (_source.Clip, _source.SpatialBlend, _source.DopplerLevel) = (new SoundClip("engine", new float[10 * Rate]), 1, level);
+        _source.Transform.Position = new Vector3(0, 0, -51.45f);
+        _source.Play();
+        Assert.Equal(coming, PitchOfNextSecond(), 0.01f);
+        Fly(1);
+        Assert.Equal(going, PitchOfNextSecond(), 0.01f);
+
+        float PitchOfNextSecond()
+        {
+            Fly(0.5f);
+            var before = _source.Time;
+            Fly(0.5f);
+            return (_source.Time - before) / 0.5f;
+        }
+
+        // A tenth as fast as sound.
+        void Fly(float seconds)
+        {
+            for (var i = 0; i < seconds * 50; i++)
+            {
+                _source.Transform.Position += new Vector3(0, 0, 34.3f / 50);
+                _world.Frame(0.02f);
+                Pull(0.02f);
+            }
+        }
+    }
+
     [Fact]
     public void What_takes_long_is_made_while_it_is_heard_and_let_go_of()
     {

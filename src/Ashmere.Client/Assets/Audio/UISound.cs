@@ -14,6 +14,7 @@ public static class UISound
         [UISoundType.LevelUp] = "UI/LevelUp",
         [UISoundType.Confirm] = "UI/Confirm",
         [UISoundType.Back] = "UI/Back",
+        [UISoundType.Refused] = "UI/Refused",
     };
 
     public static string GetAudioEvent(UISoundType soundType) => s_eventsForSoundTypes[soundType];

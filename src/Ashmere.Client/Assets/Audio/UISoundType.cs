@@ -22,4 +22,7 @@ public enum UISoundType
 
     /// <summary>A screen is left.</summary>
     Back = 7,
+
+    /// <summary>The player can't have what he asked for.</summary>
+    Refused = 8,
 }

@@ -2,6 +2,7 @@ namespace Ashmere.Combat;
 
 using Ashmere.Map;
 using Ashmere.Model.Combat;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
 using ObjectPool;
 
@@ -26,6 +27,9 @@ public sealed class CombatRescueeView : CombatActorView
 
     /// <summary>It only stands there.</summary>
     public void MenuInit() => _isInMenu = true;
+
+    /// <summary>It was struck, and may have fallen.</summary>
+    public void CryOut() => AudioEventManager.Instance.PlayEvent(Model!.IsDead ? "Combat/FriendDown" : "Combat/FriendHit", Owner);
 
     public override void Struggle(CombatActorView attacker)
     {
@@ -98,8 +102,9 @@ public sealed class CombatRescueeView : CombatActorView
             (Target as CombatRotlingView)?.SetStruggle(true, isCritical: true);
         }
 
-        StepBack();
         base.OnFrame();
+        // Others only go where they look, which that has just seen to.
+        StepBack();
     }
 
     protected override void OnTargetDied()

@@ -9,6 +9,7 @@ public class DefaultMessage : MessageBase
     private const float SecondsToRead = 1.5f;
 
     private bool _useProceedArrow;
+    private string _speaker = "";
 
     public required UiText BodyText { get; set; }
     public UiText? BodyTextDescription { get; set; }
@@ -35,6 +36,9 @@ public class DefaultMessage : MessageBase
     /// <inheritdoc cref="UserInt"/>
     public string UserString { get; set; } = "";
 
+    /// <summary>Whoever speaks murmurs as in dialogues.</summary>
+    protected override string Sound => _speaker == "" ? base.Sound : DialogueMessageBox.VoiceOf(_speaker);
+
     private bool IsRead => World.Clock.Time - ShowTimestamp > SecondsToRead;
 
     public virtual void SetContent(string text, string description, bool useProceedArrow)
@@ -59,9 +63,10 @@ public class DefaultMessage : MessageBase
     /// <param name="speaker">The id of a hero. Null when nobody speaks.</param>
     public void Introduce(string? speaker)
     {
+        _speaker = speaker == null ? "" : Localization.Instance.GetUnformattedText(speaker + ".Name");
         SpeakerPlate?.Active = speaker != null;
         if (speaker != null)
-            SpeakerPlate?.GetBelow<UiText>(includeInactive: true)!.Text = Localization.Instance.GetUnformattedText(speaker + ".Name");
+            SpeakerPlate?.GetBelow<UiText>(includeInactive: true)!.Text = _speaker;
     }
 
     protected override void OnFrame()

@@ -1,5 +1,7 @@
 namespace Ashmere.UX;
 
+using Korvane.Sdk.Audio;
+
 /// <summary>
 /// One message of a feed. It waits until the feed reveals it, rises to its place, lives for a while, and fades. The
 /// settings are those of its template.
@@ -72,6 +74,9 @@ public class MessageBase : SceneComponent
 
     internal float Alpha => _group.Alpha;
 
+    /// <summary>The audio event that it comes with, and each time it says something new.</summary>
+    protected virtual string Sound => _feed.Sound;
+
     private UiRect Rect => (UiRect)Transform;
 
     /// <summary>Bound to the message's own button. Nobody can click away what he hasn't seen yet.</summary>
@@ -99,6 +104,8 @@ public class MessageBase : SceneComponent
             UpdateTimestamp = World.Clock.Time;
         _layoutPhase = LayoutPhase.Dirty;
         ContentRefreshed++;
+        if (Activated)
+            LetHear();
     }
 
     internal void Initialize(MessageFeed feed, MessageType type)
@@ -108,7 +115,11 @@ public class MessageBase : SceneComponent
         _group.Alpha = 0;
     }
 
-    internal void Show() => Activated = _reportFinishedAnimation = true;
+    internal void Show()
+    {
+        Activated = _reportFinishedAnimation = true;
+        LetHear();
+    }
 
     protected virtual void OnRevealComplete() => StoryManager.Instance.Event(GameEvent.OnMessageFeedRevealCompleted, null);
 
@@ -144,6 +155,8 @@ public class MessageBase : SceneComponent
         else if (InitialLayoutComplete)
             Move();
     }
+
+    private void LetHear() => AudioEventManager.Instance?.PlayEvent(Sound);
 
     private void CompleteLayout()
     {

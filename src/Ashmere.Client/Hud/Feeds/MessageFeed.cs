@@ -16,6 +16,9 @@ public class MessageFeed : UiComponent
 
     public int Spacing { get; set; }
 
+    /// <summary>The audio event of messages in which nobody speaks.</summary>
+    public virtual string Sound => "";
+
     /// <summary>The newest first, like the other lists.</summary>
     [NotCopied]
     public List<MessageBase> AllMessages { get; } = [];

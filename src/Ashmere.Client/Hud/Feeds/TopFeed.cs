@@ -38,6 +38,8 @@ public sealed class TopFeed : MessageFeed
     public required QuestBoardProgressSoloMessage QuestProgressSoloMessageSkinTemplate { get; set; }
     public required QuestBoardProgressGroupMessage QuestProgressGroupMessageSkinTemplate { get; set; }
 
+    public override string Sound => "UI/Note";
+
     /// <summary>Makes room for what messages are about.</summary>
     public void MoveDown(float distance)
     {

@@ -45,7 +45,7 @@ public sealed class DialogueMessageBox : SceneComponent, IPointerClick
     }
 
     /// <summary>Everybody murmurs in his own voice; who only tells what happens has none.</summary>
-    private static string VoiceOf(string name) => name == "" ? "" : $"Talk/Voice{name.Aggregate(0u, (sum, letter) => sum * 23 + letter) % Voices}";
+    internal static string VoiceOf(string name) => name == "" ? "" : $"Talk/Voice{name.Aggregate(0u, (sum, letter) => sum * 23 + letter) % Voices}";
 
     public void OnTap()
     {

@@ -139,7 +139,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         return new UiNode("Wounds")
         {
             blood, left, right, new WoundFrame { Left = left, Right = right, Blood = group },
-        }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health);
+        }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health)
+            .Bind(() => vm.ShowDeathTimer, (WoundFrame wounds, bool alone) => wounds.IsAlone = alone);
 
         static UiNode Edge(Vector2 from, Vector2 to) => new UiNode("Edge") { new UiShape { Color = Colors.Rot, Shadow = new Shadow(0, 420, Colors.Rot), TakesInput = false } }.Span(from, to);
 

@@ -33,11 +33,14 @@ public sealed class WoundFrame : SceneComponent
         }
     } = 1;
 
+    /// <summary>Nobody is left beside him, and his last seconds count down.</summary>
+    public bool IsAlone { get; set; }
+
     protected override void OnFrame()
     {
         var lost = 1 - Math.Clamp(Health, 0, 1);
         var beat = lost > HeardFrom ? 0.12f * MathF.Sin((float)World.Clock.Time / HeartBeat * MathF.Tau) : 0;
-        LetHear(lost is > HeardFrom and < 1);
+        LetHear(IsAlone || lost is > HeardFrom and < 1);
         _sinceBlow += World.Clock.Delta;
         var bite = lost > HeardFrom || (lost > 0 && _sinceBlow < HoldSeconds) ? float.Lerp(FirstBite, LastBite, lost) * (1 + beat) : 0;
         _depth = Smooth.Damp(_depth, bite, ref _velocity, SnapSeconds, World.Clock.Delta);

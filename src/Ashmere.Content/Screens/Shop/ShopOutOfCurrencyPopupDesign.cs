@@ -1,10 +1,13 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Audio;
 using Ashmere.Model;
 using static Ashmere.Content.Kit;
 
 public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrencyPopup>
 {
+    protected override UISoundType Sound => UISoundType.Refused;
+
     protected override ShopOutOfCurrencyPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer());

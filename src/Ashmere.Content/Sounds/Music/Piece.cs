@@ -72,7 +72,8 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
         };
     }
 
-    private Performance Perform(bool repeats) => new(name, new(() => ReadAll(sections)), Length, repeats);
+    /// <summary>What doesn't begin again rings out.</summary>
+    private Performance Perform(bool repeats) => new(name, new(() => ReadAll(sections)), Length + (repeats ? 0 : Instrument.LongestRing), repeats);
 
     private static int BarsOf(Section section) => section.Chords.Split(' ').Length;
 
