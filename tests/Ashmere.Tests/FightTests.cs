@@ -305,6 +305,25 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_click_shorter_than_a_frame_shoots_and_R_reloads()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Pistol"]));
+        _game.Run(2);
+        var input = _game.World.Use<InputService>();
+        var middle = _game.World.Use<Screen>().Size / 2;
+        input.Press(0, middle);
+        input.Release(0, middle);
+        _game.Run(0.2f);
+        var weapon = Player.Combat!.Weapon;
+        Assert.Equal(weapon.ClipSize - 1, weapon.ClipAmmo);
+
+        input.KeyDown(Key.R);
+        input.KeyUp(Key.R);
+        _game.Until(() => weapon.ClipAmmo == weapon.ClipSize, 5);
+    }
+
+    [Fact]
     public void Who_runs_gets_nothing_and_can_try_again()
     {
         for (var i = 0; i < 2; i++)

@@ -123,6 +123,30 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_a_card_before_the_sheet_that_it_lies_over_and_the_space_bar_closes_neither()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 0);
+        _game.GoTo(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.SelectMarker(marker);
+        _game.Popup<MapEncounterPopup>().OnWeaponDetailsButtonClicked();
+        _game.Popup<ItemDetailsPopup>();
+        Assert.Equal((true, true), Press(Key.Space));
+        Assert.Equal((false, true), Press(Key.Escape));
+        Assert.Equal((false, false), Press(Key.Escape));
+        Assert.Empty(_game.Problems);
+
+        (bool Card, bool Sheet) Press(Key key)
+        {
+            _game.World.Use<InputService>().KeyDown(key);
+            _game.Run(0.1f);
+            _game.World.Use<InputService>().KeyUp(key);
+            _game.Run(1);
+            return (PopupManager.Instance.IsOpen<ItemDetailsPopup>(), PopupManager.Instance.IsOpen<MapEncounterPopup>());
+        }
+    }
+
+    [Fact]
     public void A_tired_hero_is_healed_on_the_way_into_the_fight()
     {
         var marker = FindMission(MissionType.Encounter, farther: 0);

@@ -38,6 +38,10 @@ public sealed partial class PlatformInfoAndroid : PlatformInfoBase
         _es2 = device.GraphicsVersion.Contains("ES 2");
         s_log.Info(() => $"{device.GraphicsName}\n{device.GraphicsMaker}\n{device.GraphicsVersion}\n{device.GraphicsMemory}\n{device.GraphicsShaderLevel}");
 
+        // A chip may have the name of a phone's and sit in a laptop, which speaks the whole of OpenGL.
+        if (!device.GraphicsVersion.Contains("OpenGL ES"))
+            return;
+
         var (width, height) = ((int)float.Max(screen.X, screen.Y), (int)float.Min(screen.X, screen.Y));
         var target = FindFluentLines(device.GraphicsName.ToLowerInvariant(), height, out _slowEs3, out _tegra4);
         if (target == 0 && _es2)

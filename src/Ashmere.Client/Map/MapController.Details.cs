@@ -50,6 +50,9 @@ public sealed partial class MapController
 
     public bool IsDetailsViewOpen() => _detailView != null;
 
+    /// <summary>The player has opened that page from the sheet of a marker.</summary>
+    public bool IsOverDetailsView(PopupBase? page) => _detailView != null && _detailView != page;
+
     /// <summary>The menu around the player, or the panel of an ability.</summary>
     public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
         && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen() || hud.CarouselFeed.Controller.IsSingleOpenOrOpening);

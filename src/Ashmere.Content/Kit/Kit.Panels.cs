@@ -59,6 +59,9 @@ public static partial class Kit
         }.Size(900, 0).Anchor(At.Middle);
         if (emblem != null)
             node.Add(Emblem(emblem));
+        // Where there are several, the space bar presses none: it leads on from a notice, and answers no question.
+        foreach (var button in buttons)
+            button.Get<UiButton>()?.Owner.Add(new PressedBy { Keys = [Key.Space] });
         return AddAll(node, buttons);
     }
 

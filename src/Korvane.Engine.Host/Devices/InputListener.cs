@@ -40,6 +40,8 @@ internal sealed class InputListener
     private readonly InputService _input;
     private readonly Screen _screen;
     private readonly List<(KeyboardKey Place, Key Known)> _held = [];
+    private readonly List<KeyboardKey> _pressed = [];
+    private readonly Queue<int> _typed = new();
     private Vector2 _mouse;
     private bool _mouseDown, _rightDown;
 
@@ -58,6 +60,10 @@ internal sealed class InputListener
         _input = world.Use<InputService>();
         _input.Clipboard = new DesktopClipboard();
         _screen = world.Use<Screen>();
+        MouseButtons.Follow();
+        // Once the window has changed its size, the library counts the mouse's points otherwise than the window's.
+        if (!OperatingSystem.IsMacOS())
+            Raylib.SetMouseScale(1, 1);
     }
 
     /// <summary>The player asked for the whole screen, or for the window again.</summary>
@@ -79,53 +85,64 @@ internal sealed class InputListener
 
     private void ListenToMouse()
     {
-        // Points of the desktop from above become pixels from below. A minimised window has none.
-        var at = Raylib.GetMousePosition() * _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1);
+        // From above, and on macOS in points of the desktop. A minimised window has none.
+        var at = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1) : 1);
         at.Y = _screen.Size.Y - at.Y;
-        if (at != _mouse)
-            _input.Move(0, _mouse = at);
+        // The state of a button tells nothing of a press that is over.
+        while (MouseButtons.Take(out var change))
+            Turn(change.Button, change.IsDown, new Vector2(change.X, _screen.Size.Y - change.Y));
+        Turn(MouseButton.Left, Raylib.IsMouseButtonDown(MouseButton.Left), at);
+        Turn(MouseButton.Right, Raylib.IsMouseButtonDown(MouseButton.Right), at);
+        Move(at);
         var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0)
             _input.TurnWheel(at, wheel);
-        bool right = Raylib.IsMouseButtonDown(MouseButton.Right);
-        if (right != _rightDown)
+    }
+
+    private void Move(Vector2 at)
+    {
+        if (at != _mouse)
+            _input.Move(0, _mouse = at);
+    }
+
+    private void Turn(MouseButton button, bool down, Vector2 at)
+    {
+        if (button == MouseButton.Left && down != _mouseDown)
         {
-            _rightDown = right;
-            if (right)
+            _mouseDown = down;
+            Move(at);
+            if (down)
+                _input.Press(0, at);
+            else
+                _input.Release(0, at);
+        }
+        else if (button == MouseButton.Right && down != _rightDown)
+        {
+            _rightDown = down;
+            if (down)
                 _input.KeyDown(Key.RightButton);
             else
                 _input.KeyUp(Key.RightButton);
         }
-
-        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down == _mouseDown)
-            return;
-        _mouseDown = down;
-        if (down)
-            _input.Press(0, at);
-        else
-            _input.Release(0, at);
     }
 
     private void ListenToKeys()
     {
+        _pressed.Clear();
         // The list of pressed keys also has those that are up again already.
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+            _pressed.Add((KeyboardKey)pressed);
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            _typed.Enqueue(character);
+        // Characters come in a list of their own. Before a key that makes none, all were typed but those of the keys after it.
+        var after = _pressed.Count(MakesCharacter);
+        foreach (var key in _pressed)
         {
-            var key = (KeyboardKey)pressed;
-            if (key == KeyboardKey.F11 || (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))))
-            {
-                ScreenToggled?.Invoke();
-                continue;
-            }
-
-            // Who walks looks for a place on the keyboard, who copies for a letter.
-            var control = s_controls.Exists(static c => Raylib.IsKeyDown(c));
-            if ((!control || KeyboardLayout.LetterAt(key) is not { } known) && !s_keys.TryGetValue(key, out known))
-                continue;
-            _input.KeyDown(known);
-            if (!_held.Exists(held => held.Place == key))
-                _held.Add((key, known));
+            if (MakesCharacter(key))
+                after--;
+            else
+                Type(after);
+            Press(key);
         }
 
         for (var i = _held.Count - 1; i >= 0; i--)
@@ -139,8 +156,35 @@ internal sealed class InputListener
             _held.RemoveAt(i);
         }
 
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+        Type(0);
+    }
+
+    /// <summary>Those of the printed keys and of the number pad.</summary>
+    private static bool MakesCharacter(KeyboardKey key) => key is < KeyboardKey.Escape or (>= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter);
+
+    private void Press(KeyboardKey key)
+    {
+        if (key == KeyboardKey.F11 || (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))))
         {
+            ScreenToggled?.Invoke();
+            return;
+        }
+
+        // Who walks looks for a place on the keyboard, who copies for a letter.
+        var control = s_controls.Exists(static c => Raylib.IsKeyDown(c));
+        if ((!control || KeyboardLayout.LetterAt(key) is not { } known) && !s_keys.TryGetValue(key, out known))
+            return;
+        _input.KeyDown(known);
+        if (!_held.Exists(held => held.Place == key))
+            _held.Add((key, known));
+    }
+
+    /// <param name="rest">How many characters wait for their keys.</param>
+    private void Type(int rest)
+    {
+        while (_typed.Count > rest)
+        {
+            var character = _typed.Dequeue();
             if (Rune.IsValid(character))
                 _input.Type(new Rune(character).ToString());
         }
@@ -150,7 +194,8 @@ internal sealed class InputListener
     {
         public string Text
         {
-            get => Raylib.GetClipboardText_();
+            // Null when nothing was copied yet.
+            get => Raylib.GetClipboardText_() ?? "";
             set => Raylib.SetClipboardText(value);
         }
     }

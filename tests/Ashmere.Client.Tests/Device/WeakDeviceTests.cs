@@ -15,6 +15,7 @@ public sealed class WeakDeviceTests
     [InlineData("PowerVR Rogue Han", "OpenGL ES 3.0", 1920, 1080, 1424, 800, false)]
     [InlineData("Somebody's", "OpenGL ES 2.0", 1080, 1920, 720, 1280, true)]
     [InlineData("GeForce RTX 4090", "4.6", 3840, 2160, 0, 0, false)]
+    [InlineData("D3D12 (Qualcomm(R) Adreno(TM) X1-85 GPU)", "4.6 (Core Profile) Mesa 24.2.2", 2880, 1800, 0, 0, false)]
     public void Weak_graphics_chips_draw_a_smaller_picture(string chip, string version, int width, int height, int limitedWidth, int limitedHeight, bool isSlow)
     {
         var device = _world.Use<Device>();

@@ -95,7 +95,7 @@ public sealed class TextInputTests
         _input.Clipboard.Text = "per\nson";
         Type("he");
         Hold(Key.Control, Key.V);
-        Assert.Equal("HPRSO", _field.Text);
+        Assert.Equal("HPR S", _field.Text);
     }
 
     [Fact]

@@ -19,8 +19,8 @@ public sealed partial class CombatController
     private Quaternion _initialCameraRotation;
     private bool _outsidePlayerBounds;
 
-    /// <summary>When the game went into the background.</summary>
-    private bool _wasRunning;
+    /// <summary>The fight rests because the game went into the background.</summary>
+    private bool _restsInBackground;
 
     /// <summary>The floor is found.</summary>
     public event Action? ARInitialized;
@@ -87,22 +87,29 @@ public sealed partial class CombatController
         _watermark?.Image.Enabled = on && !DeviceHelpers.IsARWatermarkDisabled();
     }
 
-    /// <summary>The game goes into the background or comes back.</summary>
-    protected override void OnPause(bool paused)
-    {
-        if (paused)
-        {
-            _wasRunning = _combat is { Paused: false };
-            Pause(true, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
-        }
-        else if (_wasRunning && !GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true))
-        {
-            Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
-        }
-    }
+    protected override void OnPause(bool paused) => FollowBackground();
 
-    /// <summary>Who turns to another window must not lose his fight there.</summary>
-    protected override void OnFocus(bool focused) => OnPause(!focused);
+    protected override void OnFocus(bool focused) => FollowBackground();
+
+    /// <summary>Who turns to another window must not lose his fight there. Whoever minimises this one is back when he also has its focus again.</summary>
+    private void FollowBackground()
+    {
+        if (World.Paused || !World.Focused)
+        {
+            _restsInBackground |= _combat is { Paused: false } && !_combatEnded;
+            Pause(true, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
+            return;
+        }
+
+        if (!_restsInBackground)
+            return;
+        _restsInBackground = false;
+        // A lesson may allow the menu only now, or no longer.
+        if (PauseChanged is { } show && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true))
+            show(true);
+        else
+            Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
+    }
 
     private void OnARInitialised(Transform arRoot)
     {

@@ -114,7 +114,7 @@ public sealed partial class CombatControls : ControlBase
         {
             if (float.IsNaN(press.Pos.X) || (_weaponMode != CombatWeaponMode.None && press.Id != _currentEffectivePress))
                 continue;
-            var pointer = LiftCrosshair(press.Pos, weapon);
+            var pointer = LiftCrosshair(press.CurrentPhase == PointerData.Phase.Started ? press.StartPos : press.Pos, weapon);
             var ray = _combatCamera.RayThrough(pointer);
             if (press.CurrentPhase == PointerData.Phase.Started)
                 OnStarted(press.Id, pointer, ray, weapon);

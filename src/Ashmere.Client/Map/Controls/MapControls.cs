@@ -126,7 +126,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
-        if (World.Use<InputService>().WentDown(Key.Escape) || (World.Use<InputService>().WentDown(Key.Space) && PopupManager.Instance.GetOpenPopupCount() > 0))
+        if (World.Use<InputService>().WentDown(Key.Escape))
             OnAndroidBackButton();
         if (World.Use<InputService>().WentDown(Key.Enter) && IsInMapStateWithNoPopups && !_controller.IsMenuOpen() && !StoryManager.Instance.HasOngoingFTUE())
             _controller.SelectNearest();
@@ -342,8 +342,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        _controller.CloseMapPopups();
-        PopupManager.Instance.CloseTop();
+        // One press, one page: what lies over a sheet goes first.
+        if (_controller.IsOverDetailsView(top) || !_controller.CloseMapPopups())
+            PopupManager.Instance.CloseTop();
     }
 
     /// <summary>Lessons that close the way back leave the cross to each screen: it closes what the player has opened over them, or says what comes first.</summary>

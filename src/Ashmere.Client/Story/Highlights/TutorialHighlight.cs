@@ -59,7 +59,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     public UiGroup Look { get; set; } = null!;
 
     /// <summary>The player sees what it points at.</summary>
-    public bool IsShown => AtWork && _trackable is { IsInSight: true };
+    public bool IsShown => AtWork && IsTargetInSight;
 
     /// <summary>The player is to tap something beside the map.</summary>
     public bool LeadsAway => IsShown && _trackable is not Map.MapMarkerTarget;
@@ -69,6 +69,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     /// <summary>What it pointed at has been covered, or is gone.</summary>
     public bool IsAway => AtWork && World.Clock.RealTime - LastSeen > SecondsOfGrace;
+
+    /// <summary>While a fight rests, its menu has the player's eyes and keys.</summary>
+    private bool IsTargetInSight => _trackable is { IsInSight: true } && PopupManager.Instance?.GetFromCache<CombatHUD>() is not { PauseIndicator.ActiveInHierarchy: true };
 
     /// <summary>Points at something that may come and go, or be another one after a while. False while it isn't there.</summary>
     /// <param name="find">Null while it isn't there.</param>
@@ -152,7 +155,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     {
         if (World.Clock.Frame % FramesBetweenSearches == 0)
             Search();
-        var isInSight = _trackable is { IsInSight: true } && World.Clock.Time >= _start;
+        var isInSight = IsTargetInSight && World.Clock.Time >= _start;
         if (isInSight && !_isOnWay)
             LastSeen = World.Clock.RealTime;
         if (isInSight)

@@ -52,13 +52,16 @@ public abstract class ControlBase : SceneComponent, IPointerPress, IPointerDrag
 
     protected override void OnDisable() => _pointers.Clear();
 
+    /// <summary>A finger may come down and lift within one frame, or lift and come down: each has a frame of its own.</summary>
     private static void Advance(PointerData pointer)
     {
-        if (pointer.CurrentPhase == PointerData.Phase.Started || (pointer.CurrentPhase == PointerData.Phase.Moving && pointer.Pos == pointer.LastPos))
-            pointer.CurrentPhase = PointerData.Phase.Stationary;
-        else if (pointer.CurrentPhase == PointerData.Phase.Ended)
-            pointer.CurrentPhase = PointerData.Phase.None;
-
+        pointer.CurrentPhase = pointer.CurrentPhase switch
+        {
+            PointerData.Phase.Started => pointer.IsDown ? PointerData.Phase.Stationary : PointerData.Phase.Ended,
+            PointerData.Phase.Moving when pointer.Pos == pointer.LastPos => PointerData.Phase.Stationary,
+            PointerData.Phase.Ended => pointer.IsDown ? PointerData.Phase.Started : PointerData.Phase.None,
+            var phase => phase,
+        };
         pointer.LastPos = pointer.Pos;
     }
 
@@ -77,7 +80,10 @@ public abstract class ControlBase : SceneComponent, IPointerPress, IPointerDrag
         if (!pointer.IsDown)
             pointer.StartPos = pointer.Pos = pos;
 
-        pointer.CurrentPhase = pointer.CurrentPhase == PointerData.Phase.None ? PointerData.Phase.Started : PointerData.Phase.Moving;
+        if (pointer.CurrentPhase == PointerData.Phase.None)
+            pointer.CurrentPhase = PointerData.Phase.Started;
+        else if (pointer.CurrentPhase == PointerData.Phase.Stationary)
+            pointer.CurrentPhase = PointerData.Phase.Moving;
         pointer.IsDown = true;
         pointer.LastPos = pointer.Pos;
         pointer.Pos = pos;
@@ -90,6 +96,7 @@ public abstract class ControlBase : SceneComponent, IPointerPress, IPointerDrag
 
         pointer.IsDown = false;
         pointer.EndPos = pos;
-        pointer.CurrentPhase = PointerData.Phase.Ended;
+        if (pointer.CurrentPhase != PointerData.Phase.Started)
+            pointer.CurrentPhase = PointerData.Phase.Ended;
     }
 }

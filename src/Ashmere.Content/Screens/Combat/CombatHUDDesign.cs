@@ -84,7 +84,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
-        var reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
+        var button = IconButton(Icons.Reload, size: Height).With(new PressedBy { Keys = [Key.R] }).Does(hud.OnReloadClicked);
+        var reload = new UiNode("Reload") { button.BindInteractable(() => vm.CanReload) }.Size(Height, Height);
         var word = TextOverWorld("", Lettering.Subheading).BindKey(() => vm.ReloadingWord).Fit().Anchor(At.Right, At.Left, 16, 0);
         reload.Add(new UiNode("Gauge")
         {

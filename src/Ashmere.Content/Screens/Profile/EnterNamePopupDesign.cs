@@ -27,7 +27,7 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
                 new UiNode("Waiting") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 128).BindActive(() => vm.IsNameVerificationOngoing),
                 Localized(Button("", large: true).Named("ConfirmButton"), "EnterNamePopup.Confirm").BindClick("OnConfirmNameClicked").BindInteractable(() => vm.CanConfirm).BindActive(() => vm.IsNameVerificationOngoing, negate: true),
                 Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.DefaultName).BindClick("OnContinueWithDefaultNameClicked").BindActive(() => vm.HasNameVerificationFailed),
-                Localized(Button("", ButtonKind.Third).Named("CancelButton").With(new PressedBy { Keys = [Key.Escape, Key.Space] }), "EnterNamePopup.Cancel").BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),
+                Localized(Button("", ButtonKind.Third).Named("CancelButton").With(new PressedBy { Keys = [Key.Escape] }), "EnterNamePopup.Cancel").BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),
         }.Fill();
         // What players write is no markup.
         painted.Tags = false;

@@ -228,7 +228,7 @@ public class TextInput : UiControl, IPointerDrag
                     Remove(from, to);
                 break;
             case Key.V when control:
-                Insert(World.Use<InputService>().Clipboard.Text);
+                Insert(World.Use<InputService>().Clipboard.Text.ReplaceLineEndings(MultiLine ? "\n" : " "));
                 break;
         }
     }

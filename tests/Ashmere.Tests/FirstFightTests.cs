@@ -1,0 +1,46 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Combat;
+using Ashmere.StoryEngine;
+
+/// <summary>The very first fight, which a lesson leads through.</summary>
+public sealed class FirstFightTests : IDisposable
+{
+    private readonly GameRun _game = new(change: _ => FirstHour.Choose(isPlayed: true, isFollowed: true));
+
+    private (bool Rests, bool ShowsHand) State => (_game.World.Find<CombatController>()!.IsPaused(), StoryManager.Instance.Highlight!.IsShown);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_enter_ends()
+    {
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        _game.Popup<AcceptTermsPopup>();
+        _game.Tap("Accept");
+        _game.Popup<CombatHUD>(seconds: 60);
+        Minimise();
+        Assert.Equal((false, false), State);
+
+        _game.Until(() => State.ShowsHand);
+        Minimise();
+        Assert.Equal((true, false), State);
+        _game.World.Use<InputService>().KeyDown(Key.Enter);
+        _game.Run(0.1f);
+        _game.World.Use<InputService>().KeyUp(Key.Enter);
+        _game.Run(0.5f);
+        Assert.Equal((false, true), State);
+        Assert.Empty(_game.Problems);
+    }
+
+    /// <summary>Which also takes the window's focus, and gives it back first.</summary>
+    private void Minimise()
+    {
+        _game.World.SetFocused(false);
+        _game.World.SetPaused(true);
+        _game.Run(1);
+        _game.World.SetFocused(true);
+        _game.World.SetPaused(false);
+        _game.Run(1);
+    }
+}
