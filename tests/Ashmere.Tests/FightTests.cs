@@ -54,6 +54,43 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_nest_whose_chest_is_missing_can_be_left()
+    {
+        Play(ScriptFight.Open(["InfestedSite", "Assault"]));
+        Ged.Instance.Get<MissionSubtype>(Player.Mission!.Ref.MissionSubtypeId!).CompletionGacha = "None";
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Assert.NotNull(Player.UnclaimedInfestedSite);
+        GoOn();
+        Return();
+    }
+
+    [Fact]
+    public void Whoever_roams_spares_the_battery_after_a_fight_too_if_designers_say_so()
+    {
+        Ged.Instance.Get<Configuration>("FreeRoam.Map.DisableFPSThrottling").BoolValue = false;
+        IdleFramerateThrottle.Disabled = false;
+        Player.IsFreeRoaming = true;
+        (Player.FreeRoamLastLatitude, Player.FreeRoamLastLongitude) = (48.2, 11.5);
+        Player.FreeRoamEndedTimestamp = Player.FreeRoamExtendedTimeEndTimestamp = GameRun.States.GlobalState!.Pipeline.Time + 3_600_000;
+        Play(ScriptFight.Open(["Encounter"]));
+        Play(ScriptFight.Lose(_game.World), seconds: 240);
+        GoOn();
+        Return();
+        Assert.Equal((true, false), (Player.IsFreeRoaming, IdleFramerateThrottle.Disabled));
+    }
+
+    [Fact]
+    public void A_companion_whose_card_support_takes_away_fights_on()
+    {
+        Play(ScriptFight.Open(["Encounter", "Shotgun", "Ottilie"]));
+        Player.RemoveItem(Ged.Instance, Player.CurrentCompanionId!);
+        var companion = Player.Combat!.AliveCompanions[0];
+        _game.World.Routines.Start(null, ScriptFight.Lose(_game.World));
+        _game.Until(() => companion.Health < companion.MaxHealth || _game.Problems.Count > 0, 120);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_lamp_that_the_story_lit_burns_on_while_the_next_mission_waits_there()
     {
         var marker = _game.FindMarker(MapMarkerType.Storyline);
@@ -633,11 +670,17 @@ public sealed class FightTests : IDisposable
         _game.Until(() => routine.Done, seconds);
     }
 
-    private void Collect()
+    /// <summary>Past the results.</summary>
+    private void GoOn()
     {
         var result = _game.Popup<MissionEndPopup>();
         _game.Run(1);
         result.CloseButton.Clicked.Tell();
+    }
+
+    private void Collect()
+    {
+        GoOn();
         // A site pays once it is cleared as a whole.
         if (Player.UnclaimedInfestedSite != null || PopupManager.Instance.IsOpen<InfestedSiteCompletePopup>())
         {

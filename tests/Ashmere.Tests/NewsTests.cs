@@ -119,6 +119,29 @@ public sealed class NewsTests : IDisposable
         float[] Heights() => [.. feed.Column.Owner.GetAllBelow<CarouselFeedCategory>().Select(category => MathF.Round(category.Rect.AnchoredPosition.Y))];
     }
 
+    [Fact]
+    public void Each_thing_of_a_gift_says_what_it_is()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(8);
+        var (player, id) = (GameRun.States.GlobalState!.Player!, Guid.NewGuid());
+        player.GiveItemSupportMessages.AddRange([new(id, "SoftCurrency", 200, ""), new(id, "HardCurrency", 7, "")]);
+        game.World.Find<AshCarouselFeedController>()!.Refresh();
+        foreach (var (item, amount, words) in (ReadOnlySpan<(string, int, string)>)[("SoftCurrency", 200, "200 Coins"), ("HardCurrency", 7, "7 Gems")])
+        {
+            var before = player.GetItemAmount(item);
+            game.Until(() => Gifts().Exists(gift => gift.Message.EndsWith(words, StringComparison.Ordinal)));
+            Assert.Single(Gifts()).Event("OnButtonClick", null, null);
+            Assert.Equal(before + amount, player.GetItemAmount(item));
+        }
+
+        game.Until(() => Gifts().Count == 0);
+        Assert.Empty(game.Problems);
+
+        List<PlayerSupportViewModel> Gifts() =>
+            [.. game.World.Find<CarouselFeedController>()!.Owner.GetAllBelow<CarouselFeedItem>().Select(item => item.FeedItemViewModel.Support).OfType<PlayerSupportViewModel>()];
+    }
+
     public void Dispose() => GameRun.Delete(_folder);
 
     private static CarouselFeedItem Item(GameRun game, string id) =>

@@ -296,6 +296,56 @@ public sealed class ContentCompilerTests : IDisposable
         Assert.NotEmpty(manager.GetContent<FeatureAccessibilityConfig[]>("FeatureAccessibilityConfig"));
     }
 
+    /// <summary>Among the game's own content, and by its rules.</summary>
+    [Fact]
+    public void What_nobody_could_read_do_win_or_see_stops_the_build()
+    {
+        foreach (var file in Directory.EnumerateFiles(ShippedContent.Folder, "*.txt", SearchOption.AllDirectories))
+            Write(Path.GetRelativePath(ShippedContent.Folder, file), File.ReadAllText(file));
+        Write("new.txt", """
+            [Quests]
+            | Id     | <        | QuestHook   | LocalizationId | EnemyTag  | MissionTag |
+            | Slip   | WinThree | WinBatle    |                |           |            |
+            | Silent | WinThree | CollectCard |                |           |            |
+            | Words  | WinThree |             | KillEnemy      |           | AnyRaider  |
+            | Tag    | WinThree | GrenadeKill | GrenadeKill    | AnyRotlin |            |
+            [GuildQuest]
+            Collect
+                QuestHook = CollectCard
+            [QuestBoardTask]
+            | Id     | <         | QuestId      | Board               |
+            | Pistol | Village.1 | KillTogether | - 4 - Pistol Rotten |
+            | Cards  | Village.1 | Collect      | - 4                 |
+            [EventHook]
+            Lamps < Thorns
+                MissionTag = Lamps
+            Light < Thorns
+                QuestHook = LightLamp
+            [MissionSubtype]
+            Nest < InfestedSite
+                CompletionGacha = StashGolden
+            [MissionPlacement]
+            Ferry < Safehouse
+                ThrottleMax = 0
+            """);
+        Compiler.Compile(_folder);
+        Assert.Equal("""
+            new.txt(3): error: Slip: QuestHook "WinBatle" names no QuestHook (did you mean WinBattle?)
+            new.txt(3): error: Slip: QuestWords has no words for WinBatle
+            new.txt(4): error: Silent: QuestWords has no words for CollectCard
+            new.txt(5): error: Words: LocalizationId needs a text GuildQuest.KillEnemy.Against in en-US
+            new.txt(6): error: Tag: EnemyTag "AnyRotlin" names no Rotling.Tags or Item.Tags (did you mean AnyRotling?)
+            new.txt(6): error: Tag: LocalizationId needs a text AnyRotlin.Name in en-US
+            new.txt(8): error: Collect: Id needs a text GuildQuest.Collect in en-US
+            new.txt(9): error: Collect: QuestWords has no words for CollectCard
+            new.txt(12): error: Pistol: Board needs a text GuildQuest.KillTogether.With in en-US
+            new.txt(16): error: Lamps: MissionTag "Lamps" names no MissionSubtype.Tags
+            new.txt(18): error: Light: QuestHook "LightLamp" names no QuestHook
+            new.txt(21): error: Nest: CompletionGacha StashGolden has no row for missions of level 2
+            new.txt(24): error: Ferry: ThrottleMax must be in 1..
+            """, Problems);
+    }
+
     private ContentCompiler Compiler => new(_problems, "anna", "forge", DateTimeOffset.UnixEpoch);
 
     private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "").Replace('\\', '/');

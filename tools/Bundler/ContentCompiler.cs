@@ -100,6 +100,8 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
         foreach (var section in sections[true])
             ruleChecker.Check(section);
+        new QuestChecker(builder.Records, [.. textKeys, .. ruleChecker.SharedTexts.Keys], problems).Check();
+        new ChestChecker(builder.Records, problems).Check();
         foreach (var language in languages.Values)
             language.Share(ruleChecker.SharedTexts);
         var keyChecker = new KeyChecker(builder.Records, textKeys, problems);

@@ -154,8 +154,8 @@ public sealed partial class CombatController
                     EndCombat(0);
                 break;
             case CombatHeroView { IsDead: false } hero:
-                var own = _player.GetHero(hero.Model!.Id)!;
-                _pipeline.ExecuteCommand(new RotlingAttacksHeroCommand(_player, own, hero.Model, model));
+                // Support may have taken his card since the fight began.
+                _pipeline.ExecuteCommand(new RotlingAttacksHeroCommand(_player, hero.Model!.PersistentCompanionModel!.Ref, hero.Model, model));
                 hero.CryOut();
                 if (hero.Model.IsDead)
                 {

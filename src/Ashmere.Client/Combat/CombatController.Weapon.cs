@@ -108,7 +108,8 @@ public sealed partial class CombatController
     public void OnHealClicked(CombatHeroModel hero)
     {
         _pipeline.ExecuteCommand(new ReviveCompanionCommand(hero, _player, _combat));
-        GetHeroViewByRefId(hero.RefId)?.OnHeal();
+        if (hero.IsAlive)
+            GetHeroViewByRefId(hero.RefId)?.OnHeal();
     }
 
     /// <summary>Sends somebody without a gun out of the cover.</summary>

@@ -223,7 +223,7 @@ public sealed partial class MapController
     }
 
     /// <summary>Who sits and lets his feet walk doesn't touch the screen either.</summary>
-    private static void ThrottleWhileRoaming(bool enable)
+    public static void ThrottleWhileRoaming(bool enable)
     {
         if (Ged.Instance.GetConfig<bool>("FreeRoam.Map.DisableFPSThrottling"))
             IdleFramerateThrottle.Disabled = !enable;

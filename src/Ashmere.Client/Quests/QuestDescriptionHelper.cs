@@ -5,9 +5,6 @@ using Korvane.Sdk.UX.Globalization;
 /// <summary>Says in one line what a quest asks for: how often, of whom, where, and with which card.</summary>
 public static class QuestDescriptionHelper
 {
-    /// <summary>Any mission of that kind will do, so they aren't named.</summary>
-    private static readonly string[] s_anyMission = ["AnyInfestedSite", "AnyRaiderBase"];
-
     public static string GetLocalizedDescription(Quests quest, int target, LocalizationProviderBase texts) => GetLocalizedDescription(
         quest.QuestHook, quest.MissionTag, quest.LocalizationId, target, quest.CardTag, quest.BuildingTag, quest.EnemyTag, quest.Threshold, texts);
 
@@ -23,56 +20,6 @@ public static class QuestDescriptionHelper
 
     public static string GetLocalizedDescription(
         string? questHook, string? missionTag, string? questLocalizationId, int target, string? cardTag, string? buildingTag, string? enemyTag, int threshold,
-        LocalizationProviderBase texts)
-    {
-        var key = "GuildQuest." + questLocalizationId;
-        List<object> values = [target];
-        switch (questHook)
-        {
-            case QuestHook.KillEnemy or QuestHook.HeadshotKill or QuestHook.GrenadeKill or QuestHook.DestructiblePropKill:
-                values.Add(NameOf(enemyTag));
-                Add(".Against", missionTag);
-                Add(".With", cardTag);
-                break;
-            case QuestHook.WinBattle:
-                Add(".Against", missionTag);
-                Add(".With", cardTag);
-                if (threshold > 0)
-                {
-                    key += ".Level";
-                    values.Add(threshold);
-                }
-
-                break;
-            case QuestHook.ClearMission:
-                Add(".Against", s_anyMission.Contains(missionTag) ? null : missionTag);
-                Add(".With", cardTag);
-                break;
-            case QuestHook.UpgradeCard:
-                Add(".With", cardTag);
-                break;
-            case QuestHook.ClearStash or QuestHook.CompleteAllCategoryQuests:
-                break;
-            case QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.LeaveRescuee:
-                values.Add(NameOf(buildingTag));
-                break;
-            case QuestHook.UpgradeSafehouse:
-                values.AddRange([NameOf(buildingTag), target]);
-                break;
-            default:
-                return "";
-        }
-
-        return texts.GetText(key, [.. values]);
-
-        string NameOf(string? tag) => texts.GetText(tag + ".Name");
-
-        void Add(string ending, string? tag)
-        {
-            if (string.IsNullOrEmpty(tag))
-                return;
-            key += ending;
-            values.Add(NameOf(tag));
-        }
-    }
+        LocalizationProviderBase texts) =>
+        QuestWords.Find(questHook, missionTag, questLocalizationId, target, cardTag, buildingTag, enemyTag, threshold, texts.GetText);
 }

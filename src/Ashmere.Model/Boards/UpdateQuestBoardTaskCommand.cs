@@ -25,7 +25,7 @@ public sealed class UpdateQuestBoardTaskCommand : ModelCommand, IReadOnlyModelCo
         var task = context.GetGed().Get<QuestBoardTask>(TaskId);
         context.PublishCommand(Player.Ref.GuildQuestModelId, new UpdateQuestBoardTaskSharedCommand
         {
-            UpdatedDefinition = task, UpdatedGuildQuest = context.GetGed().Get<GuildQuest>(task.QuestId),
+            UpdatedDefinition = task, UpdatedGuildQuest = context.GetGed().Find<GuildQuest>(task.QuestId),
         });
     }
 }

@@ -6,7 +6,9 @@ using Korvane.Sdk.ModelFramework;
 public sealed class UpdateQuestBoardTaskSharedCommand : SharedCommand
 {
     public QuestBoardTask UpdatedDefinition = null!;
-    public GuildQuest UpdatedGuildQuest = null!;
+
+    /// <summary>Null for a chest.</summary>
+    public GuildQuest? UpdatedGuildQuest;
 
     public override void Execute(SharedCommandContext context)
     {

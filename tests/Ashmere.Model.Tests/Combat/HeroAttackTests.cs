@@ -184,6 +184,11 @@ public sealed class HeroAttackTests
         fight.Player.Inventory.Add(new ItemModel { Id = kit, Amount = 1 });
         fight.Run(heal);
         Assert.Equal((companion.MaxHealth, 0), (companion.Health, fight.Game.Count(kit)));
+
+        fight.Player.GetItem(kit)!.SetAmount(1);
+        companion.Health = 0;
+        fight.Run(heal);
+        Assert.Equal((0, 1), (companion.Health, fight.Game.Count(kit)));
     }
 
     private static void Aim(TestFight fight, CombatHeroModel hero, CombatActorModel target, long afterMs = 2000) =>

@@ -42,4 +42,27 @@ public sealed class GuildQuestTests
 
         static bool CanHelp(GuildClient client) => client.Model.CanContributeToGuildBoards(Ged.Instance, client.Play.Pipeline.Time);
     }
+
+    [Fact]
+    public void Newer_squares_reach_a_running_board_and_so_do_chests()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
+        ada.Settle();
+        var squares = GuildGame.Data.QuestBoardTask!;
+        squares.ForEach(square => square.Revision++);
+        try
+        {
+            bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
+            bo.Settle();
+            var board = ada.Boards.GuildQuest!;
+            Assert.All(board.CurrentTasks, task => Assert.Equal((squares[0].Revision, task.IsRewardTask), (task.TaskDefinition.Revision, task.QuestDefinition == null)));
+            Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+        }
+        finally
+        {
+            squares.ForEach(square => square.Revision--);
+        }
+    }
 }

@@ -97,10 +97,11 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
         }
 
         var isEach = term.StartsWith("each ");
-        var names = GetNames(isEach ? term[5..] : term, line);
+        var sources = isEach ? term[5..] : term;
+        var names = GetNames(sources, line);
         var unknown = (isEach ? text.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [text])
             .FirstOrDefault(name => !names.Contains(name));
-        return unknown == null ? null : $"\"{unknown}\" names no {term}{Spelling.Suggest(unknown, names)}";
+        return unknown == null ? null : $"\"{unknown}\" names no {sources}{Spelling.Suggest(unknown, names)}";
     }
 
     /// <exception cref="FormatException">The rule itself makes no sense.</exception>
@@ -138,6 +139,8 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
     {
         if (source == nameof(TalentBase))
             return TalentBase.Names;
+        if (source == nameof(QuestHook))
+            return typeof(QuestHook).GetFields().Select(hook => (string)hook.GetRawConstantValue()!);
         var (table, field) = source.Split('.', 2) is [var head, var tail] ? (head, tail) : (source, "Id");
         var member = s_types[table].Where(type => !type.IsEnum).Select(type => RecordType.Of(type).Find(field)).FirstOrDefault();
         if (s_types[table].FirstOrDefault(type => type.IsEnum || field == "Id" || member != null) is not { } type)
@@ -145,7 +148,8 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
         else if (type.IsEnum)
             return Enum.GetNames(type);
         else
-            return _records[type].Select(record => member == null ? record.Id : member.Get(record.Record)?.ToString() ?? "");
+            return _records[type].Select(record => member == null ? record.Id : member.Get(record.Record)?.ToString() ?? "")
+                .SelectMany(value => field == "Tags" ? value.Split(' ') : [value]);
         return [];
     }
 }

@@ -182,9 +182,13 @@ public sealed class EndCombatState : StateBase
         if (site is { IsStoryline: false })
         {
             Pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(Player));
-            PopupManager.Instance.Open<InfestedSiteCompletePopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
-                site.TierCount, () => OpenRewards(PopupManager.OpenFlags.Default, collectAllRewards: true), Pipeline, Mission.Type));
-            return;
+            // Without a chest it can't be claimed, and would be cleared for ever.
+            if (Player.UnclaimedInfestedSite == null)
+            {
+                PopupManager.Instance.Open<InfestedSiteCompletePopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+                    site.TierCount, () => OpenRewards(PopupManager.OpenFlags.Default, collectAllRewards: true), Pipeline, Mission.Type));
+                return;
+            }
         }
 
         OpenCurtain();

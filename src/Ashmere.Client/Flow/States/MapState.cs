@@ -243,7 +243,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             return false;
         }
 
-        IdleFramerateThrottle.Disabled = true;
+        MapController.ThrottleWhileRoaming(false);
         Controller!.ReturnToFreeRoamLocation();
         if (_player.IsFreeRoamMovementAllowed(_pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
             _mapControls.SwitchFreeRoamInput(true);

@@ -200,11 +200,13 @@ public sealed class AshCarouselFeedController : SceneComponent
 
     private void RefreshSupport()
     {
-        foreach (var message in _player.GiveItemSupportMessages)
+        // Of a gift of several things the button takes the first. The next one comes in its place, under its own name.
+        var gifts = _player.GiveItemSupportMessages.DistinctBy(message => message.MessageId).ToDictionary(message => $"{message.MessageId} {message.ItemId}");
+        foreach (var (id, message) in gifts)
         {
-            AddSupport(message.MessageId.ToString(), NewsFeedPlayerSupportType.GiveItem, message, () =>
+            AddSupport(id, NewsFeedPlayerSupportType.GiveItem, message, () =>
             {
-                if (_player.GiveItemSupportMessages.Exists(other => other.MessageId == message.MessageId))
+                if (_player.GiveItemSupportMessages.Find(other => other.MessageId == message.MessageId) == message)
                     _pipeline.ExecuteCommand(new ClaimGivenItemCommand(_player, message.MessageId));
             });
         }
@@ -222,7 +224,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         if (answered)
             AddSupport(SupportInboxId, NewsFeedPlayerSupportType.Helpshift, null, HelpshiftManager.Instance.ShowInbox);
         GetCategory(AshFeedCategoryType.Support)!.Items.RemoveAll(entry => entry.Id == SupportInboxId ? !answered
-            : !_player.GiveItemSupportMessages.Exists(message => message.MessageId.ToString() == entry.Id) && !_player.SupportCampaigns.Exists(campaign => campaign.Id.ToString() == entry.Id));
+            : !gifts.ContainsKey(entry.Id) && !_player.SupportCampaigns.Exists(campaign => campaign.Id.ToString() == entry.Id));
     }
 
     private void AddSupport(string id, NewsFeedPlayerSupportType type, object? message, Action answer) =>

@@ -22,6 +22,9 @@ public sealed class ReviveCompanionCommand : ModelCommand
     {
         context.AnalyticsManager.TrackAnalytics = false;
         var (hero, player, ged) = (Hero.Ref, Player.Ref, context.GetGed());
+        // He may have fallen under the finger that gave it.
+        if (hero.IsDead)
+            return;
         var missionLevel = player.Mission!.Ref.CurrentLevel;
         // Who has none must not be healed for free.
         player.ConsumeItem(new ItemModel { Id = "ConsumableStaminaRegainSingle", Amount = 1 });
