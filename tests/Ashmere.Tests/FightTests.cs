@@ -143,7 +143,8 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void Covers_break_stage_by_stage()
     {
-        Assert.All(CombatAssetHolder.Instance.CoverVisuals, visual => Assert.All(visual.DestructionFX, stage => Assert.NotEmpty(stage.Template.GetAllBelow<Body>(includeInactive: true))));
+        Assert.All(CombatAssetHolder.Instance.CoverVisuals, visual => Assert.Equal(
+            3, visual.DestructionFX.Count(stage => stage.Template.GetAllBelow<Body>(includeInactive: true).Count > 0)));
         Play(ScriptFight.Open(["HumanRaiders", "28", "Ottilie"]));
         var cover = _game.World.Find<CoverView>()!;
 

@@ -44,7 +44,8 @@ public static class CoverModel
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState("Stand", new Clip("Stand", 1, static (pose, time, values) => Sink(pose, Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true)) { Transitions = ends },
+                new AnimatorState("Stand", new Clip(
+                    "Stand", 1, static (pose, _, values) => Sink(pose, Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true)) { Transitions = ends },
                 new AnimatorState("Broken", new Clip("Broken", 0.6f, static (pose, time, values) => Fall(pose, time)))),
         ],
     };

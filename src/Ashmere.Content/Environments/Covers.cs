@@ -12,7 +12,8 @@ public static class Covers
     /// <summary>Half the width of the concrete's wall at its foot and at its top, and half its depth there.</summary>
     private const float WallFoot = 0.26f, WallTop = 1.06f, WallWidth = 0.9f, WallDepth = 0.17f, Taper = 0.14f;
 
-    private static readonly Color s_concrete = Hex("#C9C2AC"), s_rubble = Hex("#958D7B"), s_board = Hex("#A98358"), s_beam = Hex("#8A6642"), s_hollow = Hex("#3D2F24"), s_rust = Hex("#7A4A33");
+    private static readonly Color s_concrete = Hex("#C9C2AC"), s_rubble = Hex("#958D7B");
+    private static readonly Color s_board = Hex("#A98358"), s_beam = Hex("#8A6642"), s_hollow = Hex("#3D2F24"), s_rust = Hex("#7A4A33");
 
     /// <summary>With which stage each bag falls, from the lowest row up; what is left is a heap.</summary>
     private static readonly int[][] s_bags = [[0, 0, 0, 0], [0, 0, 3], [3, 0, 0, 2], [2, 0, 1]];
@@ -46,7 +47,11 @@ public static class Covers
         var cover = new CoverLook(FightEffects.Dust(s_concrete, 10), FightEffects.Crumbs(s_rubble, 16));
         cover.Add(new MeshBuilder().Box(new(0, 0.14f, 0), new(1.8f, 0.28f, 0.6f), Hex("#B9B39F")));
         // The line along which it breaks, from the left to the right.
-        Vector2[] line = [new(-WidthAt(0.84f), 0.84f), new(-0.62f, 0.86f), new(-0.44f, 0.93f), new(-0.3f, WallTop), new(-0.1f, 0.85f), new(0.1f, 0.89f), new(0.2f, WallTop), new(0.34f, 0.76f), new(0.58f, 0.61f), new(WidthAt(0.52f), 0.52f)];
+        Vector2[] line =
+        [
+            new(-WidthAt(0.84f), 0.84f), new(-0.62f, 0.86f), new(-0.44f, 0.93f), new(-0.3f, WallTop), new(-0.1f, 0.85f), new(0.1f, 0.89f), new(0.2f, WallTop),
+            new(0.34f, 0.76f), new(0.58f, 0.61f), new(WidthAt(0.52f), 0.52f),
+        ];
         MeshBuilder[] parts = [.. Enumerable.Range(0, 4).Select(_ => new MeshBuilder { Grain = 0 })];
         for (var i = 1; i < line.Length; i++)
         {
@@ -110,7 +115,10 @@ public static class Covers
     private static void AddDrum(CoverLook cover, Vector3 at, Color ink, float yaw, int stage)
     {
         const int sides = 9;
-        Ring[] rings = [new(0, 0.29f), new(0.34f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.74f, 0.305f), new(1.02f, 0.29f)];
+        Ring[] rings =
+        [
+            new(0, 0.29f), new(0.34f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.74f, 0.305f), new(1.02f, 0.29f),
+        ];
         // Each in its own way: how far round the sheet is torn, from the third ring up.
         float[] tears = stage switch { 1 => [0.9f, 0.5f, 0.1f], 2 => [0.3f, 0.75f, 0.75f], _ => [2, 0.75f, 0.3f] };
         MeshBuilder whole = new MeshBuilder().Loft(sides, ink.Dark(0.3f), new(0.02f, 0.26f), new(0.8f, 0.26f)), sheet = new();
