@@ -16,6 +16,8 @@ internal sealed class BreakingPieces : SceneComponent
     {
         // The pieces come on after the whole, and what is still off can't be pushed.
         yield return null;
+        foreach (var child in Transform.Children)
+            child.Owner.Active = true;
         var isAhead = World.Use<DrawingService>().MainCamera is not { } camera || Transform.ToLocal(camera.Transform.Position).Z > 0;
         foreach (var body in Owner.GetAllBelow<Body>())
         {

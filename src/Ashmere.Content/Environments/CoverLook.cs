@@ -61,6 +61,8 @@ public sealed class CoverLook(params Emitter[] dust)
             pieces.AddChild(piece);
             var cloud = Emitter.Combine("Dust", dust);
             cloud.Transform.LocalPosition = part.At + Vector3.Transform((mesh.Min + mesh.Max) / 2, Angles.ToRotation(0, part.Yaw));
+            // It would burst before the whole is in its place.
+            cloud.Active = false;
             pieces.AddChild(cloud);
         }
 
