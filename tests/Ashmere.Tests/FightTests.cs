@@ -154,6 +154,79 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_hit_stops_a_raider_who_raises_his_gun()
+    {
+        Play(ScriptFight.Open(["HumanRaiders", "8", "Ottilie"]));
+        var (fight, combat) = (_game.World.Find<CombatController>()!, Player.Combat!);
+        foreach (var fighter in combat.HumanEnemies.Concat(combat.AliveCompanions))
+            fighter.Health = fighter.MaxHealth = 100000;
+        combat.RegisterFirstShot(fight.GetTime(), Player.TalentEvents);
+        var raider = fight.HumanEnemies.First(enemy => !enemy.IsMelee());
+        var motion = raider.Owner.GetBelow<Animator>()!;
+        int hits = 0, shots = 0;
+        raider.HeroAttack += (_, _) => shots++;
+        var until = _game.World.Clock.Time + 20;
+
+        _game.Until(() =>
+        {
+            if (motion.Current(1).IsName("TakeAim") && !motion.InTransition(1))
+            {
+                hits++;
+                raider.Hurt(1, CombatController.DamageAmountType.Normal, playerShot: true);
+            }
+
+            return _game.World.Clock.Time > until;
+        }, 30);
+
+        Assert.InRange(hits, 3, 60);
+        Assert.Equal(0, shots);
+        _game.Until(() => shots > 2, 20);
+    }
+
+    [Fact]
+    public void Covers_break_stage_by_stage()
+    {
+        Assert.All(CombatAssetHolder.Instance.CoverVisuals, visual => Assert.Equal(
+            3, visual.DestructionFX.Count(stage => stage.Template.GetAllBelow<Body>(includeInactive: true).Count > 0)));
+        Play(ScriptFight.Open(["HumanRaiders", "28", "Ottilie"]));
+        var cover = _game.World.Find<CoverView>()!;
+
+        Assert.Equal([0, 1, 1, 3], new[] { 0.8f, 0.6f, 0.6f, 0.1f }.Select(Hit));
+        Assert.All(cover.Owner.Find("CoverBody")!.Transform.Children, part => Assert.Equal(Vector3.Zero, part.LocalScale));
+
+        int Hit(float healthLeft)
+        {
+            cover.Model!.Health = cover.Model.MaxHealth * (FixedPoint)healthLeft;
+            cover.OnHit(playerShot: true);
+            _game.Run(0.1f);
+            return _game.World.Scenes.SelectMany(scene => scene.Roots).Count(thing => thing.Name == "CoverPieces");
+        }
+    }
+
+    [Fact]
+    public void Encounters_go_elsewhere_than_the_last_fight_and_baits_stay()
+    {
+        Assert.Equal(["Yard", "Street", "Yard", "Yard", "Street"], new[] { "Encounter", "Encounter", "Bait", "Bait", "Encounter" }.Select(Fight));
+
+        string Fight(string mission)
+        {
+            Play(ScriptFight.Open(mission == "Bait" ? [mission] : [mission, "Yard.1"]));
+            var place = _game.World.Find<CombatEnvironment>()!.Owner.Name;
+            _game.World.Find<CombatController>()!.OnFleeClicked();
+            if (mission == "Bait")
+            {
+                Collect();
+                return place;
+            }
+
+            _game.Popup<MissionEndPopup>();
+            _game.Tap("Go on");
+            Return();
+            return place;
+        }
+    }
+
+    [Fact]
     public void Whoever_has_beaten_the_companion_comes_for_the_player()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

@@ -25,6 +25,17 @@ public sealed class FightTests
         }
     }
 
+    /// <summary>Whoever comes to the first lamp has just learnt to shoot, with one of these.</summary>
+    [Theory]
+    [InlineData("Lantern9")]
+    [InlineData("Nettle")]
+    public void Newcomers_light_the_first_lamp(string weaponId)
+    {
+        var setup = new FightSetup(MissionType.Encounter, 1, Skill.Newcomer, WeaponId: weaponId, FlavorId: "Story.FirstLamp");
+
+        Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 90, 100);
+    }
+
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
     [Fact]
     public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
@@ -38,6 +49,18 @@ public sealed class FightTests
             Assert.All(ways, way => Assert.NotInRange(way, at.X - 0.7f, at.X + 0.7f));
         }
     });
+
+    /// <summary>Or one farm sees five fights in a row.</summary>
+    [Fact]
+    public void Each_encounter_has_another_place_to_go_to()
+    {
+        var ged = ShippedContent.Ged;
+        var families = ged.MissionSubtype!.Where(subtype => subtype is { MissionType: MissionType.Encounter, Weight: > 0 })
+            .SelectMany(subtype => ged.MissionFlavor!.Where(flavor => flavor.FlavorType == subtype.UseMissionFlavor)).Select(flavor => flavor.LayoutType).ToHashSet();
+
+        Assert.All(ged.MissionLayout!.Where(layout => families.Contains(layout.LayoutType)), layout =>
+            Assert.True(layout.OtherEnvironment is { Length: > 0 } other && other != layout.OverrideEnvironment, layout.Id));
+    }
 
     /// <summary>The fifth raider has no place of its own that a cover could stand at.</summary>
     [Fact]

@@ -130,11 +130,12 @@ public static class CombatAssets
         return hat;
     }
 
-    private static CoverVisual Cover(string id, Func<MeshBuilder> build)
+    private static CoverVisual Cover(string id, Func<CoverLook> build)
     {
-        var cover = CoverModel.Create(id, build());
+        var look = build();
+        var cover = CoverModel.Create(id, look);
         cover.Add(new CoverView());
-        return new CoverVisual { Id = id, Template = cover };
+        return new CoverVisual { Id = id, Template = cover, DestructionFX = look.CreateEffects() };
     }
 
     private static PropAsset Prop(string id, MeshBuilder mesh, HitEffect surface, float turn = 0, bool falls = true)

@@ -201,11 +201,11 @@ public static class SpriteCatalogue
         Picture($"ShopCardIcon{rarity}", () => CardPictures.Pile((int)rarity)),
     ];
 
-    private static SpriteData Cover(string name, Func<MeshBuilder> build) => new()
+    private static SpriteData Cover(string name, Func<CoverLook> build) => new()
     {
         Name = name,
-        DrawIcon = () => CardArt.Still(name, new(new(-1.2f, 1.5f, 3.4f), new(0, 0.5f, 0), 34), build),
-        BuildObject3D = () => CoverModel.Create(name, build()),
+        DrawIcon = () => CardArt.Still(name, new(new(-1.2f, 1.5f, 3.4f), new(0, 0.5f, 0), 34), () => build().Whole),
+        BuildObject3D = () => CoverModel.Create(name, build().Whole),
     };
 
     private static SpriteData Chest(string name, Color ink, int pips, SpriteNameMatchType match = SpriteNameMatchType.Default) => new()

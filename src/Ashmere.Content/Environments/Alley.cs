@@ -38,7 +38,7 @@ public static class Alley
         Dressing.Laundry(solids, new(-Half, 4.9f, 9), new(Half, 5.3f, 9.6f), 0.4f, 5, ('s', "#F3E3C4"), ('x', "#C8553A"), ('t', "#3F7C88"), ('k', "#F2B84B"));
         Dressing.Laundry(solids, new(-Half, 5.6f, 15.4f), new(Half, 5.2f, 14.6f), 0.5f, 9, ('t', "#F2B84B"), ('s', "#E8DCC3"), ('c', "#E4573A"));
         // Along the walls, out of everybody's way.
-        solids.Add(Covers.Crates(), new(-1.9f, 0, 6.6f), yaw: 86).Add(Covers.Sandbags(), new(2, 0, 9.4f), yaw: 90);
+        solids.Add(Covers.Crates().Whole, new(-1.9f, 0, 6.6f), yaw: 86).Add(Covers.Sandbags().Whole, new(2, 0, 9.4f), yaw: 90);
         solids.Add(Dressing.Boat(Hex("#C8553A"), lantern: true), new(0.4f, 0, Shore + 2.4f), yaw: 196, roll: 4);
         lights.Add((new(0.1f, 1.2f, Shore + 1), 0.6f));
         AddGround(place, time, chance, new Mirror(time.Light, time.Water));

@@ -55,7 +55,7 @@ internal static class CupArena
         Container(solids, new(-5.1f, 0, 14.2f), Hex("#B4503A"), -4);
         Container(solids, new(-5.3f, 2.5f, 14.8f), Hex("#3F7C88"), 5);
         Container(solids, new(5.9f, 0, 16), Hex("#D9A441"), 7);
-        solids.Add(Covers.Drums(), new(3.2f, 0, 10.5f), yaw: 20).Add(Covers.Crates(), new(-2.95f, 0, 8.8f), yaw: 12);
+        solids.Add(Covers.Drums().Whole, new(3.2f, 0, 10.5f), yaw: 20).Add(Covers.Crates().Whole, new(-2.95f, 0, 8.8f), yaw: 12);
         foreach (var x in (ReadOnlySpan<float>)[-4.5f, -1.6f, 1.6f, 4.5f])
             solids.Add(solids.Part().Loft(8, Hex("#2E2A2E"), new(0, 0.17f), new(0.36f, 0.13f), new(0.38f, 0.22f), new(0.5f, 0.2f)), new(x, 0, Shore - 0.6f));
         AddLamp(solids, lights, new(-3.7f, 0, 10.8f), dark);

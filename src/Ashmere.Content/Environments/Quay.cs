@@ -87,7 +87,7 @@ public static class Quay
 
     private static void AddThings(MeshBuilder solids, List<(Vector3, float)> lights, bool dark)
     {
-        solids.Add(Covers.Crates(), new(1.95f, 0, 9.4f), yaw: -14, scale: 0.85f);
+        solids.Add(Covers.Crates().Whole, new(1.95f, 0, 9.4f), yaw: -14, scale: 0.85f);
         Pot(solids, new(1.9f, 0, 7.2f), 20);
         Pot(solids, new(2.0f, 0.42f, 7.25f), -16);
         Pot(solids, new(2.1f, 0, 8.0f), 70);

@@ -95,7 +95,7 @@ public static class Street
         Dressing.Wire(solids, new(3.6f, 1.1f, 15), new(2.2f, 0.6f, Shore + 0.2f), 0.25f, 0.014f);
         solids.Add(Dressing.NoSwimming(), new(-2.9f, -0.25f, Shore + 2), yaw: 8, roll: -5);
         solids.Add(Props.Car(Hex("#C9A15F")), new(-2.4f, -0.35f, 26), yaw: -27, pitch: 6);
-        solids.Add(Covers.Crates(), new(3.1f, 0, 10.6f), yaw: -12);
+        solids.Add(Covers.Crates().Whole, new(3.1f, 0, 10.6f), yaw: -12);
         solids.Add(Props.Fence(3.2f), new(-3.9f, 0, 7.7f), yaw: 90);
 
         Dressing.Reeds(solids, new(-3.5f, 13.5f), new(0.7f, 2.4f), 46, 3, 1.1f);

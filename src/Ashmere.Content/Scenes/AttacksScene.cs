@@ -3,7 +3,7 @@ namespace Ashmere.Content;
 using System.Collections;
 using Ashmere.Content.Figures;
 
-/// <summary>Heroes of every class and two rotlings strike, shoot and flinch in turns.</summary>
+/// <summary>Heroes of every class and two rotlings strike, shoot and flinch in turns. Every other time, guns are raised as against raiders.</summary>
 public sealed class AttacksScene : DeveloperScene
 {
     public override void Open(World world)
@@ -25,6 +25,7 @@ public sealed class AttacksScene : DeveloperScene
         figure.SetFloat("reach", 1);
         while (true)
         {
+            figure.SetFloat("takesAim", 1 - figure.GetFloat("takesAim"));
             figure.SetBool("raiseWeapon", true);
             yield return Wait.Seconds(0.7f);
             figure.SetFloat("meleeVariation", 1 - figure.GetFloat("meleeVariation"));

@@ -70,6 +70,8 @@ internal sealed class Gunner
         var error = _skill.AimError / Math.Sqrt(Math.Max(1, (double)_weapon.ScopeZoomLevel));
         _error = new Vector2(Draw(), Draw());
         _aimsAtHead = _chance.NextDouble() < _skill.Heads && _target!.HeadCollider == ColliderType.Head;
+        if (_skill.Misses > 0 && _chance.NextDouble() < _skill.Misses)
+            _error = new Vector2(0, 2);
 
         float Draw() => (float)(error * (_chance.NextDouble() + _chance.NextDouble() + _chance.NextDouble() - 1.5) * 2);
     }

@@ -4,6 +4,7 @@ using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 
 /// <summary>Two teams behind their covers, and the player's gun.</summary>
 internal sealed class RaiderFight(Session session, Skill skill, Random chance) : Fight(session, skill, chance)
@@ -37,6 +38,10 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
 
     protected override void OnShot()
     {
+        // A hit stops whoever takes aim.
+        foreach (var fighter in _fighters.Values)
+            if (fighter.Hero.Health < fighter.LastHealth)
+                fighter.AimTime = null;
         if (_isLogicStarted)
             return;
         _isLogicStarted = true;
@@ -49,6 +54,8 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
             return;
         Fight(Combat.AliveCompanions, Combat.HumanEnemies);
         Fight(Combat.HumanEnemies, Combat.AliveCompanions);
+        foreach (var fighter in _fighters.Values)
+            fighter.LastHealth = fighter.Hero.Health;
         if (Combat.AliveCompanions.Find(hero => !hero.HasBeenHealed && hero.Health < hero.MaxHealth / 3) is { } wounded
             && Session.Player.GetItemAmount("ConsumableStaminaRegainSingle") > 0)
             Session.Run(new ReviveCompanionCommand(wounded, Session.Player, Combat));
@@ -67,9 +74,14 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
     {
         foreach (var hero in heroes.ToArray())
         {
-            if (!hero.IsAlive || !hero.IsAvailable(Time) || hero.IsStunned(Time) || hero.IsInCover(Time))
+            if (!hero.IsAlive || !hero.IsAvailable(Time))
                 continue;
             var fighter = GetFighter(hero);
+            if (hero.IsStunned(Time) || hero.IsInCover(Time))
+            {
+                fighter.AimTime = null;
+                continue;
+            }
             var target = enemies.Where(enemy => enemy.IsAvailable(Time)).Select(GetFighter)
                 .OrderByDescending(enemy => enemy.Hero.IsMelee && !enemy.Hero.IsInCover(Time))
                 .ThenBy(enemy => Vector2.Distance(enemy.Position, fighter.Position)).FirstOrDefault();
@@ -95,6 +107,9 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
 
         /// <summary>When the shot that it aims will fall.</summary>
         public long? AimTime { get; set; }
+
+        /// <summary>Before the player's next shot.</summary>
+        public FixedPoint LastHealth { get; set; }
 
         /// <summary>Whoever fights by hand has to get there first.</summary>
         public bool Reach(Fighter target, float step)

@@ -6,8 +6,12 @@ namespace Bundler.Fights;
 /// <param name="ReactionMs">Until the aim rests on a new target.</param>
 /// <param name="TapMs">Between two taps at the same target.</param>
 /// <param name="Throwables">Spent in a fight that asks for them.</param>
-internal sealed record Skill(string Name, double AimError, double Heads, int ReactionMs, int TapMs, int Throwables)
+/// <param name="Misses">The share of shots that go wide altogether, whatever the distance.</param>
+internal sealed record Skill(string Name, double AimError, double Heads, int ReactionMs, int TapMs, int Throwables, double Misses = 0)
 {
+    /// <summary>In the first hour: one shot a second, every third of them at nobody.</summary>
+    public static readonly Skill Newcomer = new("Newcomer", 0.01, 0, 1000, 1000, 0, 1 / 3.0);
+
     public static readonly Skill Middling = new("Middling", 0.03, 0.4, 1000, 480, 1);
 
     public static readonly Skill Good = new("Good", 0.016, 0.85, 650, 320, 2);

@@ -3,7 +3,8 @@ namespace Ashmere.Combat;
 /// <summary>Tells a hero's animator what the hero does in a fight; <c>Posed</c> has what he does outside of it.</summary>
 public sealed partial class CombatHeroAnimationController : CombatAnimationController
 {
-    private const float CoverTurnSpeed = 3, AimDamping = 0.1f, AimDownDamping = 0.2f, MostTurning = 10, WidestAim = 90;
+    private const float CoverTurnSpeed = 3, AimDamping = 0.1f, AimDownDamping = 0.2f, LoweringSeconds = 0.15f, MostTurning = 10, WidestAim = 90;
+    private const int WeaponLayer = 1;
 
     private float _targetCoverDirection;
 
@@ -19,7 +20,17 @@ public sealed partial class CombatHeroAnimationController : CombatAnimationContr
 
     public void SetRaisedWeapon(bool raised) => Animation!.SetBool("raiseWeapon", raised);
 
-    public bool IsWeaponRaised() => Animation!.Current(1) is var state && (state.IsName("WeaponRaised") || state.IsName("CoverAim"));
+    public bool IsWeaponRaised() => Animation!.Current(WeaponLayer) is var state && (state.IsName("WeaponRaised") || state.IsName("CoverAim"));
+
+    /// <summary>At once, whatever he was about to do with it.</summary>
+    public void LowerWeapon()
+    {
+        Animation!.ResetTrigger("attack");
+        Animation.Play("Lowered", WeaponLayer, blend: LoweringSeconds);
+    }
+
+    /// <summary>Whether his next shot begins with the weapon held low, so that everybody sees it coming.</summary>
+    public void SetTakingAim(bool takesAim) => Animation!.SetFloat("takesAim", takesAim ? 1 : 0, AimDamping, World.Clock.Delta);
 
     /// <summary>Whoever is held, or runs from it, has no weapon to aim with.</summary>
     public void Struggle(bool struggle)

@@ -12,7 +12,7 @@ public sealed partial class CombatHeroView
 
     private static readonly Color s_flash = Color.Hex("#FFF6DC");
 
-    private bool _isLanding, _isAreaLanding;
+    private bool _isLanding, _isAreaLanding, _isFiring;
     private long _nextWideShot;
 
     /// <summary>For one area attack: what happens when it lands.</summary>
@@ -45,7 +45,7 @@ public sealed partial class CombatHeroView
     {
         if (playerShot)
         {
-            ForgetLanding();
+            BreakOff();
             StartRoutine(Flash());
         }
 
@@ -175,6 +175,7 @@ public sealed partial class CombatHeroView
     {
         var able = AbleToAttackActor(Target);
         AnimationController!.SetRaisedWeapon(able || Model!.IsMelee);
+        AnimationController.SetTakingAim(false);
         if (!able || !IsReadyToAttack(Model!.IsMelee))
             return;
         AnimationController.ToggleAttackCrawling(Target is CombatRotlingView rotling && rotling.IsCrawling());
@@ -185,6 +186,10 @@ public sealed partial class CombatHeroView
     {
         var able = AbleToAttackActor(Target);
         AnimationController!.SetRaisedWeapon(able);
+        if (!able)
+            BreakOff();
+        // One aim is enough for a burst.
+        AnimationController.SetTakingAim(!_isFiring || Model!.CurrentBurstShots >= Model.BurstSize);
         if (able && IsReadyToAttack(needsNoAim: false))
             Attack();
     }
@@ -213,7 +218,8 @@ public sealed partial class CombatHeroView
     private void Attack()
     {
         AnimationController!.Attack();
-        AudioEventManager.Instance.PlayEvent(_audioProfile.ShotAudioEvent, Owner);
+        if (Model!.IsMelee)
+            AudioEventManager.Instance.PlayEvent(_audioProfile.ShotAudioEvent, Owner);
         _isLanding = true;
         if (_attackAnimationListener == null)
         {
@@ -235,8 +241,9 @@ public sealed partial class CombatHeroView
         _attackAnimationListener?.AttackConnected -= AttackConnected;
         if (Target == null)
             return;
-        if (_audioProfile.AttackConnectedEvent.Length > 0)
-            AudioEventManager.Instance.PlayEvent(_audioProfile.AttackConnectedEvent, Owner);
+        _isFiring = true;
+        // A blade is heard on its way, too, a gun when it goes off.
+        AudioEventManager.Instance.PlayEvent(Model!.IsMelee ? _audioProfile.AttackConnectedEvent : _audioProfile.ShotAudioEvent, Owner);
         if (_attackingPrevented)
             ShootWide(Target.Transform.Position);
         else
@@ -256,6 +263,15 @@ public sealed partial class CombatHeroView
         _attackAnimationListener?.AOEAttackConnect -= AOEAttackConnect;
         HeroAoEAttack?.Invoke();
         HeroAoEAttack = null;
+    }
+
+    /// <summary>Whoever is stopped has to raise his weapon and take aim again. A blade swings on, and hits nobody.</summary>
+    private void BreakOff()
+    {
+        if (_isLanding && !Model!.IsMelee)
+            AnimationController!.LowerWeapon();
+        ForgetLanding();
+        _isFiring = false;
     }
 
     private void ForgetLanding()

@@ -6,6 +6,8 @@ using MissionEnvironment = Ashmere.Combat.CombatAssetHolder.MissionEnvironment;
 /// <summary>Puts a place into the fight's scene, and takes it away again.</summary>
 public sealed class CombatEnvironmentLoader : SceneComponent
 {
+    private const string Preference = "LastFightPlace";
+
     private static readonly ILog s_log = LogManager.GetLogger<CombatEnvironmentLoader>();
 
     private CombatEnvironment? _environment;
@@ -28,7 +30,7 @@ public sealed class CombatEnvironmentLoader : SceneComponent
         };
         if (environments.Count == 0)
             throw new ArgumentOutOfRangeException($"{kind} environments must be greated than zero");
-        LoadCombatEnvironment(mission != MissionType.RaiderBase ? environments[Chance.Range(0, environments.Count)] : tier == maxTier ? environments[^1] : environments[0]);
+        LoadCombatEnvironment(mission != MissionType.RaiderBase ? Draw(environments) : tier == maxTier ? environments[^1] : environments[0]);
 
         ArgumentException NotImplemented()
         {
@@ -37,8 +39,14 @@ public sealed class CombatEnvironmentLoader : SceneComponent
         }
     }
 
-    public void LoadCombatEnvironment(MissionEnvironment environmentToLoad) =>
+    public void LoadCombatEnvironment(MissionEnvironment environmentToLoad)
+    {
         _environment = World.Copy(environmentToLoad.Object3D!, Transform).Get<CombatEnvironment>();
+        World.Use<Preferences>().Set(Preference, environmentToLoad.Name);
+    }
+
+    /// <summary>Whether the last fight was there, also at a lamp ("StreetDark" is in the street), and also before the game was closed.</summary>
+    public bool WasLast(string environment) => World.Use<Preferences>().GetText(Preference).StartsWith(environment, StringComparison.Ordinal);
 
     public void LoadTournamentCombatEnvironment(MissionEnvironment environmentToLoad, string missionId)
     {
@@ -51,5 +59,11 @@ public sealed class CombatEnvironmentLoader : SceneComponent
         _environment?.Cleanup();
         _environment?.Owner.Destroy();
         _environment = null;
+    }
+
+    private MissionEnvironment Draw(List<MissionEnvironment> environments)
+    {
+        var others = environments.FindAll(environment => !WasLast(environment.Name));
+        return others.Count == 0 ? environments[0] : others[Chance.Range(0, others.Count)];
     }
 }

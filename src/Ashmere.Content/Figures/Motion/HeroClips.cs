@@ -133,14 +133,17 @@ internal static class HeroClips
         body.Hand(3, new(-0.26f, 1.08f, 0.46f), Angles.ToRotation(10, 0));
     }
 
-    public static void Aim(Stance body, Hold hold, float time, IAnimationValues values, Vector3 kick = default, float rise = 0)
+    public static void Aim(Stance body, Hold hold, float time, IAnimationValues values, Vector3 kick = default, float rise = 0, float lowered = 0)
     {
         float breath = Wave(time), yaw = values.GetFloat("aimDirection") * 90, pitch = values.GetFloat("aimDownAmount") * 45 - rise;
         body.Turn(Bone.Spine, 2 + pitch * 0.15f, yaw * 0.3f + hold.Sideways * 0.4f);
         body.Turn(Bone.Chest, 1 + pitch * 0.25f + 0.6f * breath, yaw * 0.5f + hold.Sideways * 0.6f);
         body.Turn(Bone.Head, 3 + pitch * 0.5f, yaw * 0.2f - hold.Sideways, hold.BothHands ? -5 : 0);
-        hold.Place(body, 1, pitch + 0.5f * breath, yaw, kick);
+        hold.Place(body, 1, pitch + 0.5f * breath + 48 * lowered, yaw, kick);
     }
+
+    /// <summary>Up to the eye, and a moment of rest there.</summary>
+    public static void TakeAim(Stance body, Hold hold, float time, IAnimationValues values) => Aim(body, hold, 0, values, lowered: 1 - Ease(time / 0.7f));
 
     public static void Shoot(Stance body, Hold hold, float time, IAnimationValues values)
     {

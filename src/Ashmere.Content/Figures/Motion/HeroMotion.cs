@@ -27,7 +27,7 @@ public static class HeroMotion
             Rig = Skeleton.Rig,
             Parameters =
             [
-                .. Floats("speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "MoveSpeed"),
+                .. Floats("speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "MoveSpeed", "takesAim"),
                 .. Bools("melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating", "stunned", "intro", "attackCrawling"),
                 .. Bools("menu", "loadout", "photobooth", "map", "tolvarsBike", "upgrade", "Combat101"),
                 .. Triggers("attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "insertA", "insertB", "flareStart", "flarePlaying", "farhavenMap"),
@@ -102,13 +102,15 @@ public static class HeroMotion
     private static AnimatorState[] Weapon(Hold hold, bool melee)
     {
         AnimatorTransition lower = To("Lowered", 0.3f, Off("raiseWeapon")), attack = To("Attack", 0.04f, "attack");
-        Movement aim = (body, time, values) => HeroClips.Aim(body, hold, time, values);
+        Movement aim = (body, time, values) => HeroClips.Aim(body, hold, time, values, lowered: values.GetFloat("takesAim"));
+        AnimatorTransition[] attacks = melee ? [attack] : [To("TakeAim", 0.06f, "attack", Above("takesAim", 0.5f)), attack];
         AnimatorTransition[] home = [After(0.8f, "CoverAim", 0.1f, "inCover"), After(0.8f, "WeaponRaised", 0.1f)];
         return
         [
             Nothing("Lowered", To("CoverAim", 0.25f, "raiseWeapon", "inCover"), To("WeaponRaised", 0.25f, "raiseWeapon")),
-            Loop("WeaponRaised", 3.1f, aim, To("Sweep", 0.08f, "aoe"), attack, lower),
-            Loop("CoverAim", 3.1f, aim, attack, lower, To("WeaponRaised", 0.15f, Off("inCover"))),
+            Loop("WeaponRaised", 3.1f, aim, [To("Sweep", 0.08f, "aoe"), .. attacks, lower]),
+            Loop("CoverAim", 3.1f, aim, [.. attacks, lower, To("WeaponRaised", 0.15f, Off("inCover"))]),
+            Once("TakeAim", 0.4f, (body, time, values) => HeroClips.TakeAim(body, hold, time, values), After(1, "Attack", 0.02f), lower),
             melee
                 ? Once(
                     "Attack", 0.75f, (body, time, values) => HeroClips.Strike(body, hold, time, values),

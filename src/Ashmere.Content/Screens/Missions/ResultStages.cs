@@ -95,7 +95,7 @@ internal static class ResultStages
 
         for (var i = 0; i < 8; i++)
             solids.Add(i % 3 == 0 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#3E6A62")), new((i % 2 == 0 ? 1 : -1) * (5.4f + i * 0.9f), 0, 6 + i * 2.6f), yaw: i * 47, scale: 1.1f + i % 3 * 0.3f);
-        solids.Add(Covers.Crates(), new(2.05f, 0, 2.1f), yaw: -14);
+        solids.Add(Covers.Crates().Whole, new(2.05f, 0, 2.1f), yaw: -14);
         solids.Add(new MeshBuilder().Box(new(0, 0.22f, 0), new(0.7f, 0.44f, 0.5f), Color.Hex("#A98358")), new(-2.05f, 0, 1.7f), yaw: 16);
         solids.Add(Props.Waystone(Color.Hex("#A9B0A2"), Inks.Ember), new(2.9f, 0, 5.4f), yaw: 190, scale: 1.5f);
         var morning = place.ToObject();

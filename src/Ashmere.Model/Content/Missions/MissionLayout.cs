@@ -20,6 +20,9 @@ public sealed class MissionLayout : IGedItem
     /// </summary>
     public string OverrideEnvironment { get; set; } = null!;
 
+    /// <summary>Where an encounter goes instead when the last fight was in the same environment; empty to stay.</summary>
+    public string OtherEnvironment { get; set; } = null!;
+
     /// <summary>The lowest number of layout points (the enemy budget) of a fight on this layout.</summary>
     public int LayoutPointsMin { get; set; }
 
