@@ -56,6 +56,9 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
         }
     }
 
+    /// <summary>Where it counts as standing, though the picture may show it a step beside.</summary>
+    public virtual Vector3 TruePlace => Transform.Position;
+
     /// <summary>The way between the last two places in the crowd.</summary>
     protected Vector3 MovementVector { get; private set; }
 
@@ -87,7 +90,7 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
         _navigationStarted = true;
         _startPosition = Transform.Position;
         var place = NavigationModel!.Position;
-        _goalPosition = new Vector3((float)place.X, _startPosition.Y, (float)place.Y);
+        _goalPosition = GetShownPlace(new Vector3((float)place.X, _startPosition.Y, (float)place.Y));
     }
 
     /// <summary>An attacker has got hold of it.</summary>
@@ -110,6 +113,9 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     public virtual void PhotoboothInit(string id)
     {
     }
+
+    /// <param name="place">Where the actor is in the crowd.</param>
+    protected virtual Vector3 GetShownPlace(Vector3 place) => place;
 
     protected override void OnFrame()
     {
@@ -142,7 +148,7 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     {
         if (NavigationModel is not { IsFullStop: false } navigation)
             return;
-        var way = new Vector3((float)navigation.Target.X, Transform.Position.Y, (float)navigation.Target.Y) - Transform.Position;
+        var way = new Vector3((float)navigation.Target.X, Transform.Position.Y, (float)navigation.Target.Y) - TruePlace;
         var straight = way.LengthSquared() < 1e-8f ? 0 : Vector3.Dot(Vector3.Transform(Vector3.UnitZ, targetRotation), Vector3.Normalize(way));
         navigation.UpdateSpeeds(navigation.MaxSpeed * (FixedPoint)Math.Clamp(straight, 0, 1), updateMaxSpeed: false);
     }

@@ -88,6 +88,7 @@ public sealed partial class CombatController
     private void NotifyNavigationStep()
     {
         _combatPlayerView.OnNavigationStep(StepsPerSecond);
+        ChooseBitePlaces();
         foreach (var rotling in _aliveRotlings)
         {
             // One that came a moment ago isn't in the crowd yet.

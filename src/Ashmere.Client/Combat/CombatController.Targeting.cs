@@ -16,12 +16,12 @@ public sealed partial class CombatController
 
     /// <summary>Whoever is nearer; the second if both are as near.</summary>
     public static CombatActorView GetClosestActorTo(CombatActorView self, CombatActorView targetA, CombatActorView targetB) =>
-        Vector3.DistanceSquared(self.Transform.Position, targetA.Transform.Position) < Vector3.DistanceSquared(self.Transform.Position, targetB.Transform.Position)
+        Vector3.DistanceSquared(self.TruePlace, targetA.TruePlace) < Vector3.DistanceSquared(self.TruePlace, targetB.TruePlace)
             ? targetA
             : targetB;
 
-    public static bool RotlingSeesTarget(Transform rotling, Transform target) =>
-        Vector3.Dot(rotling.Forward, Vector3.Normalize(target.Position - rotling.Position)) > SeesFrom;
+    public static bool RotlingSeesTarget(CombatActorView rotling, CombatActorView target) =>
+        Vector3.Dot(rotling.Transform.Forward, Vector3.Normalize(target.TruePlace - rotling.TruePlace)) > SeesFrom;
 
     public static bool IsTargetDead(CombatActorView? target) => target switch
     {
@@ -107,7 +107,7 @@ public sealed partial class CombatController
                 continue;
             }
 
-            if (CompanionView is { Model.IsAlive: true } companion && RotlingSeesTarget(rotling.Transform, companion.Transform)
+            if (CompanionView is { Model.IsAlive: true } companion && RotlingSeesTarget(rotling, companion)
                 && GetClosestActorTo(rotling, _combatPlayerView, companion) == companion)
             {
                 var result = companion.TryAggroTarget(rotling);

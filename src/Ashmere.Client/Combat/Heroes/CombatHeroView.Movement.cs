@@ -105,7 +105,7 @@ public sealed partial class CombatHeroView
         }
     }
 
-    private float DistanceTo(CombatActorView other) => Vector3.Distance(Transform.Position, other.Transform.Position);
+    private float DistanceTo(CombatActorView other) => Vector3.Distance(TruePlace, other.TruePlace);
 
     private bool IsTargetCloseEnough() => Target == null || DistanceTo(Target) < (float)Model!.MaxAttackRange - _advanceMovementBuffer;
 

@@ -195,7 +195,7 @@ public sealed partial class CombatHeroView : CombatActorView
         rotling.Target = this;
         return new AggroResult(true, farthest);
 
-        float SquaredDistance(CombatRotlingView other) => Vector3.DistanceSquared(other.Transform.Position, Transform.Position);
+        float SquaredDistance(CombatRotlingView other) => Vector3.DistanceSquared(other.TruePlace, TruePlace);
     }
 
     protected override void OnFrame()

@@ -8,6 +8,9 @@ public sealed class CombatRotlingAnimationController : CombatAnimationController
 
     public bool IsCrawling => IsInState("Crawl") || IsInState("Fallen");
 
+    /// <summary>It crawled, and got up to bite the player.</summary>
+    public bool IsReared => IsInState("Rear");
+
     public bool IsStruggling => Animation!.GetBool("struggle") || IsInState("StruggleLoop") || IsInState("StruggleCritical");
 
     public override void Init(ActorNavigationModel? navigation, Animator animation)
@@ -71,6 +74,9 @@ public sealed class CombatRotlingAnimationController : CombatAnimationController
         else if (reach > 0 && !reaching)
             Animation.SetFloat("reach", reach - MaxReachSpeed * delta);
     }
+
+    /// <summary>Whoever crawls gets up to bite.</summary>
+    public void SetRearing(bool rears) => Animation!.SetBool("rear", rears);
 
     public void SetNoFalling(bool noFalling)
     {

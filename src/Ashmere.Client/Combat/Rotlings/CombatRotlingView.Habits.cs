@@ -69,7 +69,7 @@ public sealed partial class CombatRotlingView
                 while (side != 0 && Model is { IsAlive: true })
                 {
                     var way = Vector3.Lerp(Transform.Forward, Transform.Right * MathF.Sign(side), MathF.Abs(side));
-                    NavigationModel.Target = NavigationObstacle.Ground(Transform.Position + way);
+                    NavigationModel.Target = NavigationObstacle.Ground(TruePlace + way);
                     side = MathF.Sign(side) * MathF.Max(MathF.Abs(side) - World.Clock.Delta, 0);
                     yield return Wait.EndOfFrame;
                 }

@@ -61,7 +61,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (Model is not { AggroLevel: AggroLevel.Attack } || NavigationModel is not { } navigation)
             return;
-        (var least, var most) = IsCrawling()
+        (var least, var most) = IsCrawling() || AnimationController is { IsReared: true }
             ? (RotlingDefinition.CrawlSpeedBaseMin, RotlingDefinition.CrawlSpeedMax)
             : (RotlingDefinition.MoveSpeedBaseMin, RotlingDefinition.MoveSpeedMax);
         navigation.UpdateSpeeds(FixedPoint.Clamp(navigation.MaxSpeed + RotlingDefinition.MoveSpeedIncreasePerShot, least, most), updateMaxSpeed: true);
@@ -84,6 +84,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         base.Resurrect(newInstance);
         _crawlSpeedUpdated = false;
+        (BitePlace, _lift) = (null, 0);
         var layer = Layers.Number("Rotling");
         foreach (var body in Owner.GetAllBelow<Body>(includeInactive: true))
             body.Owner.Layer = layer;
@@ -149,6 +150,7 @@ public sealed partial class CombatRotlingView : CombatActorView
         base.OnFrame();
         var distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
         ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
+        RearUp();
         if (Target != null && Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {
             Attack();
@@ -198,7 +200,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (NavigationModel == null || AnimationController == null)
             return;
-        var way = new Vector3((float)NavigationModel.Target.X, Transform.Position.Y, (float)NavigationModel.Target.Y) - Transform.Position;
+        var way = new Vector3((float)NavigationModel.Target.X, Transform.Position.Y, (float)NavigationModel.Target.Y) - TruePlace;
         var local = Vector3.Transform(way, Quaternion.Conjugate(Transform.Rotation));
         AnimationController.SetMovementDirection(local.X, local.Z);
         base.LimitMovementByLookDirection(targetRotation);
@@ -241,7 +243,8 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (Target is CombatPlayerView)
         {
-            if (HasAttackRatePassed())
+            // Nobody bites unseen.
+            if (HasAttackRatePassed() && (BitePlace != null || _arEnabled))
             {
                 AnimationController!.Attack();
                 if (AnimationController.IsStruggling)

@@ -34,7 +34,7 @@ public static class RotlingMotion
         Parameters =
         [
             .. Floats("speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
-            .. Bools("melee", "tooClose", "struggle", "crawling", "Combat101"),
+            .. Bools("melee", "tooClose", "struggle", "crawling", "rear", "Combat101"),
             .. Triggers("attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
             new("dodgeVariation", AnimatorParameterKind.Integer), .. OpeningScene.Parameters,
         ],
@@ -48,7 +48,8 @@ public static class RotlingMotion
                 Once("Dodge", 0.7f, Duck, [], [After(0.75f, "Walk", 0.18f)], tag: "Dodge"),
                 Once("FallOver", 0.95f, Topple, After(0.9f, "Fallen", 0.1f)),
                 Once("Fallen", 0.8f, (body, time, _) => Drag(body, 0, Ease(time / 0.7f)), After(0.7f, "Crawl", 0.3f)),
-                Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.45f), (body, time, _) => Drag(body, time, 1)),
+                Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.45f), (body, time, _) => Drag(body, time, 1), To("Rear", 0.6f, "rear")),
+                Loop("Rear", 2.2f, Totter, To("Crawl", 0.5f, Off("rear"))),
                 Loop(
                     "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), Heard(blow, 0.1f),
                     [To("StruggleCritical", 0.1f, "struggleCritical"), To("Idle", 0.3f, Off("struggle"))]),
@@ -210,6 +211,19 @@ public static class RotlingMotion
             float outwards = side == 0 ? 1 : -1;
             body.Hand(side, new(outwards * 0.16f, 0.62f + 0.06f * outwards * shake, 1.12f - 0.08f * pull), Angles.ToRotation(-20, -outwards * 14));
         }
+    }
+
+    /// <summary>Pulled up from the ground, on legs that hardly bear it.</summary>
+    private static void Totter(Stance body, float time, IAnimationValues values)
+    {
+        float sway = Wave(time), shake = Wave(time * 3);
+        body.Hips(new(0.05f * sway, -0.1f + 0.02f * Wave(time * 2), -0.06f), 2, 0, 6 * sway);
+        body.Turn(Bone.Spine, 3, 0, -4 * sway);
+        body.Turn(Bone.Chest, shake, 6 * sway, -4 * sway);
+        body.Turn(Bone.Head, -8 + 3 * shake, 8 * Wave(time - 0.2f), 10 * Wave(time - 0.15f));
+        body.Foot(0, new(0.1f, 0, 0.2f), yaw: 24);
+        body.Foot(3, new(-0.06f, 0.05f, -0.28f), 40, -14);
+        Arms(body, time * 2, values, 1);
     }
 
     private static void Rise(Stance body, float risen, float roll)
