@@ -11,7 +11,8 @@ public sealed class ElbowRoom : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (Get<MapRescueeBehaviour>() is { IsLeaving: true } || StoryManager.Instance?.MapController?.GetViewRoot().RescueeManager.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
+        if (Get<MapRescueeBehaviour>() is { IsLeaving: true }
+            || StoryManager.Instance?.MapController?.GetViewRoot().RescueeManager.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
             return;
         // Those who were there first stay where they are.
         var others = company.MapRescueeContainer.Transform.Children;
