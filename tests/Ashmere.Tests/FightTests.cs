@@ -248,7 +248,7 @@ public sealed class FightTests : IDisposable
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
         var shooting = Shoot();
-        UntilHeard("The ones in front of the sun");
+        UntilHeard("The ones at the very back");
         combat.PlayerActor.Health = 6000;
         UntilHeard("They got you");
         combat.PlayerActor.Health = 3000;

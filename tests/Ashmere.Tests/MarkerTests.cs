@@ -44,7 +44,7 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_points_at_a_marker_under_the_open_menu()
+    public void Nothing_points_at_a_marker_under_the_open_menu_or_the_curtain()
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);
         _game.GoTo(marker);
@@ -54,6 +54,17 @@ public sealed class MarkerTests : IDisposable
         Assert.False(marker.HUD!.HighlightTarget!.IsInSight);
         menu.Minimize();
         Assert.True(marker.HUD.HighlightTarget.IsInSight);
+
+        // Nor through the curtain, however far that has opened.
+        PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(1, 0, 4, 2.5f));
+        var hides = _game.Popup<TransitionHUD>();
+        _game.Run(0.5f);
+        PopupManager.Instance.CloseHud<TransitionHUD>(null);
+        _game.Until(() =>
+        {
+            Assert.NotEqual(hides.Visible, marker.HUD.HighlightTarget.IsInSight);
+            return !hides.Visible;
+        });
         Assert.Empty(_game.Problems);
     }
 

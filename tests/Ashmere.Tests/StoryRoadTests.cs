@@ -67,6 +67,33 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void The_words_for_the_next_goal_hide_no_sign()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NextOfStory != null);
+        markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        var words = _game.World.Find<StoryNeedle>()!;
+        var (rect, canvas) = (words.Owner.Rect(), words.Owner.GetAbove<Canvas>()!);
+        var places = new HashSet<float>();
+        var read = 0;
+        for (var heading = 0; heading < 360; heading += 15)
+        {
+            markers.MapCamera.SetTargetHeading(heading, animate: false);
+            _game.Run(2);
+            if (words.Goal.Alpha < 1)
+                continue;
+            read++;
+            places.Add(rect.AnchoredPosition.Y);
+            Assert.False(markers.IsSignBetween(ToPixel(rect.Corner), ToPixel(rect.Corner + rect.Size)));
+        }
+
+        Assert.True(read > 20 && places.Count > 1, $"{read}, {places.Count}");
+        Assert.Empty(_game.Problems);
+
+        System.Numerics.Vector2 ToPixel(System.Numerics.Vector2 corner) => canvas.WorldToScreen(rect.ToWorld(new System.Numerics.Vector3(corner, 0)));
+    }
+
+    [Fact]
     public void A_nearer_sign_makes_room_for_that_of_the_story_which_lies_above_it_and_takes_the_tap()
     {
         var markers = _game.World.Find<MapMarkerManager>()!;

@@ -116,11 +116,15 @@ public sealed partial class MapMarkerManager : SceneComponent
     }
 
     /// <summary>Whether something can be read there, such as how long a mission rests.</summary>
-    public bool IsSignAt(Vector2 pixel)
+    public bool IsSignAt(Vector2 pixel) => IsSignBetween(pixel, pixel);
+
+    /// <param name="lower">The lower left corner, in pixels.</param>
+    /// <param name="upper">The one across from it.</param>
+    public bool IsSignBetween(Vector2 lower, Vector2 upper)
     {
         foreach (var marker in NearbyMarkers)
         {
-            if (marker.OnScreen && marker.HUD?.IsUnder(pixel) == true)
+            if (marker.OnScreen && marker.HUD?.IsUnder(lower, upper) == true)
                 return true;
         }
 

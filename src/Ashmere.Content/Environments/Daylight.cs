@@ -90,11 +90,11 @@ public sealed record Daylight
         Distance = Color.Hex("#0E2A36"),
     };
 
-    /// <summary>A night with snow on the ground and lanterns in the windows.</summary>
-    public static readonly Daylight Holiday = Night with
+    /// <summary>Dusk over snow, with lanterns in the windows. It suits a fight at any hour.</summary>
+    public static readonly Daylight Holiday = Dusk with
     {
         Name = "Holiday",
-        Light = Night.Light with { AmbientUp = new Color(0.38f, 0.48f, 0.58f) },
+        Light = Dusk.Light with { AmbientUp = new Color(0.76f, 0.84f, 0.96f) },
         Ground = Color.Hex("#C9D6D0"),
         Park = Color.Hex("#C9D6D0"),
     };

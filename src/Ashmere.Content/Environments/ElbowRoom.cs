@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Environments;
 
 using Ashmere.Map;
+using Ashmere.StoryEngine;
 
 /// <summary>Whoever would stand inside the player, or inside a survivor who follows him, steps aside: other survivors, and those who wait on the map.</summary>
 public sealed class ElbowRoom : SceneComponent
@@ -8,13 +9,10 @@ public sealed class ElbowRoom : SceneComponent
     /// <summary>Between the middles of two figures, and how fast one makes room, in metres of the map.</summary>
     private const float Room = 6, Speed = 30;
 
-    private MapRescueeManager? _company;
-
-    protected override void OnEnable() => _company = World.Find<MapRescueeManager>();
-
     protected override void OnLateFrame()
     {
-        if (Get<MapRescueeBehaviour>() is { IsLeaving: true } || _company.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
+        if (Get<MapRescueeBehaviour>() is { IsLeaving: true }
+            || StoryManager.Instance?.MapController?.GetViewRoot().RescueeManager.Alive() is not { RescueeTarget: { Owner.Destroyed: false, Parent: { } player } } company)
             return;
         // Those who were there first stay where they are.
         var others = company.MapRescueeContainer.Transform.Children;

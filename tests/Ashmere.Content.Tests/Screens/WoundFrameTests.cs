@@ -19,6 +19,14 @@ public sealed class WoundFrameTests
         Wait(5);
         Assert.Equal((stays, stays), (left.Active, blood.Active));
 
+        // Bitten once more at the end of a fight, he begins the next one whole.
+        wounds.Health = health / 2;
+        Wait(0.05f);
+        Assert.True(left.Active);
+        wounds.Health = 1;
+        Wait(0.05f);
+        Assert.Equal((false, false), (left.Active, blood.Active));
+
         void Wait(float seconds)
         {
             for (var passed = 0f; passed < seconds; passed += 0.05f)

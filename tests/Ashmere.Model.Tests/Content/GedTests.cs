@@ -102,21 +102,26 @@ public sealed class GedTests
     }
 
     [Fact]
-    public void A_fair_changes_its_first_days_each_year()
+    public void A_fair_changes_its_first_days_each_year_and_some_things_until_its_stalls_close()
     {
         var ged = TestData.Create(ged =>
         {
             ged.EventCalendar =
             [
-                new() { Id = "Fair", Active = true, StartTime = 10 * TestData.DayMs, HookDuration = 7 * 86400 },
-                new() { Id = "Fair28", Active = true, StartTime = 400 * TestData.DayMs, HookDuration = 7 * 86400 },
+                new() { Id = "Fair", Active = true, StartTime = 10 * TestData.DayMs, HookDuration = 7 * 86400, ShopDuration = 16 * 86400 },
+                new() { Id = "Fair28", Active = true, StartTime = 400 * TestData.DayMs, HookDuration = 7 * 86400, ShopDuration = 16 * 86400 },
             ];
-            ged.Configuration!.AddRange([new() { Id = "Snow", StringValue = "no" }, new() { Id = "Fair/Snow", StringValue = "yes" }]);
+            ged.Configuration!.AddRange(
+            [
+                new() { Id = "Hats", StringValue = "no" }, new() { Id = "Fair/Hats", StringValue = "yes" },
+                new() { Id = "Snow", StringValue = "no" }, new() { Id = "Fair/Stalls/Snow", StringValue = "yes" },
+            ]);
         });
-        foreach (var (day, isSnowing) in new[] { (9.9, false), (10, true), (12.9, true), (13, false), (401, true), (404, false) })
+        foreach (var (day, hats, snow) in new[]
+            { (9.9, "no", "no"), (10, "yes", "yes"), (12.9, "yes", "yes"), (13, "no", "yes"), (25.9, "no", "yes"), (26, "no", "no"), (401, "yes", "yes"), (404, "no", "yes") })
         {
             ged.ApplySeason((long)(day * TestData.DayMs));
-            Assert.Equal(isSnowing ? "yes" : "no", ged.Get<Configuration>("Snow").StringValue);
+            Assert.Equal((hats, snow), (ged.Get<Configuration>("Hats").StringValue, ged.Get<Configuration>("Snow").StringValue));
         }
     }
 }

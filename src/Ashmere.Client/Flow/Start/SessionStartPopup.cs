@@ -1,8 +1,12 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.Map;
+
 /// <summary>Reminds whoever walks to look where he goes. It stays long enough to be read.</summary>
 public sealed class SessionStartPopup : PopupBase
 {
+    private const string PracticeExplained = "PracticeExplained";
+
     private Action? _onClose;
     private float _timeOpen;
 
@@ -10,6 +14,13 @@ public sealed class SessionStartPopup : PopupBase
 
     /// <summary>Seconds until it can be closed.</summary>
     public float CloseDelay { get; set; } = 1.5f;
+
+    /// <summary>At a desk there are no cars: during the first lessons the player is told where he plays.</summary>
+    public static bool IsAboutPractice => LessonGuide.IsBeforeTown && World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
+
+    /// <summary>At each start, but where he plays is told only once.</summary>
+    public static bool IsDue(MapSessionState session) => session.ShowInitialWarningPopup && GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true)
+        && !(IsAboutPractice && World.Current.Use<Preferences>().Has(PracticeExplained));
 
     public void Init(Action? onClose) => _onClose = onClose;
 
@@ -22,6 +33,8 @@ public sealed class SessionStartPopup : PopupBase
 
     public void OnCloseClicked()
     {
+        if (IsAboutPractice)
+            World.Use<Preferences>().Set(PracticeExplained, 1);
         var onClose = _onClose;
         _onClose = null;
         onClose?.Invoke();

@@ -89,9 +89,9 @@ public sealed class MapViewState : StateBase
 
     private IEnumerator WarnBeforeFirstWalk()
     {
-        var isFirst = _globalState.MapSessionState.ShowInitialWarningPopup;
+        var isDue = SessionStartPopup.IsDue(_globalState.MapSessionState);
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
-        if (!isFirst || !GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true))
+        if (!isDue)
             yield break;
         PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
         while (PopupManager.Instance.IsOpen<SessionStartPopup>())

@@ -80,12 +80,16 @@ public abstract class MapMarkerHUD : SceneComponent
     }
 
     /// <summary>Whether a finger on that pixel touches the sign.</summary>
-    public bool IsUnder(Vector2 pixel)
+    public bool IsUnder(Vector2 pixel) => IsUnder(pixel, pixel);
+
+    /// <summary>Whether any of it lies between these corners, in pixels.</summary>
+    public bool IsUnder(Vector2 lower, Vector2 upper)
     {
         if (!_isOpen)
             return false;
-        var way = (_canvas.ScreenToCanvas(pixel) - Owner.Rect().AnchoredPosition) / ReadSize;
-        return way is { X: > -0.5f and < 0.5f, Y: < 1.1f } && way.Y > Lowest;
+        var place = Owner.Rect().AnchoredPosition;
+        Vector2 from = (_canvas.ScreenToCanvas(lower) - place) / ReadSize, to = (_canvas.ScreenToCanvas(upper) - place) / ReadSize;
+        return from is { X: < 0.5f, Y: < 1.1f } && to.X > -0.5f && to.Y > Lowest;
     }
 
     /// <summary>After the camera has moved.</summary>

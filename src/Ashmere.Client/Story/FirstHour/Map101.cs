@@ -23,8 +23,8 @@ public sealed class Map101 : HarbourChapter
         base.Event(e, parameters);
         if (e is GameEvent.ShowMarkerDetails or GameEvent.OnFightButtonClick)
             _skip = true;
-        // Before anybody sees the map.
-        else if (e == GameEvent.OnEnableMap && !_hasTitle)
+        // Before anybody sees the map, unless he is told first what it is.
+        else if (!_hasTitle && (e == GameEvent.AcknowledgeWarningDisclaimer || (e == GameEvent.OnEnableMap && !SessionStartPopup.IsDue(Story.GlobalState!.MapSessionState))))
             OpenTitle(endAnimation: false);
         else if (e == GameEvent.MapEncounterPopupOpened && parameters is MissionPoint mission)
             _canExitMarkerDetailsPopUp = ReportOpened(mission);

@@ -5,8 +5,8 @@ using Ashmere.Map;
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial
 {
-    /// <summary>How long the hand stays for somebody who doesn't follow it.</summary>
-    private const float SecondsToSeeCards = 6;
+    /// <summary>After so long at something else the player won't follow the hand. For whoever does nothing it stays.</summary>
+    private const float SecondsElsewhere = 3;
 
     private bool _waitForMapRefresh;
 
@@ -47,9 +47,11 @@ public sealed class ZoomContextTutorial : ContextTutorial
     private static IEnumerator ShowCards()
     {
         PointAt(HighlightTarget.CollectionTab);
-        for (float seconds = 0; seconds < SecondsToSeeCards && IsMapInteractive(); seconds += World.Current.Clock.UnscaledDelta)
+        var input = World.Current.Use<InputService>();
+        for (float busy = 0; busy < SecondsElsewhere && IsMapInteractive() && !Story.HasOngoingTutorial(); busy += input.IsBusy ? World.Current.Clock.UnscaledDelta : 0)
             yield return null;
-        StopPointing();
+        if (!Story.HasOngoingTutorial())
+            StopPointing();
         for (var isShown = false; !IsMapInteractive();)
         {
             if (!isShown && PopupManager.Instance.IsOpen<CollectionPopup>())

@@ -7,7 +7,9 @@ public class TrackableUIElement : UiComponent, ITrackable
 
     public Vector2 Size => Destroyed ? default : Rect.Size;
 
-    public virtual bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas);
+    /// <summary>A curtain that opens lets fingers through long before it lets anything be seen.</summary>
+    public virtual bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas)
+        && PopupManager.Instance?.GetFromCache<TransitionHUD>() is not { Visible: true };
 
     /// <summary>What of it a finger there means, also through a lesson's words. Null when that is something else.</summary>
     public SceneObject? FindHit(Vector2 pixel) => World.Use<InputService>().UnderComments(pixel) is { } hit && hit.Transform.IsBelow(Transform) ? hit : null;

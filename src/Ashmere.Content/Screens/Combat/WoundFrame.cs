@@ -29,6 +29,9 @@ public sealed class WoundFrame : SceneComponent
         {
             if (value < field)
                 (_depth, _velocity, _sinceBlow) = (1, 0, 0);
+            // The next fight begins without the wounds of the last one.
+            else if (value >= 1)
+                (_depth, _velocity) = (0, 0);
             field = value;
         }
     } = 1;

@@ -1,6 +1,5 @@
 namespace Ashmere.Content.Screens;
 
-using Ashmere.StoryEngine;
 using Ashmere.Test;
 using static Ashmere.Content.Kit;
 
@@ -12,7 +11,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var popup = new SessionStartPopup();
         var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
         var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
-            : LessonGuide.IsBeforeTown ? (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
+            : SessionStartPopup.IsAboutPractice ? (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
             : (Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok");
         canvas.Add(Dimmer());
         canvas.Add(Dialog(Icon(icon, 130, Colors.Lantern), out var title, out var message,

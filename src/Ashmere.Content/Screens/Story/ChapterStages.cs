@@ -88,6 +88,9 @@ internal static class ChapterStages
 
         for (var i = 0; i < 24; i++)
         {
+            // It would stand on the walker's head.
+            if (i == 3)
+                continue;
             var at = edge[1 + i % 6] + new Vector2(6 + i * 37 % 15, 4 + i * 23 % 11);
             shore.Add(i % 3 == 0 ? Props.RoundTree(Hex("#7DA05C"), i) : Props.Fir(Hex("#5E8A6A")), new(at.X, 0.2f, at.Y), yaw: i * 50, scale: 1.5f + i % 4 * 0.25f);
         }

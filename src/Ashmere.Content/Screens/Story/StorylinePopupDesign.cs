@@ -60,8 +60,8 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
     {
         new UiColumn(),
         TextOverWorld("", Lettering.Subheading).BindValue(() => mission.ChapterTitle),
-        TextOverWorld("", Lettering.Display).BindValue(() => mission.ChapterName),
-    }.Fill();
+        Shrinking(TextOverWorld("", Lettering.Display)).BindValue(() => mission.ChapterName),
+    }.Fill(0, 0, 110, 0);
 
     /// <summary>The whole way, with a gap after each chapter.</summary>
     private static UiNode SmallStone(StorylineMilestoneViewModel milestone) => new UiNode("Stone")
