@@ -15,7 +15,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
 
     [Theory]
     [MemberData(nameof(Popups))]
-    public void Every_screen_opens_twice_binds_and_fits_all_it_shows_and_leaves_nothing_behind(string name)
+    public void Every_screen_opens_again_binds_and_fits_all_it_shows_and_leaves_nothing_behind(string name)
     {
         var popups = PopupManager.Instance.Transform.ChildCount;
         var popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
@@ -75,8 +75,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         // The game may have loaded it without opening it.
         if (popup?.State == PopupBase.PopupState.Open)
             Close(popup);
-        // The second one has long words.
-        foreach (var language in (string[])["en-US", "ru-RU"])
+        // The second one has long words, the third has no spaces between them.
+        foreach (var language in (string[])["en-US", "ru-RU", "ja-JP"])
         {
             Localization.Instance.ChangeLanguage(language);
             _game.Until(() => Localization.Instance.CurrentLanguage == language);

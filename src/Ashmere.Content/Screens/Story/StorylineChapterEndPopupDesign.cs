@@ -19,7 +19,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.85f)).Bottom(660).Beyond(),
             ViewModel(out StorylineChapterEndPopup.StorylineChapterCompleteViewModel vm).Out(out var controller),
             Text("", Lettering.Subheading with { Size = 60 }, Colors.Lantern, At.Middle).Top(70, 84).BindValue(() => vm.ChapterTitle),
-            Text("", Lettering.Display with { Size = 156, LineHeight = 0.9f }, Colors.Bone, At.Top, wrap: true).Top(300, 166, 130).BindValue(() => vm.ChapterName),
+            Shrinking(Text("", Lettering.Display with { Size = 156, LineHeight = 0.9f }, Colors.Bone, At.Top, wrap: true)).Top(300, 166, 130).BindValue(() => vm.ChapterName),
             Row(36,
                 new UiNode("Badge")
                 {
