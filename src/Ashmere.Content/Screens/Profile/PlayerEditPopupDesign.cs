@@ -27,7 +27,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Account(out var gameSave),
-            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Spring()).With(new NeedsHelpDesk()),
+            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs, leadsOut: true).With(answers), Spring()).With(new NeedsHelpDesk()),
             Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
             // What few ever need lies at the foot.
             Spring(),
@@ -130,14 +130,13 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         return node;
     }
 
-    /// <summary>Leads out of the game.</summary>
-    private static UiNode Link(VectorIcon icon, string textId, Action open) => new UiNode("Link")
+    private static UiNode Link(VectorIcon icon, string textId, Action open, bool leadsOut = false) => new UiNode("Link")
     {
         new UiShape { Color = Colors.Sand, Corners = 18 },
         new UiRow { Padding = new Padding(24, 0, 24, 0), Spacing = 16 },
         new UiButton { Clicked = { open } },
         Icon(icon, 38),
         Localized(Text("", Lettering.Number with { Size = 34 }).Grow(), textId),
-        Icon(Icons.Link, 30, Colors.Ash),
+        Icon(leadsOut ? Icons.Link : Icons.Next, 30, Colors.Ash),
     }.Size(0, 88).Grow();
 }

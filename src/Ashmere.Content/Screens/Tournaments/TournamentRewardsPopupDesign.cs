@@ -69,11 +69,9 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     private static UiNode Other(TournamentRewardViewModel reward) => new UiNode("Other")
     {
         new UiShape { Corners = new Corners(96, 28), TakesInput = false },
-        new UiNode("Ground")
-        {
-            new UiShape { Corners = new Corners(96, 28), TakesInput = false }, new UiMask(),
-            new UiNode("Picture") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => reward.CustomBackgroundSprite),
-        }.Fill().BindActive(() => reward.HasCustomBackground),
+        // Faint, as dark words stand on it.
+        new UiNode("Ground") { new UiImage { Color = Colors.White.WithAlpha(0.4f), Covers = true, Corners = new Corners(96, 28), TakesInput = false } }.Fill()
+            .BindImage(() => reward.CustomBackgroundSprite).BindActive(() => reward.HasCustomBackground),
         Picture(null).Size(360, 360).Anchor(At.Left, 30).BindImage(() => reward.GachaIcon),
         Text("", Lettering.Display, Colors.Line, At.Right).Size(160, 100).Anchor(At.UpperRight, -48, -24).BindValue(() => reward.IndexRoman),
         new UiNode("What")
