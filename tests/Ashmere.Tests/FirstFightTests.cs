@@ -13,7 +13,7 @@ public sealed class FirstFightTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_enter_ends()
+    public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_a_key_ends()
     {
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.Popup<AcceptTermsPopup>();
@@ -23,13 +23,17 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal((false, false), State);
 
         _game.Until(() => State.ShowsHand);
-        Minimise();
-        Assert.Equal((true, false), State);
-        _game.World.Use<InputService>().KeyDown(Key.Enter);
-        _game.Run(0.1f);
-        _game.World.Use<InputService>().KeyUp(Key.Enter);
-        _game.Run(0.5f);
-        Assert.Equal((false, true), State);
+        foreach (var key in (Key[])[Key.Enter, Key.Escape])
+        {
+            Minimise();
+            Assert.Equal((true, false), State);
+            _game.World.Use<InputService>().KeyDown(key);
+            _game.Run(0.1f);
+            _game.World.Use<InputService>().KeyUp(key);
+            _game.Run(0.5f);
+            Assert.Equal((false, true), State);
+        }
+
         Assert.Empty(_game.Problems);
     }
 

@@ -20,5 +20,9 @@ public sealed class SeasonalControllerTests
         _world.Frame(0.02f);
         Assert.Equal((!isOn, isOn), (snow.Destroyed, flakes.Active));
         Assert.Equal((!isOn, isOn), (usual.Active, wrapped.Active));
+
+        Tunables.Set(("Map.IsSnowfallOn", false));
+        _world.Frame(0.02f);
+        Assert.True(snow.Destroyed);
     }
 }

@@ -182,9 +182,12 @@ public sealed partial class CombatHUD : PopupBase
         ShowWords(true, true);
     }
 
-    /// <summary>As the pause button does. What lies above the fight has stopped it already, but for the talents' notes.</summary>
-    private static bool AnswersBackButton() => Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true
-        && GameFeatureManager.Instance.IsEnabled(GameFeature.CombatPause, true)
+    /// <summary>
+    /// As the pause button does; a pause that a lesson didn't allow, but a minimised window brought, ends all the same. What
+    /// lies above the fight has stopped it already, but for the talents' notes.
+    /// </summary>
+    private bool AnswersBackButton() => Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true
+        && (PauseIndicator.Active || GameFeatureManager.Instance.IsEnabled(GameFeature.CombatPause, true))
         && PopupManager.Instance.FindTopmostPopup() is null or TalentNotificationsPopup;
 
     /// <summary>What lessons and friends say would lie over the sign of the pause.</summary>

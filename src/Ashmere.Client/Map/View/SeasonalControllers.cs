@@ -1,6 +1,6 @@
 namespace Ashmere.Map;
 
-/// <summary>Decorations that the game data switch on for a season.</summary>
+/// <summary>Decorations that the game data switch on for a season. They go with it, also from a map that stays loaded.</summary>
 public abstract class SeasonalController : SceneComponent
 {
     protected abstract bool IsOn { get; }
@@ -9,14 +9,14 @@ public abstract class SeasonalController : SceneComponent
 
     protected override void OnStart()
     {
-        if (!IsOn)
-        {
-            Owner.Destroy();
-            return;
-        }
-
         foreach (var child in Transform.Children)
-            child.Owner.Active = true;
+            child.Owner.Active = IsOn;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsOn)
+            Owner.Destroy();
     }
 }
 
@@ -39,6 +39,7 @@ public sealed class FireworksController : SeasonalController
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         foreach (var child in Transform.Children)
             child.Owner.Active = MapTimeOfDayView.LastTimeOfDay != MapTimeOfDayView.DayString;
     }
