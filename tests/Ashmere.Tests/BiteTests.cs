@@ -4,6 +4,7 @@ using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 using Ashmere.UX;
+using Korvane.Sdk.Math;
 
 /// <summary>A fight in which nobody shoots: all that the player can do is to see who bites him.</summary>
 public sealed class BiteTests : IDisposable
@@ -90,6 +91,25 @@ public sealed class BiteTests : IDisposable
             if (frame - seen[biter] > FramesOfBite)
                 unseen.Add($"{biter.Model.RotlingType} at {fight.CombatCamera.WorldToViewport(biter.Head!.Transform.Position)}");
         }
+    }
+
+    /// <summary>However near to him somebody stands about when the first shot wakes him.</summary>
+    [Fact]
+    public void Nobody_bites_the_player_before_he_has_turned_to_him()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        var opening = _game.World.Routines.Start(null, ScriptFight.Open(["Encounter", "Pistol", "20"]));
+        _game.Until(() => opening.Done, 60);
+        var rotling = _game.World.Find<CombatController>()!.Rotlings[0];
+        float? facing = null;
+        rotling.RotlingAttack += (_, _) => facing ??= rotling.Transform.Forward.Z;
+        rotling.NavigationModel!.Position = new((FixedPoint)rotling.PlayerPosition.X, (FixedPoint)rotling.PlayerPosition.Z + 1);
+        rotling.Transform.Rotation = Quaternion.Identity;
+        rotling.Model!.AggroLevel = AggroLevel.Attack;
+
+        _game.Until(() => facing != null, 10);
+
+        Assert.InRange(facing!.Value, -1, -0.7f);
     }
 
     /// <summary>A tap there strikes this head, and nothing of the player's own lies over it.</summary>

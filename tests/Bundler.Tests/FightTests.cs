@@ -25,15 +25,19 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>Whoever comes to the first lamp has just learnt to shoot, with one of these.</summary>
+    /// <summary>The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these.</summary>
     [Theory]
-    [InlineData("Lantern9")]
-    [InlineData("Nettle")]
-    public void Newcomers_light_the_first_lamp(string weaponId)
+    [InlineData(1, 0, "Lantern9", "Story.FirstLamp")]
+    [InlineData(1, 0, "Nettle", "Story.FirstLamp")]
+    [InlineData(3, -2, "Lantern9", null)]
+    [InlineData(3, -2, "Nettle", null)]
+    public void Newcomers_win_the_first_fights_in_their_own_streets(int level, int difference, string weaponId, string? flavorId)
     {
-        var setup = new FightSetup(MissionType.Encounter, 1, Skill.Newcomer, WeaponId: weaponId, FlavorId: "Story.FirstLamp");
+        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer, difference, weaponId, flavorId);
+        var reports = Enumerable.Range(0, 100).Select(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
 
-        Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 90, 100);
+        Assert.InRange(reports.Count(report => report.IsWon), 90, 100);
+        Assert.InRange(reports.Average(report => report.Seconds), 40, 80);
     }
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>

@@ -5,7 +5,10 @@ using Ashmere.Model.Combat;
 // Whom everybody goes for, chosen anew in each frame.
 public sealed partial class CombatController
 {
-    private const float PlayerBelowEye = 1.5f, PlayerBeforeEye = 0.7f, SeesFrom = 0.75f;
+    /// <summary>The cosine of the widest angle at which a rotling sees whom it goes for.</summary>
+    internal const float SeesFrom = 0.75f;
+
+    private const float PlayerBelowEye = 1.5f, PlayerBeforeEye = 0.7f;
 
     private readonly Hit[] _sightHits = new Hit[128];
     private readonly List<CombatActorModel> _areaTargets = [];

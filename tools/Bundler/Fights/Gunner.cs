@@ -56,7 +56,7 @@ internal sealed class Gunner
             return false;
 
         Shoot(targets);
-        if (_weapon.FireMode != FireMode.Auto && !Combat.IsBurstFiring)
+        if ((_weapon.FireMode != FireMode.Auto || _skill.OnlyTaps) && !Combat.IsBurstFiring)
             _readyTime = time + _skill.TapMs;
         if (time >= _aimTime + _skill.TapMs)
             Aim();

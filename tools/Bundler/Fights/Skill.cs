@@ -7,10 +7,11 @@ namespace Bundler.Fights;
 /// <param name="TapMs">Between two taps at the same target.</param>
 /// <param name="Throwables">Spent in a fight that asks for them.</param>
 /// <param name="Misses">The share of shots that go wide altogether, whatever the distance.</param>
-internal sealed record Skill(string Name, double AimError, double Heads, int ReactionMs, int TapMs, int Throwables, double Misses = 0)
+/// <param name="OnlyTaps">Lets go of the trigger after each shot, even that of an automatic weapon.</param>
+internal sealed record Skill(string Name, double AimError, double Heads, int ReactionMs, int TapMs, int Throwables, double Misses = 0, bool OnlyTaps = false)
 {
     /// <summary>In the first hour: one shot a second, every third of them at nobody.</summary>
-    public static readonly Skill Newcomer = new("Newcomer", 0.01, 0, 1000, 1000, 0, 1 / 3.0);
+    public static readonly Skill Newcomer = new("Newcomer", 0.01, 0, 1000, 1000, 0, 1 / 3.0, OnlyTaps: true);
 
     public static readonly Skill Middling = new("Middling", 0.03, 0.4, 1000, 480, 1);
 

@@ -40,6 +40,10 @@ public sealed partial class CombatRotlingView
         return BitePlace is { } goal ? Vector3.Lerp(goal with { Y = place.Y }, waiting, MathF.Min(way / LastSteps, 1)) : waiting;
     }
 
+    /// <summary>From where it is shown, which may be a step beside its place in the crowd.</summary>
+    private bool FacesPlayer() =>
+        Vector3.Dot(Transform.Forward, Vector3.Normalize((PlayerPosition - Transform.Position) with { Y = 0 })) > CombatController.SeesFrom;
+
     /// <summary>Who crawls gets up, and the small and bent ones pull themselves up at the player, who doesn't see the ground so near to him.</summary>
     private void RearUp()
     {

@@ -243,8 +243,8 @@ public sealed partial class CombatRotlingView : CombatActorView
     {
         if (Target is CombatPlayerView)
         {
-            // Nobody bites unseen.
-            if (HasAttackRatePassed() && (BitePlace != null || _arEnabled))
+            // Nobody bites unseen, or with his back turned.
+            if (HasAttackRatePassed() && (BitePlace != null || _arEnabled) && FacesPlayer())
             {
                 AnimationController!.Attack();
                 if (AnimationController.IsStruggling)
