@@ -42,7 +42,8 @@ internal sealed class Census
 
     public static Census Take() => new();
 
-    private static bool IsOurs(Assembly assembly) => assembly.GetName().Name is { } name && (name.StartsWith("Ashmere", StringComparison.Ordinal) || name.StartsWith("Korvane", StringComparison.Ordinal));
+    private static bool IsOurs(Assembly assembly) =>
+        assembly.GetName().Name is { } name && (name.StartsWith("Ashmere", StringComparison.Ordinal) || name.StartsWith("Korvane", StringComparison.Ordinal));
 
     private static bool MayLead(Type type) =>
         !type.IsPointer && !type.IsByRefLike && type != typeof(string) && (!type.IsValueType || (!type.IsPrimitive && !type.IsEnum && FieldsOf(type).Length > 0));
@@ -82,7 +83,8 @@ internal sealed class Census
         foreach (var field in FieldsOf(type))
         {
             var value = field.GetValue(thing);
-            if (value is MulticastDelegate listeners && thing is not SceneEntity { Destroyed: true } && field.DeclaringType!.GetEvent(field.Name, Own | BindingFlags.Instance) != null)
+            if (value is MulticastDelegate listeners && thing is not SceneEntity { Destroyed: true }
+                && field.DeclaringType!.GetEvent(field.Name, Own | BindingFlags.Instance) != null)
                 Check(listeners, $"{type.Name}.{field.Name}");
             Meet(value);
         }

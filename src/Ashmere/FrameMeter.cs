@@ -63,7 +63,8 @@ internal sealed class FrameMeter(World world, GameWindow window)
         double[] times = [.. _samples.Select(s => s.Milliseconds).Order()];
         double[] drawing = [.. _samples.Select(s => s.Drawing).Order()];
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, {drawing[times.Length / 2]:0.0} of them for drawing, 99 % below {times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
+            $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, {drawing[times.Length / 2]:0.0} of them for drawing, 99 % below "
+                + $"{times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
         // Says more than the time on the clock where other programs need the processor too.
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Processor time, all cores together: {work / times.Length:0.0} ms a frame."));
         Console.WriteLine($"Draws: {_samples.Average(s => s.Draws):0}, at most {_samples.Max(s => s.Draws)}. "

@@ -19,7 +19,9 @@ internal sealed class GiveItemCommand : ModelCommand
     {
         var player = Player!;
         if (player.GetItem(ItemId) == null)
-            player.AddItem(context.ModelService, new ItemModel { Id = ItemId, Level = Level }, context.GetGed(), context.AnalyticsManager, context.Time, ItemAdditionFlags.AllowOverflow, null, 0);
+            player.AddItem(
+                context.ModelService, new ItemModel { Id = ItemId, Level = Level }, context.GetGed(), context.AnalyticsManager, context.Time,
+                ItemAdditionFlags.AllowOverflow, null, 0);
         var item = player.GetItem(ItemId)!;
         (item.Amount, item.Level) = (Amount, Level);
     }

@@ -48,7 +48,10 @@ internal sealed class GrowPlayerCommand : ModelCommand
 
         // Whoever has such cards has won with them, now and then against somebody stronger.
         var power = PlayerModelHelpers.GetPowerLevel(player, ged) + 2;
-        foreach (var won in (ReadOnlySpan<string>)[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon, BlackboardModel.LocksRaiderBaseLevelWon])
+        foreach (var won in (ReadOnlySpan<string>)[
+            BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon,
+            BlackboardModel.LocksRaiderBaseLevelWon
+        ])
             player.Blackboard.SetCounter(won, Math.Max(power, player.Blackboard.GetCounter(won, 0)));
         player.CurrentCompanionId = player.GetBestCardId(ged, out _, ItemType.Hero);
         player.CurrentWeaponId = player.GetBestCardId(ged, out _, ItemType.Weapon);

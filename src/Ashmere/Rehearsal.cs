@@ -35,7 +35,8 @@ internal sealed class Rehearsal
 
     /// <summary>While files are read, or streets and their missions are made, the game must not run ahead of the machine.</summary>
     private bool Waits =>
-        !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState || RegionProvider.LoadingRequests > 0 || Ffmpeg.Busy;
+        !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState
+            || RegionProvider.LoadingRequests > 0 || Ffmpeg.Busy;
 
     private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 

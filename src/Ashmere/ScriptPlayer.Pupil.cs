@@ -75,7 +75,8 @@ internal sealed partial class ScriptPlayer
 
     /// <summary>Somebody without a mouse, who only shoots and turns the map as others do.</summary>
     private IEnumerator? ObeyWithKeys() =>
-        FindScreen(nameof(GestureHand)) != null || (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
+        FindScreen(nameof(GestureHand)) != null
+            || (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             ? Obey()
             // Enter on the map would begin one fight after the other.
             : !IsLearning() && PopupManager.Instance.GetOpenPopupCount() == 0 ? null
@@ -182,7 +183,8 @@ internal sealed partial class ScriptPlayer
     }
 
     /// <param name="givesUp">Also the lesson itself.</param>
-    private IEnumerator? Close(bool givesUp) => Find<UiControl>(c => c.Answers && (givesUp || c.Owner.Name != "AbortLesson") && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
+    private IEnumerator? Close(bool givesUp) => Find<UiControl>(c => c.Answers && (givesUp || c.Owner.Name != "AbortLesson")
+        && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
         ? Press(Middle(close), Middle(close), PressSeconds)
         : null;
 

@@ -102,7 +102,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return WhenPlaying(GrownPlayer.Grow(wanted));
             case ["taught", .. var lessons]:
                 return WhenPlaying(GrownPlayer.Teach(lessons));
-            case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
+            case ["own", var item, var amount, var level] when GrownPlayer.Give(
+                item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
                 return null;

@@ -19,7 +19,8 @@ public sealed partial class FloorsAndDoorsTests
     public void The_ground_knows_no_feature_and_features_meet_at_their_doors()
     {
         var root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../src/Ashmere.Client"));
-        var sources = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories).Select(file => Read(root, file)).Where(source => source.Room is not ("obj" or "bin")).ToList();
+        var sources = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories).Select(file => Read(root, file))
+            .Where(source => source.Room is not ("obj" or "bin")).ToList();
         Assert.Empty(sources.Select(source => source.Room).Except([.. Guides, .. Features, .. Ground, ""]));
 
         // A name that stands in two rooms can't tell which one is meant.

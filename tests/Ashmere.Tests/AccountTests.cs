@@ -83,7 +83,10 @@ public sealed class AccountTests
         using var game = new GameRun();
         game.EnterMap(5);
         var session = GameRun.States.GlobalState!;
-        Ged.Instance.Achievement = [new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }];
+        Ged.Instance.Achievement =
+        [
+            new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }
+        ];
         var social = new SocialController(session.Pipeline, session.Player!, platform);
         social.Login();
         platform.Answer!("somebody", "");

@@ -32,6 +32,8 @@ public sealed class CatalogueTests
         Assert.All(named.Where(id => !string.IsNullOrEmpty(id)), id => Assert.NotNull(catalogue.GetIcon(id!)));
 
         AssetHolder.Resources = DesignerAssets.Make;
-        Assert.All(ged.QuestStackSchedule!.Select(week => week.SeasonId).Distinct().Where(season => !string.IsNullOrEmpty(season)), season => Assert.NotNull(GuildQuestClientHelpers.GetSeasonGround(season!)));
+        Assert.All(
+            ged.QuestStackSchedule!.Select(week => week.SeasonId).Distinct().Where(season => !string.IsNullOrEmpty(season)),
+            season => Assert.NotNull(GuildQuestClientHelpers.GetSeasonGround(season!)));
     }
 }

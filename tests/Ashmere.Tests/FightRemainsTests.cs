@@ -39,7 +39,8 @@ public sealed class FightRemainsTests : IDisposable
         {
             _game.Run(1 / 30f);
             lying = 0;
-            foreach (var effect in _game.World.ActiveScene.Roots.Where(root => root.Name is "MossBurst" or "LostHead" or "Shatter").SelectMany(root => root.GetAllBelow<ParticleEffect>()))
+            foreach (var effect in _game.World.ActiveScene.Roots.Where(root => root.Name is "MossBurst" or "LostHead" or "Shatter")
+                .SelectMany(root => root.GetAllBelow<ParticleEffect>()))
             {
                 foreach (var particle in effect.Live)
                 {
@@ -67,7 +68,9 @@ public sealed class FightRemainsTests : IDisposable
     public void What_was_shot_with_an_arrow_keeps_it()
     {
         var chest = Rotling.Owner.GetAllBelow<CombatCollider>().First(part => part.Owner.Name == "Chest");
-        Rotling.HitObject(new Korvane.Engine.Hit { Point = chest.Transform.Position, Normal = -Vector3.UnitZ, Collider = chest.Get<Collider>()! }, CombatAssetHolder.Instance.GetWeapon("Withy").HitObject!);
+        Rotling.HitObject(
+            new Korvane.Engine.Hit { Point = chest.Transform.Position, Normal = -Vector3.UnitZ, Collider = chest.Get<Collider>()! },
+            CombatAssetHolder.Instance.GetWeapon("Withy").HitObject!);
         _game.Run(1);
         var arrow = chest.Owner.GetBelow<StuckProjectile>()!;
         Assert.True(arrow.Look.Active);

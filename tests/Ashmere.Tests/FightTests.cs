@@ -662,7 +662,8 @@ public sealed class FightTests : IDisposable
         Assert.Equal(["Harbour Night"], Seen());
         Assert.Single(warnings);
 
-        IEnumerable<string> Seen() => cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}"));
+        IEnumerable<string> Seen() =>
+            cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}"));
     }
 
     [Fact]

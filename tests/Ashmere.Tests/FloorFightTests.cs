@@ -207,7 +207,10 @@ public sealed class FloorFightTests : IDisposable
     {
         var eye = Fight.CombatCamera.Transform;
         // It breathes, and no edge of the thirds is near.
-        return (Vector3.Round(eye.Position * 3) / 3, _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled), eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
+        return (
+            Vector3.Round(eye.Position * 3) / 3,
+            _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled),
+            eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
     }
 
     private void Play(IEnumerator routine, float seconds = 120)

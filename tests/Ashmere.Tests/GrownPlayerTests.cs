@@ -53,7 +53,11 @@ public sealed class GrownPlayerTests : IDisposable
         game.EnterMap(12);
         var markers = game.World.Find<MapMarkerManager>()!;
         game.Until(() => markers.NearbyMarkers.Count > 30);
-        int[] differences = [.. markers.NearbyMarkers.OfType<MapMarkerEncounter>().Where(marker => marker.MissionSubtype != null).Select(marker => marker.DifficultyLevel - marker.PlayerPower!.Value)];
+        int[] differences =
+        [
+            .. markers.NearbyMarkers.OfType<MapMarkerEncounter>().Where(marker => marker.MissionSubtype != null)
+                .Select(marker => marker.DifficultyLevel - marker.PlayerPower!.Value)
+        ];
         Assert.InRange(differences.Count(difference => difference < 0), differences.Length / 5, differences.Length * 3 / 5);
         Assert.Contains(0, differences);
         Assert.InRange(differences.Count(difference => difference > 0), differences.Length / 5, differences.Length * 3 / 5);

@@ -131,7 +131,8 @@ public sealed class LivingMapTests : IDisposable
         rotling.Position = player.Position;
         figures.ForEach(figure => figure.Transform.Position = player.Position);
         _game.Run(5);
-        foreach ((var one, var other) in figures.SelectMany(one => figures.Select(other => (one.Transform, other.Transform)).Where(pair => pair.Item2 != one.Transform).Append((one.Transform, player)).Append((one.Transform, rotling)))
+        foreach ((var one, var other) in figures.SelectMany(one => figures.Select(other => (one.Transform, other.Transform))
+            .Where(pair => pair.Item2 != one.Transform).Append((one.Transform, player)).Append((one.Transform, rotling)))
             .Append((rotling, player)))
             Assert.True(Vector3.Distance(one.Position, other.Position) > 4);
 

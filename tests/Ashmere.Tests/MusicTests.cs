@@ -11,7 +11,8 @@ public sealed class MusicTests : IDisposable
 
     public MusicTests() => _game.EnterMap(8);
 
-    private static AudioEvent Playing => Assert.Single(AudioEventManager.Instance.PlayingEvents, playing => !playing.Stopping && playing.DefinitionID.StartsWith("Music/", StringComparison.Ordinal));
+    private static AudioEvent Playing =>
+        Assert.Single(AudioEventManager.Instance.PlayingEvents, playing => !playing.Stopping && playing.DefinitionID.StartsWith("Music/", StringComparison.Ordinal));
 
     public void Dispose() => _game.Dispose();
 

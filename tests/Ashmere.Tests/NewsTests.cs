@@ -35,7 +35,9 @@ public sealed class NewsTests : IDisposable
             game.EnterMap(17);
             WaitForNews(game);
             DeviceClock.Source = Clock(game);
-            Assert.Equal([true, false], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => GameRun.States.GlobalState!.NewsItemController.HasSeenNews(news.Id)));
+            Assert.Equal(
+                [true, false],
+                GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => GameRun.States.GlobalState!.NewsItemController.HasSeenNews(news.Id)));
             Assert.Empty(game.Problems);
         }
     }

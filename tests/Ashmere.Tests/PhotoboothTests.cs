@@ -38,7 +38,8 @@ public sealed class PhotoboothTests : IDisposable
             var screen = _game.World.Use<Screen>();
             if (screen.CaptureTo is not { } file)
                 return;
-            isClear = !File.Exists(file) && _game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiButton>()).All(button => button.Owner.GetAbove<PhotoboothHUD>() == null);
+            isClear = !File.Exists(file)
+                && _game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiButton>()).All(button => button.Owner.GetAbove<PhotoboothHUD>() == null);
             Png.Save(new Picture(9, 16), file);
             screen.CaptureTo = null;
         });

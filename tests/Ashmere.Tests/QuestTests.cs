@@ -22,7 +22,9 @@ public sealed class QuestTests : IDisposable
         first.Count = first.Target;
         Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
         game.Run(1);
-        Assert.Equal("1", game.Popup<MapHUD>().CarouselFeed.Owner.GetAllBelow<UiButton>().Find(button => button.Owner.Name == "questsandbattlepass")!.Owner.GetBelow<UiText>()?.Text);
+        Assert.Equal(
+            "1",
+            game.Popup<MapHUD>().CarouselFeed.Owner.GetAllBelow<UiButton>().Find(button => button.Owner.Name == "questsandbattlepass")!.Owner.GetBelow<UiText>()?.Text);
         first.Count = 0;
         var screen = OpenScreen(game);
         var quest = screen.QuestTab.Categories[0].Items[0];

@@ -100,7 +100,8 @@ public sealed class StoryRoadTests : IDisposable
         _game.Until(() => markers.NextOfStory != null);
         var story = markers.NextOfStory!;
         _game.GoTo(story);
-        var other = markers.NearbyMarkers.OfType<MapMissionMarker>().First(marker => marker.MissionPoint.Type == MissionType.Encounter && marker is not MapMarkerStoryline && marker.IsInteractable());
+        var other = markers.NearbyMarkers.OfType<MapMissionMarker>()
+            .First(marker => marker.MissionPoint.Type == MissionType.Encounter && marker is not MapMarkerStoryline && marker.IsInteractable());
         other.MoveTo(story.Transform.Position, story.GeoPosition.AddMeters(0, -5));
         _game.Run(2);
         Assert.Same(story, markers.NextOfStory);

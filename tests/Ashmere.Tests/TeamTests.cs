@@ -48,7 +48,10 @@ public sealed class TeamTests : IDisposable
     public void The_strongest_who_are_rested_go_until_the_player_chooses_others()
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        List<string> heroes = [.. Player.FilterItemsWith(Ged.Instance, ItemType.Hero).OrderByDescending(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance)).Select(card => card.Id)];
+        List<string> heroes =
+        [
+            .. Player.FilterItemsWith(Ged.Instance, ItemType.Hero).OrderByDescending(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance)).Select(card => card.Id)
+        ];
         var strongest = Player.CurrentCompanionId!;
         Assert.Equal(Power(heroes[0]), Power(strongest));
         Assert.Equal(heroes.Take(3).Select(Power), Player.AttackTeam.Select(Power).OrderDescending());

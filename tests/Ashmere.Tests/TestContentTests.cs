@@ -34,9 +34,13 @@ public sealed class TestContentTests
             Assert.Equal(owned, session.Player!.CurrentWeaponId);
             TestItemHelper.Instance.GiveItems(new TestWeapon(owned), TestThrowable.None, TestHero.None);
             TestCombatLoader.Init(session.Pipeline, session.Player, TestItemHelper.Instance);
-            Assert.Equal("Unable to start. Debug commands not available.", Assert.Throws<InvalidOperationException>(() => TestCombatLoader.Instance!.Start(TestCombat.SimpleEncounters)).Message);
+            Assert.Equal(
+                "Unable to start. Debug commands not available.",
+                Assert.Throws<InvalidOperationException>(() => TestCombatLoader.Instance!.Start(TestCombat.SimpleEncounters)).Message);
             Assert.Equal(MissionType.Bait, Ged.Instance.Get<MissionFlavor>(TestCombatLoader.GetMissionFlavorId(["Nowhere"], MissionType.Bait)).MissionType);
-            Assert.Equal("Unable to give. Debug commands not available.", Assert.Throws<InvalidOperationException>(() => TestItemHelper.Instance.GiveItemIfMissing(new TestWeapon("Nothing"))).Message);
+            Assert.Equal(
+                "Unable to give. Debug commands not available.",
+                Assert.Throws<InvalidOperationException>(() => TestItemHelper.Instance.GiveItemIfMissing(new TestWeapon("Nothing"))).Message);
         }
 
         GameRun.Delete(folder);

@@ -21,7 +21,9 @@ public sealed class TournamentRunTests
         Assert.Equal(new TournamentLeaderboardPath(0, 0, 0, -1), Tournament.Context);
 
         var rewards = new List<TournamentReward>();
-        foreach (var (start, end, division) in ((string, string, int)[])[("2027-01-08 13:00", "2027-01-10 12:30", 0), ("2027-01-10 13:00", "2027-01-12 12:30", 1), ("2027-01-12 13:00", "2027-01-14 12:30", 2)])
+        foreach (var (start, end, division) in ((string, string, int)[])[
+            ("2027-01-08 13:00", "2027-01-10 12:30", 0), ("2027-01-10 13:00", "2027-01-12 12:30", 1), ("2027-01-12 13:00", "2027-01-14 12:30", 2)
+        ])
         {
             Turn(game, start);
             Assert.Equal(division, Tournament.Context.TournamentDivisionIndex);
@@ -39,7 +41,8 @@ public sealed class TournamentRunTests
             // The loadout goes along to the next division.
             Assert.Equal(division == 0, events.Contains(TournamentEventType.LoadoutHasChanged));
             TournamentLeaderboardResponse? answer = null;
-            Tournament.LeaderboardController.SubmitRequest(new TournamentLeaderboardRequest(Tournament.Context, 10, 3, 10_000, clock.GetUtcNow().ToUnixTimeMilliseconds(), got => answer = got));
+            Tournament.LeaderboardController.SubmitRequest(new TournamentLeaderboardRequest(
+                Tournament.Context, 10, 3, 10_000, clock.GetUtcNow().ToUnixTimeMilliseconds(), got => answer = got));
             game.Until(() => answer != null);
             Assert.Equal(600, Assert.Single(answer!.Entries).Score);
 
@@ -76,7 +79,9 @@ public sealed class TournamentRunTests
         var own = pipeline.PublicId.ToString();
         pipeline.ExecuteCommand(new AskPlacesCommand { Board = board, Ids = [own, .. others.Select(other => other.Id)] });
         game.Until(() => places.Count == 101);
-        Assert.Equal([.. others[..11].Reverse().Select(other => other.Id), own, .. others[11..].Select(other => other.Id)], places.OrderBy(place => place.Value).Select(place => place.Key));
+        Assert.Equal(
+            [.. others[..11].Reverse().Select(other => other.Id), own, .. others[11..].Select(other => other.Id)],
+            places.OrderBy(place => place.Value).Select(place => place.Key));
 
         Turn(game, "2027-01-10 12:30");
         game.Until(() => Player.Tournament.PendingRewards.Count > 0);
@@ -191,6 +196,7 @@ public sealed class TournamentRunTests
         public int Stage;
 
         public override void Execute(ModelCommandContext context) => Player.Ref.Tournament.SubmitScore(
-            context.GetGed().TournamentLookup, 0, Division, 0, Stage, Stage == 3, 200, context.PublicId, Player.Ref.Inventory, context.VexoContext.LeaderboardService, context.Time);
+            context.GetGed().TournamentLookup, 0, Division, 0, Stage, Stage == 3, 200, context.PublicId, Player.Ref.Inventory,
+            context.VexoContext.LeaderboardService, context.Time);
     }
 }

@@ -44,7 +44,8 @@ public sealed class WalkTests
             {
                 var heading = Heading(place, next);
                 Assert.True(
-                    open.Count(point => place.DistanceTo(point.Position) < Placement(point).VisibilityDistance && Math.Abs(Math.IEEERemainder(Heading(place, point) - heading, 360)) < Sight) > 3,
+                    open.Count(point => place.DistanceTo(point.Position) < Placement(point).VisibilityDistance
+                        && Math.Abs(Math.IEEERemainder(Heading(place, point) - heading, 360)) < Sight) > 3,
                     $"After {second:0} s, little to walk to");
                 var (north, east) = (next.Position.Latitude - place.Latitude, next.Position.Longitude - place.Longitude);
                 place = new GeoCoordinates(place.Longitude + east * way / distance, place.Latitude + north * way / distance);

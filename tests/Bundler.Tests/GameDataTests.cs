@@ -69,7 +69,8 @@ public sealed class GameDataTests
                 var level = missionLevel + subtype.PowerLevelDelta;
                 var layoutTypes = subtype.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
                     ? _ged.HumanEnemyMissionLayout!.Where(row => row.LayoutType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(_ => "")
-                    : _ged.MissionFlavor!.Where(row => row.FlavorType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(row => row.LayoutType);
+                    : _ged.MissionFlavor!.Where(row => row.FlavorType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax))
+                    .Select(row => row.LayoutType);
                 if (!layoutTypes.Any())
                     holes.Add($"{subtype.Id} has nobody at level {level}");
                 foreach (var type in layoutTypes.Where(type => type != ""))

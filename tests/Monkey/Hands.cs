@@ -57,7 +57,11 @@ internal sealed class Hands(World world, Random chance, Action<string> tell, Act
     /// <summary>One that a finger reaches.</summary>
     public void TapControl()
     {
-        List<UiControl> controls = [.. world.Scenes.Append(world.Survivors).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<UiControl>()).Where(control => control is { AtWork: true, Answers: true })];
+        List<UiControl> controls =
+        [
+            .. world.Scenes.Append(world.Survivors).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<UiControl>())
+                .Where(control => control is { AtWork: true, Answers: true })
+        ];
         for (var tries = 0; tries < 8 && controls.Count > 0; tries++)
         {
             var control = controls[chance.Next(controls.Count)];

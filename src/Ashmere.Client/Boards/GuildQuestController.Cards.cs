@@ -24,7 +24,8 @@ public sealed partial class GuildQuestController
             return (string.IsNullOrEmpty(row.MissionTag) || TagHelpers.FitsTag(row.MissionTag, missionPoint.MissionSubtype.Tags))
                 && TagHelpers.FitsTag(row.CardTag, cardTags)
                 && (hook != QuestHook.WinBattle || missionPoint.Level >= row.Threshold)
-                && (string.IsNullOrEmpty(row.EnemyTag) || (enemies ??= missionPoint.GetEnemyTags(Data, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(row.EnemyTag, tags)));
+                && (string.IsNullOrEmpty(row.EnemyTag)
+                    || (enemies ??= missionPoint.GetEnemyTags(Data, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(row.EnemyTag, tags)));
         });
     }
 }

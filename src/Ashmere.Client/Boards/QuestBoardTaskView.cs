@@ -33,7 +33,8 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             {
                 QuestTaskFace.Open => new(face, Sign, CompletedText, HasNumber ? TaskNumber : "", CompletedAmount, CompletedAmountSolo, IsSoloTask),
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
-                QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
+                QuestTaskFace.Done or QuestTaskFace.Withheld =>
+                    new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
                 QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
                 _ => new(face, ChestIcon),
             };
@@ -90,7 +91,9 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         Text(CompletedBestOrSecondPlayerId == controller.CompletionAmountBestPlayerId(Task, BoardIndex) ? "GuildQuest.BestInGuild" : "GuildQuest.SecondBestInGuild");
 
     /// <summary>Who is in front, or who follows the player; empty as long as nobody else has begun.</summary>
-    public string Rival => CompletedBestOrSecondPlayerId is var rival && (rival == Guid.Empty || rival == controller.Pipeline.PublicId) ? "" : Text("GuildQuest.Rival", CompletedBestOrSecondTitle, CompletedBestOrSecondName, CompletedTextBestOrSecond);
+    public string Rival => CompletedBestOrSecondPlayerId is var rival && (rival == Guid.Empty || rival == controller.Pipeline.PublicId)
+        ? ""
+        : Text("GuildQuest.Rival", CompletedBestOrSecondTitle, CompletedBestOrSecondName, CompletedTextBestOrSecond);
 
     /// <summary>Of whoever did most of a task that is done.</summary>
     public PortraitInfo? Portrait

@@ -37,7 +37,8 @@ public sealed partial class QuestBoardViewModel
         // Equal ones share a rank, and those behind them keep theirs.
         List<(Guid Id, int Score, int Rank)> members = [];
         foreach (var (score, ids) in board.GetCompletionAmountBestPlayers(task, Index, -1, addZeroContributionValues: false))
-            members.AddRange(ids.Where(id => !_guildController.IsCurrentPlayer(id) || _controller.GetOwnAmount(task, Index) > 0).Select(id => (id, score, members.Count + 1)).ToList());
+            members.AddRange(ids.Where(id => !_guildController.IsCurrentPlayer(id) || _controller.GetOwnAmount(task, Index) > 0)
+                .Select(id => (id, score, members.Count + 1)).ToList());
         _playerInfoController.GetPlayerInfos(members.ConvertAll(member => member.Id), (portraits, infos) =>
         {
             if (SelectedTask?.Task != task)

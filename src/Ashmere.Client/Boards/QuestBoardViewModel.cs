@@ -59,14 +59,16 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName) ?? GuildQuestClientHelpers.GetSeasonGround(season);
 
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
+    public string SeasonBoardProgress =>
+        IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
     public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
 
     /// <summary>What the tier's boards lead to; empty at the top.</summary>
-    public string NextTier => Board is { IsFakeBoard: false, TierLevel: var tier } && Ged.Instance.QuestBoardTierStack!.Exists(stack => stack.Tier > tier) ? Text("GuildQuest.NextTier", tier + 1) : "";
+    public string NextTier =>
+        Board is { IsFakeBoard: false, TierLevel: var tier } && Ged.Instance.QuestBoardTierStack!.Exists(stack => stack.Tier > tier) ? Text("GuildQuest.NextTier", tier + 1) : "";
 
     /// <summary>The first board waits for its players.</summary>
     public bool HasTimer => !IsTutorialGuild;
@@ -128,7 +130,8 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>Whoever has just changed guilds may look, but nothing that he does counts.</summary>
     public bool IsSocialCooldownActive => IsPlayerInGuild && SocialCooldownTimeLeft > 0;
 
-    public long SocialCooldownTimeLeft => long.Max(0, Player.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard") - _controller.Pipeline.Time);
+    public long SocialCooldownTimeLeft =>
+        long.Max(0, Player.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard") - _controller.Pipeline.Time);
     public string SocialCooldownTimeLeftFormatted => Text("QuestPopup.Cooldown", DateTimeHelpers.LocalizeTime(SocialCooldownTimeLeft));
 
     private PlayerModel Player => _controller.Player;

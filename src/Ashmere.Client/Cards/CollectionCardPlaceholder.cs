@@ -19,7 +19,10 @@ public sealed class CollectionCardPlaceholder : MviLazyRepeaterItem
         base.Initialize(parent);
         _defaultUnavailableAlpha = Unavailable.Color.A;
         if (s_referenceCount++ == 0)
-            s_references = [.. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).Select(rarity => SpriteDefinitions.Instance.Get($"CardBack{rarity}", SpriteCategory.UserDefined))];
+            s_references =
+            [
+                .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).Select(rarity => SpriteDefinitions.Instance.Get($"CardBack{rarity}", SpriteCategory.UserDefined))
+            ];
     }
 
     public override void Attach(UiRect anchor, object? bindingContext)

@@ -134,7 +134,8 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         var owned = type is { } filter
             ? _playerController.FilterItemsWith(Ged.Instance, filter)
             : _playerController.FilterItemsWith(Ged.Instance, ItemCategory.Collectible);
-        var others = Ged.Instance.Where<Item>(row => row.Category == ItemCategory.Collectible && (type == null || row.Type == type) && !_playerController.InventoryLookup.HasItem(row.Id))
+        var others = Ged.Instance.Where<Item>(row => row.Category == ItemCategory.Collectible && (type == null || row.Type == type)
+            && !_playerController.InventoryLookup.HasItem(row.Id))
             .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
         var cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
         var lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();

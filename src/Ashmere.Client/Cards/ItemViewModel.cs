@@ -80,7 +80,9 @@ public partial class ItemViewModel : ViewModelBase
 
     public string RarityTooLowText => MissionPoint == null || (HeroDef == null && WeaponDef == null)
         ? ""
-        : GetText("Item.Rarity.Required", GetText($"Items.Rarity.{GetRequiredRarity()}"), (HeroDef != null ? GetText("Items.Type.Hero") : GetText("Items.Type.Weapon")).ToLowerInvariant());
+        : GetText(
+            "Item.Rarity.Required", GetText($"Items.Rarity.{GetRequiredRarity()}"),
+            (HeroDef != null ? GetText("Items.Type.Hero") : GetText("Items.Type.Weapon")).ToLowerInvariant());
 
     public bool IsMaxLevel => SolveIsMaxLevel(CurrentUpgrade);
     public bool ProgressVisible => !DoNotShowProgressOverride && InInventory && !IsMaxLevel;

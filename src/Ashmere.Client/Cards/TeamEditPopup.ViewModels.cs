@@ -11,12 +11,14 @@ public sealed partial class TeamEditPopup
         public bool HasTeamMember { get; set; } = hasTeamMember;
     }
 
-    public sealed class TeamEditCollectionItemViewModel(ItemModel item, bool isSelected, PlayerModel player, CommandPipeline pipeline) : LeanItemViewModel(item, true, player, pipeline, 1)
+    public sealed class TeamEditCollectionItemViewModel(ItemModel item, bool isSelected, PlayerModel player, CommandPipeline pipeline)
+        : LeanItemViewModel(item, true, player, pipeline, 1)
     {
         public bool IsSelected { get; set; } = isSelected;
     }
 
-    public sealed class TeamEditPopupViewModel(List<TeamMemberViewModel> team, List<TeamEditCollectionItemViewModel> heroes, PlayerModel player, TeamEditPopup popup) : ViewModelBase
+    public sealed class TeamEditPopupViewModel(List<TeamMemberViewModel> team, List<TeamEditCollectionItemViewModel> heroes, PlayerModel player, TeamEditPopup popup)
+        : ViewModelBase
     {
         public List<TeamMemberViewModel> TeamMembers { get; } = team;
         public List<TeamEditCollectionItemViewModel> HeroCollection { get; } = heroes;

@@ -18,9 +18,11 @@ public static class CombatInfoHelpers
             return;
         var mission = player.Mission!.Ref;
         var combat = player.Combat!;
-        Log($"*Mission* Level: {mission.StartLevel} - Difficulty: {mission.CurrentLevel + mission.PowerLevelDelta} (PowerLevelDelta: {mission.PowerLevelDelta}) - Type: {mission.Type} - Flavor: {mission.FlavorId} - Layout: {mission.LayoutId}");
+        Log($"*Mission* Level: {mission.StartLevel} - Difficulty: {mission.CurrentLevel + mission.PowerLevelDelta} (PowerLevelDelta: {mission.PowerLevelDelta}) - "
+            + $"Type: {mission.Type} - Flavor: {mission.FlavorId} - Layout: {mission.LayoutId}");
         Log(Line);
-        Log($"*Player:* Level: {player.Level} - Power Level: {PlayerModelHelpers.GetPowerLevel(player, Ged.Instance)}, Weapon: {combat.Weapon.Id} level {combat.Weapon.Level}, Throwable: {combat.Throwable?.Id}");
+        Log($"*Player:* Level: {player.Level} - Power Level: {PlayerModelHelpers.GetPowerLevel(player, Ged.Instance)}, Weapon: {combat.Weapon.Id} level "
+            + $"{combat.Weapon.Level}, Throwable: {combat.Throwable?.Id}");
         combat.AliveCompanions.ForEach(hero => Log($"*Hero:* {hero.Id} - Level: {hero.Level}"));
         combat.HumanEnemies.ForEach(hero => Log($"*Opponent hero:* {hero.Id} - Level: {hero.Level}"));
         List<IGrouping<RotlingType, RotlingModel>> types = [.. combat.Rotlings.GroupBy(rotling => rotling.RotlingType)];
@@ -45,7 +47,8 @@ public static class CombatInfoHelpers
         if (!logger.Enabled || hit.Details.ActorModel is not { } actor || !hit.Details.HasLandedOnActor)
             return;
         var head = hit.EntityColliderType == ColliderType.Head ? "(Headshot) " : "";
-        logger.Log(() => $"*Player hit:* {hit.Details.EntityType}: {actor.RefId} ({NameOf(actor)}), Damage: {head}{hit.Details.ActorHealthBeforeHit - hit.Details.ActorHealthAfterHit}, Health: {actor.Health} {extraStuff}");
+        logger.Log(() => $"*Player hit:* {hit.Details.EntityType}: {actor.RefId} ({NameOf(actor)}), Damage: "
+            + $"{head}{hit.Details.ActorHealthBeforeHit - hit.Details.ActorHealthAfterHit}, Health: {actor.Health} {extraStuff}");
     }
 
     public static void PlayerThrowableHit(DebugInfo logger, int numOfTargetsHit, FixedPoint totalScore, FixedPoint multiplier) => logger.Log(() =>
@@ -58,7 +61,9 @@ public static class CombatInfoHelpers
         var before = (List<CombatActorModel>)logger.PopObject(() => "TargetsBefore")!;
         var after = (List<CombatActorModel>)logger.PopObject(() => "TargetsAfter")!;
         var hits = string.Concat(before.Select((old, i) => (Damage: old.Health - after[i].Health, Target: after[i])).Where(hit => hit.Damage > 0).Select(hit =>
-            $"{KindOf(hit.Target)}: {(hit.Target is CombatPropModel prop ? prop.Id : hit.Target.RefId)}{(hit.Target is RotlingModel ? $" ({NameOf(hit.Target)})" : "")}, Damage: {hit.Damage}, Health: {hit.Target.Health}; "));
+            $"{KindOf(hit.Target)}: "
+                + $"{(hit.Target is CombatPropModel prop ? prop.Id : hit.Target.RefId)}{(hit.Target is RotlingModel ? $" ({NameOf(hit.Target)})" : "")}, "
+                + $"Damage: {hit.Damage}, Health: {hit.Target.Health}; "));
         if (hits != "")
             logger.Log(() => $"*Throwable ({explodingEntityId}) hit:* {hits}");
     }
@@ -69,7 +74,9 @@ public static class CombatInfoHelpers
             return;
         var damage = Pop(logger).Health - target.Health;
         if (target is CombatPlayerModel or CombatHeroModel or CombatRescueeModel)
-            logger.Log(() => $"*Rotling: {rotling.RefId} ({rotling.RotlingType}) hit {KindOf(target) switch { "Player" => "player", "Hero" => $"companion ({NameOf(target)})", _ => $"rescuee ({NameOf(target)})" }}*, Damage: {damage}, Health: {target.Health}");
+            logger.Log(() => $"*Rotling: {rotling.RefId} ({rotling.RotlingType}) hit "
+                + $"{KindOf(target) switch { "Player" => "player", "Hero" => $"companion ({NameOf(target)})", _ => $"rescuee ({NameOf(target)})" }}*, Damage: "
+                + $"{damage}, Health: {target.Health}");
     }
 
     public static void HeroHitLog(DebugInfo logger, CombatHeroModel hero, CombatActorModel? target)

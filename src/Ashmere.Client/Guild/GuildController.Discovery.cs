@@ -65,7 +65,8 @@ public sealed partial class GuildController
             switch (row.DiscoveryType)
             {
                 case "GetDefaultBucket":
-                    s_log.Debug(() => $"Default search {row.Id}: MinMembers: {row.MinMembers}, MaxMembers: {row.MaxMembers}, IsOpen: {row.IsOpen}, DistanceLimit: {row.DistanceLimit}km");
+                    s_log.Debug(() => $"Default search {row.Id}: MinMembers: {row.MinMembers}, MaxMembers: {row.MaxMembers}, IsOpen: {row.IsOpen}, DistanceLimit: "
+                        + $"{row.DistanceLimit}km");
                     running++;
                     Discover(row.DiscoveryType, [ToText(row.MinMembers), ToText(row.MaxMembers), ToText(row.IsOpen), .. PlaceAndDistance(row)], found =>
                     {
@@ -203,7 +204,8 @@ public sealed partial class GuildController
             yield break;
         }
 
-        s_log.Debug(() => $"Single best guild search {rules.Id}: MinMembers: {rules.MinMembers}, MaxMembers: {rules.MaxMembers}, IsOpen: {rules.IsOpen}, DistanceLimit: {rules.DistanceLimit}km"
+        s_log.Debug(() => $"Single best guild search {rules.Id}: MinMembers: {rules.MinMembers}, MaxMembers: {rules.MaxMembers}, IsOpen: {rules.IsOpen}, "
+            + $"DistanceLimit: {rules.DistanceLimit}km"
             + (isSuggestion ? "" : $", MinTier: {rules.MinTier}, MaxTier: {rules.MaxTier}"));
         string[] parameters =
         [

@@ -47,7 +47,8 @@ public sealed class SocialWidget : PopupBase
     public List<SceneObject> HiddenInTutorialGuild { get; set; } = [];
 
     public void Init(
-        GuildController guildController, GuildQuestController guildQuestController, PlayerController playerController, PlayerInfoController playerInfoController, InboxController inboxController)
+        GuildController guildController, GuildQuestController guildQuestController, PlayerController playerController,
+        PlayerInfoController playerInfoController, InboxController inboxController)
     {
         if (_guilds != null)
             throw new InvalidOperationException("SocialWidget is already initialized.");

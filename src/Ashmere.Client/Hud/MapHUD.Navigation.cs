@@ -50,7 +50,9 @@ public sealed partial class MapHUD
     }
 
     /// <summary>The player has got far enough for it.</summary>
-    public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents ? IsBoardOpen : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
+    public static bool IsUnlocked(GameFeature way) => way == GameFeature.NavigateToEvents
+        ? IsBoardOpen
+        : GameFeatureManager.Instance.IsEnabled(way == GameFeature.NavigateToShop ? GameFeature.UnlockShop : way, tutorialOverrides: false)
         && !(way is GameFeature.NavigateToChat or GameFeature.NavigateToShop && LessonGuide.IsBeforeTown)
         && !(way == GameFeature.NavigateToCollection && StoryManager.Instance.AreCardsToCome);
 

@@ -45,7 +45,9 @@ public sealed partial class MapController
 
         freed = freed[..Math.Min(freed.Length, count)];
         figures.SetRescueeCount(count - freed.Length);
-        figures.GainRescuees(freed, Selection.HasSelection() ? _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()) : (figures.RescueeTarget ?? _viewRoot.AvatarContainer.Transform).Position);
+        figures.GainRescuees(
+            freed,
+            Selection.HasSelection() ? _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()) : (figures.RescueeTarget ?? _viewRoot.AvatarContainer.Transform).Position);
     }
 
     private void ReleaseAvatar()

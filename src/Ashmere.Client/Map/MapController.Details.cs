@@ -100,7 +100,9 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(
+            marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline,
+            animateProgress: false, _mapCamera);
         _mapCamera.ShowsAboveSheet = true;
         _detailView = popup;
     });
@@ -115,7 +117,9 @@ public sealed partial class MapController
 
     private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
     {
-        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, Pipeline);
+        popup.Initialize(
+            marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController,
+            Session?.GuildQuestController, Session?.QuestsAndBattlePassController, Pipeline);
         _detailView = popup;
     });
 

@@ -19,7 +19,8 @@ public sealed partial class MapController
     /// <summary>Whether the player has the energy for the mission and the weapon that he would take along. Tells him when he hasn't.</summary>
     public bool CheckEnergy(MissionPoint mission)
     {
-        var cost = GetSubtype(mission).AmmoCost + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
+        var cost = GetSubtype(mission).AmmoCost
+            + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
         if (Player.GetItemAmount(CurrencyHelpers.Ammo) >= cost)
             return true;
         ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
@@ -92,7 +93,8 @@ public sealed partial class MapController
         }
 
         Pipeline.ExecuteCommand(new OpenStashCommand(
-            Player, mission.Id, mission.RegionId!, subtype.Id, mission.DerivedType, GetLevel(mission), subtype.PowerLevelDelta, mission.Position.Longitude, mission.Position.Latitude));
+            Player, mission.Id, mission.RegionId!, subtype.Id, mission.DerivedType, GetLevel(mission), subtype.PowerLevelDelta, mission.Position.Longitude,
+            mission.Position.Latitude));
         var doubled = Player.CurrentPerkTalents.OfType<MoreStashRewards>().FirstOrDefault()?.DoubledItems ?? [];
         Vector2 place = new(marker.ViewportPosition.X, marker.ViewportPosition.Y);
         PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(Pipeline, Player, PlayerInfoController, place, doubled, true, null));

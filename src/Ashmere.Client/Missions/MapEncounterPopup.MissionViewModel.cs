@@ -82,7 +82,8 @@ public sealed partial class MapEncounterPopup
         /// <summary>What to do there, before where in the story that is.</summary>
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
-        public string Subheading => StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? $"{InfoTitle} · {InfoSubtitle}" : InfoDescription;
+        public string Subheading =>
+            StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? $"{InfoTitle} · {InfoSubtitle}" : InfoDescription;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)

@@ -143,7 +143,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission!.ForcedCompanionId), Player.GetCurrentCompanionItem());
         CompanionNote.Text = Loadout.FindMissed(Player, _pipeline, Enemies) is { } missed
-            ? Localization.Instance.GetText("MapEncounterPopup.Resting", Localization.Instance.GetText($"{missed}.Name")) : Localization.Instance.GetText("MapEncounterPopup.Companion");
+            ? Localization.Instance.GetText("MapEncounterPopup.Resting", Localization.Instance.GetText($"{missed}.Name"))
+            : Localization.Instance.GetText("MapEncounterPopup.Companion");
         yield return null;
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
         yield return null;

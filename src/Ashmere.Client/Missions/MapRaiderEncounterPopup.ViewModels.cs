@@ -248,7 +248,9 @@ public sealed partial class MapRaiderEncounterPopup
         private Supply CountOf(ItemModel? item)
         {
             var cap = item == null ? 0 : _player.GetItemSoftCap(item.Id, Ged.Instance);
-            return new Supply($"{item?.Amount ?? 0}/{cap}", cap == 0 ? 0 : Math.Clamp((float)item!.Amount / cap, 0, 1), item == null ? null : SpriteDefinitions.Instance.Get(item.Id));
+            return new Supply(
+                $"{item?.Amount ?? 0}/{cap}", cap == 0 ? 0 : Math.Clamp((float)item!.Amount / cap, 0, 1),
+                item == null ? null : SpriteDefinitions.Instance.Get(item.Id));
         }
 
         public sealed record Supply(string Amount, float Progress, Sprite? Icon);

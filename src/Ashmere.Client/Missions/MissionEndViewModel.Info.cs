@@ -90,7 +90,9 @@ public sealed partial class MissionEndViewModel
         if (UnwrappedType == MissionType.Bait)
         {
             Score = results.Score;
-            BaitHelpers.FindBaitByScore(Ged, Score, BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId), found => _baitByScore = found, error => World.Current.Log.Error(error));
+            BaitHelpers.FindBaitByScore(
+                Ged, Score, BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId), found => _baitByScore = found,
+                error => World.Current.Log.Error(error));
             Add("StatWave", Texts.GetText("MissionEndInfo.Wave"), results.InfiniteModeWave);
         }
 

@@ -30,7 +30,10 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
 
     public int StageCount => _mission.TierCount;
 
-    public List<MapEncounterPopup.MissionViewModel.Stage> Stages => [.. Enumerable.Range(1, StageCount).Select(tier => new MapEncounterPopup.MissionViewModel.Stage(tier < _mission.Tier, false))];
+    public List<MapEncounterPopup.MissionViewModel.Stage> Stages =>
+    [
+        .. Enumerable.Range(1, StageCount).Select(tier => new MapEncounterPopup.MissionViewModel.Stage(tier < _mission.Tier, false))
+    ];
 
     /// <summary>That of a bait.</summary>
     public int Score { get; private set; }

@@ -63,7 +63,12 @@ public sealed partial class TeamWeaponSelectionPopup
                     Change(weapon, SelectionMode.Weapon);
                     break;
                 case "CardDetails" when item is ItemViewModel card:
-                    List<ItemModel> all = [.. CurrentTeam.CurrentWeapon is { } own ? [own.Item] : Array.Empty<ItemModel>(), .. CurrentTeam.TeamMembers.Select(member => member.Item), card.Item];
+                    List<ItemModel> all =
+                    [
+                        .. CurrentTeam.CurrentWeapon is { } own ? [own.Item] : Array.Empty<ItemModel>(),
+                        .. CurrentTeam.TeamMembers.Select(member => member.Item),
+                        card.Item
+                    ];
                     PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
                         card.Item, _player, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: true, null));
                     break;

@@ -51,7 +51,10 @@ public sealed partial class TeamWeaponSelectionPopup : PopupBase
             PlayerModelClientHelpers.ChooseRandomTeam(player, pipeline);
         SelectableCardViewModel MakeCard(ItemModel item, bool forced)
         {
-            var card = new SelectableCardViewModel(pipeline, item, player, guildQuestController, questsAndBattlePassController, forced) { DoNotShowProgressOverride = true, ShowMissionInfo = true };
+            var card = new SelectableCardViewModel(pipeline, item, player, guildQuestController, questsAndBattlePassController, forced)
+            {
+                DoNotShowProgressOverride = true, ShowMissionInfo = true
+            };
             card.UpdateState(missionPoint, inInventory: true, allowOpenDetails: true);
             card.ShowUseCost = card.UseCost.Length > 0;
             return card;

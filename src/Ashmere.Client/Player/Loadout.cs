@@ -28,7 +28,8 @@ public static class Loadout
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
-            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type).Exists(card => card.Id != current && GetWorth(card, enemies).CompareTo(GetWorth(player.GetItem(current)!, enemies)) >= 0))
+            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type)
+                .Exists(card => card.Id != current && GetWorth(card, enemies).CompareTo(GetWorth(player.GetItem(current)!, enemies)) >= 0))
                 Chosen.Delete(NameOf(type));
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
@@ -74,7 +75,10 @@ public static class Loadout
             return (power, 1);
         var effects = (ged.Find<Weapon>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier))
             ?? ged.Find<Hero>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier)) ?? []).ToList();
-        return (power, enemies.RotlingType.Sum(enemy => enemy.Weight * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
+        return (
+            power,
+            enemies.RotlingType.Sum(enemy => enemy.Weight
+                * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
             / enemies.RotlingType.Sum(enemy => enemy.Weight));
     }
 

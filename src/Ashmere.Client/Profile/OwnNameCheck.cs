@@ -26,7 +26,8 @@ public sealed class OwnNameCheck(PlayerInfoController playerInfoController)
     private IEnumerator Judge(PlayerModel player, string? name)
     {
         using var checker = new ProfanityChecker(playerInfoController.Pipeline);
-        var check = new ProfanityCheck(ModerationValueType.Name, name, ProfanityCheckHelper.AutodetectLanguage, Ged.Instance.GetConfig<long>("ProfanityFiltering.Player.NameTimeout"));
+        var check = new ProfanityCheck(
+            ModerationValueType.Name, name, ProfanityCheckHelper.AutodetectLanguage, Ged.Instance.GetConfig<long>("ProfanityFiltering.Player.NameTimeout"));
         checker.Add(check);
         checker.Dispatch();
         while (!checker.IsFinished)

@@ -71,7 +71,8 @@ public sealed class PlayerProfileEditAvatarPanel : SceneComponent
         var owned = _playerInfoController.Player.GetItemIds(includeItemsWithZeroAmount: true);
         var highestLevel = ged.GetConfig<int>("PlayerLevelCap");
         var heroes = ged.Where<Item>(item => item.Type == ItemType.Hero);
-        foreach (var hero in heroes.Where(hero => hero.PortraitAlwaysAvailable).Concat(heroes.Where(hero => hero.UnlockLevel <= highestLevel)).Concat(heroes.Where(hero => owned.Contains(hero.Id))).Distinct())
+        foreach (var hero in heroes.Where(hero => hero.PortraitAlwaysAvailable).Concat(heroes.Where(hero => hero.UnlockLevel <= highestLevel))
+            .Concat(heroes.Where(hero => owned.Contains(hero.Id))).Distinct())
         {
             var cell = Add(_icons, PortraitTemplate, PortraitContainer);
             cell.Init(SelectItem, SpriteDefinitions.Instance.GetPortrait(hero.Id), Color.White, hero.Id);

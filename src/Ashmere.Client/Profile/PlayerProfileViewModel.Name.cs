@@ -39,7 +39,8 @@ public sealed partial class PlayerProfileViewModel
     public bool CanCancelNameChange => player.Info?.IsProfane != true && !IsNameVerificationOngoing && !IsNameClean && !_isSaving;
     public bool CanConfirm => !IsNameVerificationOngoing && !IsNameClean && !IsNameProfane && !_isSaving;
     public string DefaultName => NameGenerationHelpers.GenerateDefaultPlayerName(pipeline.PublicId);
-    public string Problem => IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
+    public string Problem =>
+        IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
 
     private bool RequiresToken => FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.RequiresNameChangingToken);
 
@@ -97,7 +98,8 @@ public sealed partial class PlayerProfileViewModel
         }
 
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"), Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
+            Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"),
+            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
             Localization.Instance.GetText("NameChangeConfirmation.Title"),
             accepted =>
             {

@@ -22,7 +22,8 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
     public bool IsUnderway => !CanClaim;
 
     public QuestsAndBattlePassRewardsViewModel Rewards { get; } = new(
-        sharedReferences, progress.QuestsProgressGachaModel!.SeedId!, (progress.QuestsProgressGachaModel.PreferredGachaName!, progress.QuestsProgressGachaModel.PreferredGachaLevel),
+        sharedReferences, progress.QuestsProgressGachaModel!.SeedId!,
+        (progress.QuestsProgressGachaModel.PreferredGachaName!, progress.QuestsProgressGachaModel.PreferredGachaLevel),
         progress.QuestsProgressGachaModel.Time, GachaSource.InitQuests, RewardCapacity);
 
     /// <param name="sender">Knows where the reward and the tabs stand.</param>

@@ -15,6 +15,7 @@ public sealed partial class QuestsAndBattlePassController : ICardQuests
         return open.Any(quest => TagHelpers.FitsTag(quest.CardTag, cardTags)
             && (string.IsNullOrEmpty(quest.MissionTag) || TagHelpers.FitsTag(quest.MissionTag, missionPoint.MissionSubtype.Tags))
             && (quest.QuestHook != QuestHook.WinBattle || missionPoint.Level >= quest.Threshold)
-            && (string.IsNullOrEmpty(quest.EnemyTag) || (enemies ??= missionPoint.GetEnemyTags(ged, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(quest.EnemyTag, tags))));
+            && (string.IsNullOrEmpty(quest.EnemyTag)
+                || (enemies ??= missionPoint.GetEnemyTags(ged, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(quest.EnemyTag, tags))));
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class QuestsAndBattlePassController
 
     /// <summary>In the order of the content: whoever starts in the evening gets that evening's quests first.</summary>
     public IEnumerable<QuestsCategoryData> Categories =>
-        (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
+        (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key))
+            .Select(category => category.Value);
 
     public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
 
@@ -58,7 +59,8 @@ public sealed partial class QuestsAndBattlePassController
     public bool HasBattlePassData() => BattlePasses.Any();
 
     public bool HaveQuestsOrBattlePassContentToShow() =>
-        (GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true) || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
+        (GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true)
+            || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
         && (HasQuestsData() || HasBattlePassData());
 
     /// <summary>How many rewards wait. Those of passes count as soon as it is known what they bring.</summary>

@@ -9,6 +9,7 @@ public static class LevelPreview
     public static string GetUnlocks(PlayerModel player, CommandPipeline pipeline, int level)
     {
         var opened = new PlayerLevelUpPopup.PlayerLevelUpViewModel(player, pipeline, level);
-        return TextHelpers.Enumerate(opened.Items.Select(item => Localization.Instance.GetText($"{item.Id}.Name")).Concat(opened.Features.Select(feature => feature.FeatureName)).Take(MostNames));
+        return TextHelpers.Enumerate(opened.Items.Select(item => Localization.Instance.GetText($"{item.Id}.Name"))
+            .Concat(opened.Features.Select(feature => feature.FeatureName)).Take(MostNames));
     }
 }

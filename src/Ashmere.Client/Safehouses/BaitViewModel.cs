@@ -87,7 +87,8 @@ public sealed partial class BaitViewModel : ViewModelBase
     public int DifficultyLevel => Math.Clamp(MissionLevel - Player.GetCurrentPowerLevel(Ged.Instance), -3, 4);
 
     public int MissionLevel => BaitHelpers.GetFirstLevel(_subtype);
-    public string DifficultyTextValue => GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture), DifficultyLevel);
+    public string DifficultyTextValue =>
+        GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture), DifficultyLevel);
     public Color DifficultyColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyLevel);
 
     public string Score => TextHelpers.Prettify(_info?.Score ?? 0);

@@ -19,7 +19,8 @@ public sealed class SafehouseLevelUpPopup : PopupBase
     /// <param name="playerHC">What the player has of it.</param>
     /// <param name="onLevelUp">What the button does.</param>
     public void Initialize(
-        MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade currentUpgrade, SafehouseUpgrade nextUpgrade, bool upgradeWithGold, int upgradeCost, int playerHC,
+        MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade currentUpgrade, SafehouseUpgrade nextUpgrade, bool upgradeWithGold,
+        int upgradeCost, int playerHC,
         Action onLevelUp)
     {
         _onLevelUp = onLevelUp;

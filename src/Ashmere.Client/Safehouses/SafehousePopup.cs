@@ -30,7 +30,8 @@ public sealed class SafehousePopup : PopupBase
     /// <param name="playerInfos">Know the other players.</param>
     /// <param name="pipeline">The session.</param>
     public void Initialize(
-        SafehouseModel safehouse, Guid regionId, PlayerModel player, MapController? controller, GuildController? guilds, PlayerInfoController? playerInfos, CommandPipeline pipeline)
+        SafehouseModel safehouse, Guid regionId, PlayerModel player, MapController? controller, GuildController? guilds, PlayerInfoController? playerInfos,
+        CommandPipeline pipeline)
     {
         (_controller, _safehouse) = (controller, safehouse);
         Controller.Bind(new SafehouseViewModel(this, safehouse, regionId, player, controller, guilds, playerInfos, pipeline))

@@ -99,7 +99,11 @@ public sealed partial class SafehouseViewModel
     {
         (var portrait, var info) = _known[id];
         var isUser = id == _pipeline.PublicId;
-        var role = id == Founder ? GetText("Safehouse.Founder") : id == _safehouse.GetHighestTotalContributor()?.PlayerId ? GetText("Safehouse.Governor") : GetText("Safehouse.Member");
+        var role = id == Founder
+            ? GetText("Safehouse.Founder")
+            : id == _safehouse.GetHighestTotalContributor()?.PlayerId
+            ? GetText("Safehouse.Governor")
+            : GetText("Safehouse.Member");
         return new Contributor(
             id, info.InboxId, DiscoveryClientHelper.GetFilteredName(info, isUser), amount, rank == null ? "" : $"#{rank}", portrait, role,
             info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor);

@@ -87,7 +87,8 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public ItemRarity Rarity => !TryToGetGacha(out var gacha) ? ItemRarity.Common
         : gacha!.WeightLegendary > 0 ? ItemRarity.Legendary : gacha.WeightEpic > 0 ? ItemRarity.Epic : gacha.WeightRare > 0 ? ItemRarity.Rare : ItemRarity.Common;
 
-    public string ChanceOfRarity => GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
+    public string ChanceOfRarity =>
+        GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
 
     public string EvacuationTimer => UnderThreat
         ? GetText("Safehouse.DefenceTimer.Evacuating", GetText(SafehouseItemId + ".Name"), DateTimeHelpers.LocalizeTime(Math.Max(0, TimeLeft)))
@@ -219,6 +220,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             return;
         var bonus = (int)MathF.Round((float)Current.GovernorBonus * 100);
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus), GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus),
+            GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class SocialController
     }
 
     private void OnAmountChanged(ItemModel item, int change) =>
-        Report(AchievementRules.Collection, achievement => achievement.CardRequirement == item.Id && item.Amount >= achievement.Threshold && item.Find()?.Category == ItemCategory.Currency);
+        Report(AchievementRules.Collection, achievement => achievement.CardRequirement == item.Id && item.Amount >= achievement.Threshold
+            && item.Find()?.Category == ItemCategory.Currency);
 
     private void OnItemUpgraded(ItemModel item) => Report(AchievementRules.Power, achievement => achievement.CountsPowerOf(item)
         && PlayerModelHelpers.GetPowerDisplayValue(item, Ged.Instance) >= achievement.Threshold);

@@ -107,7 +107,8 @@ public sealed partial class ShopProductViewModel
     public bool ShowProductBackground => ProductBackgroundImage != null;
 
     public SpriteData? ProductConfirmationBackgroundImage => field ??=
-        FindImage(ShopProductImageOverrideItemController.ConfirmationBackgroundImageName, Definition.ConfirmationBackgroundSpriteId) ?? Sprites.GetData(DefaultBackground, SpriteCategory.UserDefined);
+        FindImage(ShopProductImageOverrideItemController.ConfirmationBackgroundImageName, Definition.ConfirmationBackgroundSpriteId)
+            ?? Sprites.GetData(DefaultBackground, SpriteCategory.UserDefined);
 
     public bool ShowCampaignBackground => ProductConfirmationBackgroundImage != null;
     public SpriteData? PromoItemIcon => Sprites.GetData("PromoIcon-" + _promoItem?.ShopProductId, SpriteCategory.Downloaded);

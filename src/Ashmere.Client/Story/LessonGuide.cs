@@ -29,7 +29,8 @@ public sealed class LessonGuide(StoryManager story)
     public bool IsGuiding => (_words != null && !_isSilent) || _gesture is { ActiveInHierarchy: true } || story.Highlight is { IsShown: true };
 
     /// <summary>A popup that came later lies where the words stand.</summary>
-    private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
+    private bool IsNewcomerBehind =>
+        _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
         // What only keeps fingers off hides nothing.
         && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position)) is { } behind && behind.Get<UiHitArea>() == null
         && behind.GetAbove<PopupBase>() is { } popup && _newcomers.Contains(popup);

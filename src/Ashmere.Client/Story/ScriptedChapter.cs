@@ -166,7 +166,8 @@ public abstract class ScriptedChapter : StoryChapter
     }
 
     /// <summary>The player can touch the map, and nothing covers it.</summary>
-    protected static bool IsMapInteractive() => StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
+    protected static bool IsMapInteractive() =>
+        StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
 
     protected IEnumerator UntilMapIsInteractive()
     {
@@ -179,7 +180,8 @@ public abstract class ScriptedChapter : StoryChapter
         StopPointing();
     }
 
-    private static ITrackable? FindWayToMap() => StateManager.Instance.CurrentState is MapScreenState && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToMap, tutorialOverrides: true)
+    private static ITrackable? FindWayToMap() =>
+        StateManager.Instance.CurrentState is MapScreenState && GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToMap, tutorialOverrides: true)
         ? FindBoardReward() ?? Story.FindTrackable(HighlightTarget.MapTab)
         : null;
 

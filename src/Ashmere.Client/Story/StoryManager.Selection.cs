@@ -122,8 +122,10 @@ public sealed partial class StoryManager
         var isBack = e == GameEvent.MapInteractive;
         var now = Pipeline!.Time;
         return IsUnlocked(GameFeature.FreeRoamMode)
-            && (TryPlay<FreeRoamFirstUseContextTutorial>((e == GameEvent.OnFreeRoamStarted || (isBack && Player!.IsFreeRoamMovementAllowed(now))) && IsFreeRoamFirstUseTutorialNeeded())
-                || TryPlay<FreeRoamFirstGraceTimeContextTutorial>((e == GameEvent.OnFreeRoamExtensionStarted || (isBack && Player!.IsFreeRoamExtensionActive(now))) && IsFreeRoamFirstGraceTimeTutorialNeeded()));
+            && (TryPlay<FreeRoamFirstUseContextTutorial>((e == GameEvent.OnFreeRoamStarted || (isBack && Player!.IsFreeRoamMovementAllowed(now)))
+                && IsFreeRoamFirstUseTutorialNeeded())
+                || TryPlay<FreeRoamFirstGraceTimeContextTutorial>((e == GameEvent.OnFreeRoamExtensionStarted
+                    || (isBack && Player!.IsFreeRoamExtensionActive(now))) && IsFreeRoamFirstGraceTimeTutorialNeeded()));
     }
 
     private bool TryPlayMapLesson(GameEvent e)
@@ -182,11 +184,13 @@ public sealed partial class StoryManager
             || TryPlay<BaitContextTutorial>(IsItemNew("Tutorial.Bait", ItemType.Bait, Checkpoint.BaitTutorialCompleted))
             || TryPlay<FlareContextTutorial>(IsItemNew("Tutorial.Flare", ItemType.RallyFlag, Checkpoint.FlareTutorialCompleted)),
         GameEvent.EnterCombat => TryPlay<BowContextTutorial>(
-            Player!.Combat?.Weapon is { } weapon && Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass == WeaponClass.Bow && !IsCheckpointPassed(Checkpoint.BowContextTutorialCompleted)),
+            Player!.Combat?.Weapon is { } weapon && Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass == WeaponClass.Bow
+                && !IsCheckpointPassed(Checkpoint.BowContextTutorialCompleted)),
         _ => false,
     };
 
-    private bool IsFarhavenMapNeeded(MapController? map) => map != null && PlayerController!.IsFarhavenMapActive(Ged.Instance) && PlayerController.InventoryLookup.FarhavenMapAmount > 0
+    private bool IsFarhavenMapNeeded(MapController? map) =>
+        map != null && PlayerController!.IsFarhavenMapActive(Ged.Instance) && PlayerController.InventoryLookup.FarhavenMapAmount > 0
         && !IsCheckpointPassed(Checkpoint.FarhavenMapTutorialCompleted) && !IsCheckpointPassed($"PlayerLevel{Ged.Instance.GetConfig<int>("FarhavenMap.DisableTutorialForLevel")}")
         && map.HasResetableMissionsInCooldown() && !map.HasReachableContent();
 

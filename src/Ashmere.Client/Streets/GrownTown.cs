@@ -189,8 +189,22 @@ public sealed class GrownTown : IFeatureSource
             var pick = Chance(i, j, 63);
             var kind = ground != Ground.Built
                 ? pick < 0.6f ? StructureUsage.FerrisWheel : StructureUsage.Windmill
-                : pick switch { < 0.5f => StructureUsage.Church, < 0.66f => StructureUsage.WaterTower, < 0.8f => StructureUsage.Gasometer, < 0.9f => StructureUsage.Mast, _ => StructureUsage.Windmill };
-            (double length, double width) = kind switch { StructureUsage.Church => (12, 6), StructureUsage.Gasometer => (8, 8), StructureUsage.FerrisWheel => (6, 1), StructureUsage.Mast => (1, 1), _ => (3, 3) };
+                : pick switch
+                {
+                    < 0.5f => StructureUsage.Church,
+                    < 0.66f => StructureUsage.WaterTower,
+                    < 0.8f => StructureUsage.Gasometer,
+                    < 0.9f => StructureUsage.Mast,
+                    _ => StructureUsage.Windmill
+                };
+            (double length, double width) = kind switch
+            {
+                StructureUsage.Church => (12, 6),
+                StructureUsage.Gasometer => (8, 8),
+                StructureUsage.FerrisWheel => (6, 1),
+                StructureUsage.Mast => (1, 1),
+                _ => (3, 3)
+            };
             Add("l", i, j, FeatureKind.ExtrudedStructure, (byte)kind, Corners(u - length, v - width, u + length, v + width), "", 17 + 6 * Chance(i, j, 64));
         }
 

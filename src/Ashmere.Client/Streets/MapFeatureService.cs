@@ -297,7 +297,8 @@ public sealed class MapFeatureService : SceneComponent
             {
                 built.Parts = FeatureBuilder.Build(feature, creation.Style);
                 if (feature.IsWooded)
-                    feature.Groves = Groves.Find(feature.Shape, next.Records.Where(r => Touch(r.Box(), (low, high), Groves.RoomFor(r) / scale)).Select(r => ToMetres(r, middle, scale)));
+                    feature.Groves = Groves.Find(
+                        feature.Shape, next.Records.Where(r => Touch(r.Box(), (low, high), Groves.RoomFor(r) / scale)).Select(r => ToMetres(r, middle, scale)));
             }
             catch (Exception error)
             {

@@ -5,7 +5,8 @@ namespace Ashmere.UX.ViewModel.Tournament;
 /// <param name="popup">Hears who was chosen.</param>
 /// <param name="selectedIndex">The stage, from 0.</param>
 /// <param name="onSetItem">Puts a card into the team.</param>
-public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorPopup popup, int selectedIndex, Action<int, string, SelectorViewModel.SelectorType> onSetItem) : ViewModelBase
+public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorPopup popup, int selectedIndex, Action<int, string, SelectorViewModel.SelectorType> onSetItem)
+    : ViewModelBase
 {
     public enum SelectorType
     {

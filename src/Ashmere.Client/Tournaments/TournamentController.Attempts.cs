@@ -162,7 +162,8 @@ public sealed partial class TournamentController
         void Choose(List<ItemModel> cards, List<string> chosen, Func<string, float> getModifier)
         {
             var best = DesignedSort(cards.Select(card => new LoadoutData(
-                card.Id, GetHookMultiplierForItem(ctx, card.Id, met), getModifier(card.Id), PlayerModelHelpers.GetPowerDisplayValue(card, ged), ged.Get<Item>(card.Id).Rarity)))[0].Id;
+                card.Id, GetHookMultiplierForItem(ctx, card.Id, met), getModifier(card.Id), PlayerModelHelpers.GetPowerDisplayValue(card, ged),
+                ged.Get<Item>(card.Id).Rarity)))[0].Id;
             chosen.Add(best);
             cards.RemoveAll(card => card.Id == best);
         }

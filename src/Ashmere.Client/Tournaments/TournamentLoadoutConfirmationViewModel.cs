@@ -8,7 +8,8 @@ public sealed class TournamentLoadoutConfirmationViewModel : ViewModelBase
 {
     private readonly Action? _onCancelClick, _onStartClick;
 
-    public TournamentLoadoutConfirmationViewModel(CommandPipeline pipeline, Ged ged, PlayerModel player, TournamentLeaderboardPath context, Action? onCancelClick, Action? onStartClick)
+    public TournamentLoadoutConfirmationViewModel(
+        CommandPipeline pipeline, Ged ged, PlayerModel player, TournamentLeaderboardPath context, Action? onCancelClick, Action? onStartClick)
     {
         (Context, _onCancelClick, _onStartClick) = (context, onCancelClick, onStartClick);
         HasTicketItem = player.HasTournamentTicketItem(ged.TournamentLookup, context.TournamentIndex);

@@ -133,7 +133,8 @@ public sealed partial class TournamentPopup
         }
         else
         {
-            PopupManager.Instance.Open<TournamentLoadoutConfirmationPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(_tournamentController!, context));
+            PopupManager.Instance.Open<TournamentLoadoutConfirmationPopup>(
+                PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(_tournamentController!, context));
         }
     }
 

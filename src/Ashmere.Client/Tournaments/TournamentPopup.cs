@@ -103,7 +103,8 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimat
             return;
         }
 
-        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, collectAllRewards: false));
+        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
+            Pipeline, Player, null, RewardPopupType.Basic, collectAllRewards: false));
     }
 
     public void SwitchScoreMultiplierTooltip(bool enable)

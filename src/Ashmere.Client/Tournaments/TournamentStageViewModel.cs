@@ -1,7 +1,8 @@
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>One of an attempt's stages: who waits there, and who and what the player takes there.</summary>
-public sealed class TournamentStageViewModel(int number, int currentNumber, int score, ItemViewModel hero, ItemViewModel weapon, List<MapEncounterPopup.RotlingEncounterViewModel> enemies)
+public sealed class TournamentStageViewModel(
+    int number, int currentNumber, int score, ItemViewModel hero, ItemViewModel weapon, List<MapEncounterPopup.RotlingEncounterViewModel> enemies)
     : ViewModelBase
 {
     private const int MostFaces = 3;

@@ -22,7 +22,9 @@ public sealed class TournamentViewModel : ViewModelBase
         (Tournament, TournamentDivision, TournamentDivisionRound) = (tournament, division, round);
         (ArchivedTournamentName, ArchivedTournamentDivisionName) = (GetName(archived.LocalizationId), GetName(archivedDivision.LocalizationId));
         if (tournament.RequiresTickets)
-            Ticket = new TournamentTicketViewModel(controller.Pipeline, GetStack(tournament.TicketItemId), Player, Player.GetNextTournamentTicketRegenerationTime(Lookup, context.TournamentIndex));
+            Ticket = new TournamentTicketViewModel(
+                controller.Pipeline, GetStack(tournament.TicketItemId), Player,
+                Player.GetNextTournamentTicketRegenerationTime(Lookup, context.TournamentIndex));
         UpdateThrowable();
         _currentStageIndex = round.IsValid ? controller.GetAttemptStageIndex(context) : 0;
         UpdateScoreMultipliers();
@@ -80,7 +82,8 @@ public sealed class TournamentViewModel : ViewModelBase
 
     public bool ShowLeaderboardNotification => _controller.HasLeaderboardChanged;
     public bool HasLoadout => Loadout != null;
-    public bool CanPlay => HasLoadout && !IsCheckingTournamentDivisionRoundResults && TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing && !IsCurrentStageHeroInjured;
+    public bool CanPlay =>
+        HasLoadout && !IsCheckingTournamentDivisionRoundResults && TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing && !IsCurrentStageHeroInjured;
     public bool IsCurrentStageHeroInjured => Loadout is { } loadout && _currentStageIndex < loadout.Companions.Count && IsInjured(loadout.Companions[_currentStageIndex]);
     public bool IsSomeoneInjured => Loadout?.Companions.Exists(IsInjured) == true;
 

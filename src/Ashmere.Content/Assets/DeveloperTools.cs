@@ -24,7 +24,8 @@ public static class DeveloperTools
         {
             new UiShape { Color = Colors.Slate, Corners = 24 }.Out(out var face),
             new UiGroup { Alpha = 0, TakesInput = false }.Out(out var group),
-            Column(2, Count(Colors.Bone, out var infos), Count(Colors.Lantern, out var warnings), Count(Colors.Rot, out var errors)).Fill(10, 10, 10, 60).Named("Counts").Out(out var counts),
+            Column(2, Count(Colors.Bone, out var infos), Count(Colors.Lantern, out var warnings), Count(Colors.Rot, out var errors)).Fill(10, 10, 10, 60)
+                .Named("Counts").Out(out var counts),
             Text("X", Lettering.Title, Colors.Bone, At.Middle).Fill().Named("DropHere").Hidden().Out(out var hint),
             Text("", Lettering.Number with { Size = 34 }, Colors.Shallows, At.Middle).Bottom(56).Out(out UiText fps),
         }.Size(120, 210).Anchor(At.Middle);

@@ -28,7 +28,11 @@ public static class CombatAssets
             RotlingIntroductions = [.. Figures.Rotlings.All.Keys.Select(type => new RotlingIntroductionAsset(type, $"Introduction{type}", ""))],
             Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
             Hands = Figures.Hands.Of,
-            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb, GoreHead = RotlingRemains.Head },
+            GoreEffects = new GoreEffect
+            {
+                BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb,
+                GoreHead = RotlingRemains.Head
+            },
             HitEffect = FightEffects.Impact,
             MaterialDependentHitEffects =
             [

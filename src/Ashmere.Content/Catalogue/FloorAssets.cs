@@ -23,7 +23,8 @@ public static class FloorAssets
     public static SceneObject MovementBounds()
     {
         var bounds = new SceneObject("MovementBounds");
-        SceneObject inside = bounds.AddChild(Mark("Inside", Ring(PlayArea - 0.04f, PlayArea, Colors.Mere), 18)), outside = bounds.AddChild(Mark("Outside", Ring(PlayArea - 0.08f, PlayArea, Colors.Rot), 18));
+        SceneObject inside = bounds.AddChild(Mark("Inside", Ring(PlayArea - 0.04f, PlayArea, Colors.Mere), 18)),
+            outside = bounds.AddChild(Mark("Outside", Ring(PlayArea - 0.08f, PlayArea, Colors.Rot), 18));
         outside.Get<MeshView>()!.Enabled = false;
         bounds.Add(new ARMovementBounds { InsideBoundsRenderer = inside.Get<MeshView>(), OutsideBoundsRenderer = outside.Get<MeshView>() });
         return bounds;

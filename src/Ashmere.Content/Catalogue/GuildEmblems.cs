@@ -21,7 +21,8 @@ public static class GuildEmblems
     private static readonly VectorIcon[] s_signs =
     [
         new VectorIcon("sun over water").Fill("M4.5 13.5a7.5 7.5 0 0 1 15 0Z").Stroke("M4 16.7h16M6.5 20.2h11", 1.9f),
-        new VectorIcon("lantern").Stroke("M8.5 6.5a3.5 3.5 0 0 1 7 0", 2).Box(6, 6.5f, 12, 2.6f).Fill("M7 10.3h10v8H7ZM12 11.5c-3 3-2 5.5 0 5.5s3-2.5 0-5.5Z").Box(5.5f, 19.3f, 13, 2.6f),
+        new VectorIcon("lantern").Stroke("M8.5 6.5a3.5 3.5 0 0 1 7 0", 2).Box(6, 6.5f, 12, 2.6f).Fill("M7 10.3h10v8H7ZM12 11.5c-3 3-2 5.5 0 5.5s3-2.5 0-5.5Z")
+            .Box(5.5f, 19.3f, 13, 2.6f),
         new VectorIcon("tree").Fill("M12 2 18 9.5h-2.5L20 15.5h-6.3V22h-3.4v-6.5H4L8.5 9.5H6Z"),
         new VectorIcon("fish").Fill("M2 12c3.5-5 9.5-6 14-1.8L21.5 6v12L16 13.8C11.5 18 5.5 17 2 12ZM6.8 10a1.2 1.2 0 1 0 .01 0Z"),
         Icons.Encounter, Icons.Compass, Icons.Bike, Icons.Rally, Icons.Survivor, Icons.Cup, Icons.Steps, Icons.Safehouse,

@@ -62,7 +62,9 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Blueprint or ItemType.TutorialSafehouse:
                 // The lessons' own plans show the house from its other side.
                 float turn = item.Type == ItemType.Blueprint ? 30 : 115;
-                return Standing(() => new MeshBuilder().Add(MapStructures.Safehouse(), yaw: turn).Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 11, Icons.Safehouse);
+                return Standing(
+                    () => new MeshBuilder().Add(MapStructures.Safehouse(), yaw: turn).Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 11,
+                    Icons.Safehouse);
             case ItemType.Fuel:
                 return Standing(Goods.Fuel, 0.45f);
         }
@@ -81,12 +83,14 @@ internal sealed class ItemArt(Ged ged)
             "ExplodingBarrel" => Standing(BurstingBarrel.Whole, 1.1f),
             "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
             "LevelUpWeaponToken" => Thing(() => CardArt.WeaponPart, Goods.WeaponPart, Icons.Gear),
-            "TutorialTalentWeapon" => Standing(() => new MeshBuilder().Add(Goods.Ticket(), new(0, 0.16f, 0)).Add(Goods.WeaponPart(), new(-0.08f, -0.04f, 0.08f), scale: 0.8f), 0.46f, Icons.Gear),
+            "TutorialTalentWeapon" =>
+                Standing(() => new MeshBuilder().Add(Goods.Ticket(), new(0, 0.16f, 0)).Add(Goods.WeaponPart(), new(-0.08f, -0.04f, 0.08f), scale: 0.8f), 0.46f, Icons.Gear),
             "LevelUpHeroToken" => Thing(() => CardArt.Medal, Goods.Medal, Icons.Medal),
             "TutorialCompletionToken" => Token(Icons.Tag),
             "ChangeNameToken" => Standing(Goods.NamePlate, 0.26f, Icons.Token),
             "GuildFeast" => Standing(
-                () => new MeshBuilder().Add(Goods.Food(Hex("#C8553A")), new(-0.16f, 0, 0)).Add(Goods.Food(Hex("#3E9C95")), new(0.16f, 0, 0)).Add(Goods.Food(Hex("#F2B84B")), new(0, 0.32f, 0)), 0.7f),
+                () => new MeshBuilder().Add(Goods.Food(Hex("#C8553A")), new(-0.16f, 0, 0)).Add(Goods.Food(Hex("#3E9C95")), new(0.16f, 0, 0))
+                    .Add(Goods.Food(Hex("#F2B84B")), new(0, 0.32f, 0)), 0.7f),
             "GuildFire" => Entry(() => TierLights.Picture(2), () => TierLights.Build(2).ToObject(id)),
             _ when AssetBundleHelpers.HumanEnemiesIds.Contains(id) => Raider(),
             _ => Token(item.Type switch { ItemType.ExpiringEventToken => Icons.FairToken, ItemType.Currency => Icons.Token, _ => null }),

@@ -9,11 +9,15 @@ using Ashmere.Model;
 public static class QuestBoardArt
 {
     /// <summary>Five members fit below a square; if there are more, their list scrolls.</summary>
-    private static readonly List<QuestBoardAssetHolder.LeaderboardScrollConfiguration> s_memberLists = [new(false, 124), new(false, 216), new(false, 308), new(false, 400), new(false, 492), new(true, 492)];
+    private static readonly List<QuestBoardAssetHolder.LeaderboardScrollConfiguration> s_memberLists =
+    [
+        new(false, 124), new(false, 216), new(false, 308), new(false, 400), new(false, 492), new(true, 492)
+    ];
 
     private static readonly Dictionary<string, VectorIcon> s_signs = new()
     {
-        [QuestHook.KillEnemy] = Icons.Encounter, [QuestHook.HeadshotKill] = Icons.Headshot, [QuestHook.GrenadeKill] = Icons.Grenade, [QuestHook.DestructiblePropKill] = Icons.Grenade,
+        [QuestHook.KillEnemy] = Icons.Encounter, [QuestHook.HeadshotKill] = Icons.Headshot, [QuestHook.GrenadeKill] = Icons.Grenade,
+        [QuestHook.DestructiblePropKill] = Icons.Grenade,
         [QuestHook.WinBattle] = Icons.Damage, [QuestHook.ClearStash] = Icons.Stash, [QuestHook.ClearMission] = Icons.Infested, [QuestHook.UpgradeCard] = Icons.Cards,
         [QuestHook.LeaveRescuee] = Icons.Survivor, [QuestHook.BuildOrUpgradeSafehouse] = Icons.Safehouse,
     };

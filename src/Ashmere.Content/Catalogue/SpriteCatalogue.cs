@@ -123,12 +123,14 @@ public static class SpriteCatalogue
     private static readonly (string Word, VectorIcon Icon)[] s_talents =
     [
         ("HeadShot", Icons.Headshot), ("Critical", Icons.Damage), ("Finisher", Icons.Check), ("Crippling", Icons.Down), ("Strong", Icons.Up),
-        ("ShotgunArea", Icons.Wave), ("MeleeArea", Icons.Wave), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee), ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle),
+        ("ShotgunArea", Icons.Wave), ("MeleeArea", Icons.Wave), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee),
+        ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle),
         ("Barrel", Icons.Encounter), ("GrenadeArea", Icons.Globe), ("Grenade", Icons.Grenade), ("Rotling", Icons.Encounter), ("Human", Icons.Raider), ("Object", Icons.Stash),
         ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Struggler", Icons.Flee), ("Resist", Icons.Shield), ("Stun", Icons.Dazed), ("Silent", Icons.Music), ("Bark", Icons.Sound),
         ("Fatigue", Icons.Food), ("Energy", Icons.Ammo), ("Recovery", Icons.Health), ("Heal", Icons.Heal), ("Recoil", Icons.Compass), ("Reflexes", Icons.Bike),
         ("FireRate", Icons.Timer), ("Quick", Icons.Play), ("Speed", Icons.Steps), ("Cover", Icons.Safehouse), ("Armored", Icons.Shield), ("Spree", Icons.Power),
-        ("Currency", Icons.Coin), ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup), ("Rescuee", Icons.Survivor), ("Ammo", Icons.Ammo), ("Rally", Icons.Rally), ("", Icons.Damage),
+        ("Currency", Icons.Coin), ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup),
+        ("Rescuee", Icons.Survivor), ("Ammo", Icons.Ammo), ("Rally", Icons.Rally), ("", Icons.Damage),
     ];
 
     public static SpriteDefinitions Create()
@@ -143,7 +145,8 @@ public static class SpriteCatalogue
             UserDefinedSprites =
             [
                 .. s_featuredItems.Select(feature => Picture($"Feature{feature.Key}", () => SpriteDefinitions.Instance.GetIcon(feature.Value))),
-                Picture("FeatureStoryline", () => CardArt.Still("Milestone", new(new(-0.9f, 0.95f, 2), new(0, 0.46f, 0), 30), () => Props.Waystone(Color.Hex("#CDBFA2"), Colors.Ember))),
+                Picture("FeatureStoryline", () => CardArt.Still(
+                    "Milestone", new(new(-0.9f, 0.95f, 2), new(0, 0.46f, 0), 30), () => Props.Waystone(Color.Hex("#CDBFA2"), Colors.Ember))),
                 Picture("FeatureBattlePass", () => CardArt.Still("Lantern", new(new(-0.28f, 0.16f, 0.75f), new(0, 0.05f, 0), 30), Props.Lantern)),
                 .. (ged.Hero ?? []).Select(hero => Picture($"Bust{hero.Id}", () => CardArt.Bust(Heroes.NameOf(hero.Id)))),
                 .. (ged.Hero ?? []).Select(hero => Picture($"Armed{hero.Id}", () => CardArt.Armed(Heroes.NameOf(hero.Id)))),

@@ -22,7 +22,10 @@ public static class MapEffects
 
     /// <summary>Somebody has emptied a chest that stood there for long.</summary>
     public static SceneObject Dust { get; } = Emitter.Combine("Dust",
-        new Emitter(Hex("#EFE3C6").WithAlpha(0.8f), Hex("#EFE3C6").WithAlpha(0)) { Burst = 14, Size = 2.2f, Speed = 8, Life = 0.9f, Spread = 80, Growth = 2.2f, Gravity = 3, Radius = 2 });
+        new Emitter(Hex("#EFE3C6").WithAlpha(0.8f), Hex("#EFE3C6").WithAlpha(0))
+        {
+            Burst = 14, Size = 2.2f, Speed = 8, Life = 0.9f, Spread = 80, Growth = 2.2f, Gravity = 3, Radius = 2
+        });
 
     /// <summary>The story goes on here.</summary>
     public static SceneObject StoryOpen { get; } = Emitter.Combine("StoryOpen",

@@ -23,7 +23,11 @@ public static class Alley
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 (var wall, var roof) = s_houses[(i + (side > 0 ? 2 : 0)) % 4];
-                var house = new HouseLook(wall, roof) { Width = 4.6f, Depth = 5, Height = 5.2f + (i + (side > 0 ? 1 : 0)) % 2 * 1.1f, RoofHeight = 1.8f, Lit = dark ? 0.5f : 0, Seed = i * 2 + side + 4 };
+                var house = new HouseLook(wall, roof)
+                {
+                    Width = 4.6f, Depth = 5, Height = 5.2f + (i + (side > 0 ? 1 : 0)) % 2 * 1.1f, RoofHeight = 1.8f, Lit = dark ? 0.5f : 0,
+                    Seed = i * 2 + side + 4
+                };
                 solids.Add(house.Build(), new(side * (Half + 2.5f + i % 2 * 0.25f), 0, 4.4f + i * 4.8f), yaw: side * -90);
             }
         }
@@ -59,7 +63,9 @@ public static class Alley
         {
             // Cobbles, laid by somebody who had time.
             for (var i = -3; i <= 3; i++)
-                place.AddPatch(6, Lerp(stone, i * row % 3 == 0 ? Hex("#5E5650") : Hex("#B8AA96"), 0.2f), new(i * 0.66f + row % 2 * 0.33f, row * 0.8f + 0.4f), new(0.3f, 0.34f), chance);
+                place.AddPatch(
+                    6, Lerp(stone, i * row % 3 == 0 ? Hex("#5E5650") : Hex("#B8AA96"), 0.2f), new(i * 0.66f + row % 2 * 0.33f, row * 0.8f + 0.4f),
+                    new(0.3f, 0.34f), chance);
         }
 
         mirror.AddPool(place, 7, [new(-0.9f, 5.4f), new(0.3f, 5.1f), new(0.9f, 6), new(0.2f, 6.9f), new(-0.8f, 6.5f)], []);

@@ -32,7 +32,10 @@ public static class Atmosphere
         {
             Light = time.Light with { ToSun = s_moon },
             // Whoever comes out of the dark must be seen from afar.
-            CloseLight = new(0.35f, new Color(0.2f, 0.34f, 0.36f), new Color(1.05f, 0.74f, 0.42f), 14, new Color(2.35f, 1.4f, 0.72f), 8.5f, 0.3f) { FigureGlow = 0.65f, FigureRim = new Color(0.4f, 0.58f, 0.55f) },
+            CloseLight = new(0.35f, new Color(0.2f, 0.34f, 0.36f), new Color(1.05f, 0.74f, 0.42f), 14, new Color(2.35f, 1.4f, 0.72f), 8.5f, 0.3f)
+            {
+                FigureGlow = 0.65f, FigureRim = new Color(0.4f, 0.58f, 0.55f)
+            },
         },
     };
 

@@ -21,7 +21,11 @@ public static class BuildableTemplates
         foreach (var kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
         {
             for (var look = 1; look <= Looks; look++)
-                assets.Buildables.Add(new() { Id = kind, Level = look, Template = houses[look - 1], PlacementTemplate = plan, BuildableType = BuildableAssetType.Safehouse, Icon = Icons.Safehouse });
+                assets.Buildables.Add(new()
+                {
+                    Id = kind, Level = look, Template = houses[look - 1], PlacementTemplate = plan, BuildableType = BuildableAssetType.Safehouse,
+                    Icon = Icons.Safehouse
+                });
         }
 
         string[] baits = ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"];
@@ -95,7 +99,8 @@ public static class BuildableTemplates
 
     private static SceneObject Outline()
     {
-        SceneObject free = Disc(OutlineRadius, Colors.Mere.WithAlpha(0.4f), Colors.Mere, 1.5f, order: 30), blocked = Disc(OutlineRadius, Colors.Rot.WithAlpha(0.5f), Colors.Rot, 1.5f, order: 30);
+        SceneObject free = Disc(OutlineRadius, Colors.Mere.WithAlpha(0.4f), Colors.Mere, 1.5f, order: 30),
+            blocked = Disc(OutlineRadius, Colors.Rot.WithAlpha(0.5f), Colors.Rot, 1.5f, order: 30);
         return SceneDesign.Node("Outline", new BuildablePlacementOutline { Free = free, Fill = blocked }, free, blocked);
     }
 

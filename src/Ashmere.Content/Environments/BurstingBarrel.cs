@@ -12,7 +12,8 @@ internal static class BurstingBarrel
     private static readonly Color s_paint = Color.Hex("#C8553A");
 
     public static MeshBuilder Whole() => new MeshBuilder().Loft(
-        9, s_paint, new(0, Radius), new(0.34f, Radius) { Ink = s_paint.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, Radius) { Ink = s_paint.Dark(0.8f) }, new(0.74f, 0.305f), new(Height, Radius));
+        9, s_paint, new(0, Radius), new(0.34f, Radius) { Ink = s_paint.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, Radius) { Ink = s_paint.Dark(0.8f) },
+        new(0.74f, 0.305f), new(Height, Radius));
 
     public static PropAsset Create(PropAsset barrel)
     {
@@ -32,8 +33,14 @@ internal static class BurstingBarrel
             AddPiece(Scrap(sheet, s_paint.Dark(i % 2 == 0 ? 0.72f : 0.5f)), sheet, at + new Vector3(0, i % 3 * 0.1f, 0), turn);
         }
 
-        AddPiece(new MeshBuilder().Loft(9, s_paint.Dark(0.8f), new(-0.015f, Radius), new(0.015f, Radius)), new(Radius * 1.6f, 0.03f, Radius * 1.6f), new(0.02f, Height + 0.3f, 0), 0);
-        pieces.Add(new ExplosionEffect { ExplodingParts = [.. pieces.Transform.Children.Select(piece => piece.Owner)], CenterPointOfExplosion = new(0, 0.1f, 0), ExplosionForceMultiplier = 15 });
+        AddPiece(
+            new MeshBuilder().Loft(9, s_paint.Dark(0.8f), new(-0.015f, Radius), new(0.015f, Radius)), new(Radius * 1.6f, 0.03f, Radius * 1.6f),
+            new(0.02f, Height + 0.3f, 0), 0);
+        pieces.Add(new ExplosionEffect
+        {
+            ExplodingParts = [.. pieces.Transform.Children.Select(piece => piece.Owner)], CenterPointOfExplosion = new(0, 0.1f, 0),
+            ExplosionForceMultiplier = 15
+        });
         return pieces;
 
         // Bent and torn, or it would pass for a board.

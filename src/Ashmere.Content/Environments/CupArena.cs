@@ -33,7 +33,11 @@ internal static class CupArena
         var birds = arena.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
-        birds.Add(new Flock { View = view, Circle = new(-6, 15, 46), Circling = 5, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f), Perches = [new(-3.2f, 5.3f, 15), new(3.2f, 5.3f, 15)] });
+        birds.Add(new Flock
+        {
+            View = view, Circle = new(-6, 15, 46), Circling = 5, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f),
+            Perches = [new(-3.2f, 5.3f, 15), new(3.2f, 5.3f, 15)]
+        });
         return arena;
     }
 
@@ -83,7 +87,9 @@ internal static class CupArena
 
     private static Color AddRocks(MeshBuilder solids, List<(Vector3, float)> lights, bool dark)
     {
-        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(-4.2f, 11, 1.3f), (-5.6f, 14, 2), (4.5f, 12.5f, 1.5f), (3.1f, 9, 0.6f), (-2.9f, 8.3f, 0.5f), (5.8f, 16.5f, 1.9f), (-4.6f, 17.6f, 1.1f)])
+        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[
+            (-4.2f, 11, 1.3f), (-5.6f, 14, 2), (4.5f, 12.5f, 1.5f), (3.1f, 9, 0.6f), (-2.9f, 8.3f, 0.5f), (5.8f, 16.5f, 1.9f), (-4.6f, 17.6f, 1.1f)
+        ])
             solids.Ball(new(x, 0, z), new Vector3(size, size * 0.62f, size * 0.8f), Hex("#7F8C88").Shade(0.9f + size % 0.2f), 8, 4, x);
         foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(-5.2f, 16.4f, 1.5f), (-6.6f, 19, 1.9f), (5, 14.6f, 1.4f), (7.2f, 18.6f, 1.9f)])
             solids.Add(Props.Fir(Hex("#3B6B58")), new(x, 0, z), scale: size);
@@ -123,7 +129,9 @@ internal static class CupArena
     {
         mesh.Box(at + new Vector3(0, 0.22f, 0), new(0.95f, 0.44f, 0.42f), Hex("#5E7A7C"), taper: 1.1f);
         for (var i = 0; i < 6; i++)
-            mesh.Ball(at + new Vector3(-0.4f + i * 0.16f, 0.53f + i % 2 * 0.08f, i % 3 * 0.08f - 0.08f), 0.11f, Hex((i + seed) % 3 == 0 ? "#E4573A" : (i + seed) % 3 == 1 ? "#F2B84B" : "#7FAE52"), 5, 3);
+            mesh.Ball(
+                at + new Vector3(-0.4f + i * 0.16f, 0.53f + i % 2 * 0.08f, i % 3 * 0.08f - 0.08f), 0.11f,
+                Hex((i + seed) % 3 == 0 ? "#E4573A" : (i + seed) % 3 == 1 ? "#F2B84B" : "#7FAE52"), 5, 3);
     }
 
     /// <summary>Slabs in rows, and a pale edge above the water.</summary>

@@ -30,7 +30,11 @@ internal static class CupPlace
             float width = widths[i % 7], height = 6.5f + i * 5 % 7 * 1.1f;
             // The sun sets in the gap.
             if (x is <= -9 or >= 4)
-                mesh.Add(new HouseLook(i % 3 == 0 ? Hex("#7A5A50") : brick, i % 2 == 0 ? roof : dark) { Width = width * 0.94f, Depth = 8, Height = height, RoofHeight = 2.6f, Lit = 0.35f, Seed = i * 3 + 1 }.Build(), new(x + width / 2, -0.6f, 98 + i % 3), yaw: 180);
+                mesh.Add(
+                    new HouseLook(i % 3 == 0 ? Hex("#7A5A50") : brick, i % 2 == 0 ? roof : dark)
+                    {
+                        Width = width * 0.94f, Depth = 8, Height = height, RoofHeight = 2.6f, Lit = 0.35f, Seed = i * 3 + 1
+                    }.Build(), new(x + width / 2, -0.6f, 98 + i % 3), yaw: 180);
             x += width;
         }
 
@@ -51,7 +55,9 @@ internal static class CupPlace
         for (var row = 0; row < 9; row++)
         {
             for (var i = -14; i < 14; i++)
-                mesh.Box(new(i * 1.1f + (row % 2 == 0 ? 0.55f : 0), -0.1f, -1.4f + row * 0.72f), new(1.07f, 0.2f, 0.69f), Lerp(stone, Hex("#57504E"), (row * 7 + i * 5 + 100) % 5 * 0.14f));
+                mesh.Box(
+                    new(i * 1.1f + (row % 2 == 0 ? 0.55f : 0), -0.1f, -1.4f + row * 0.72f), new(1.07f, 0.2f, 0.69f),
+                    Lerp(stone, Hex("#57504E"), (row * 7 + i * 5 + 100) % 5 * 0.14f));
         }
 
         mesh.Box(new(0, -0.06f, 5.1f), new(32, 0.28f, 0.4f), Hex("#8A7466"));

@@ -54,7 +54,8 @@ internal static class CupTowns
             for (var column = -1; column <= 1; column++)
             {
                 var at = column * width * 0.29f;
-                house.Box(new(at, y, -3.01f), new(width * 0.2f, 1.36f, 0.06f), trim).Box(new(at, y, -3.05f), new(width * 0.15f, 1.16f, 0.06f), (seed + column + (int)y) % 7 == 0 ? Hex("#FFCF6B") : Hex("#33464C"));
+                house.Box(new(at, y, -3.01f), new(width * 0.2f, 1.36f, 0.06f), trim)
+                    .Box(new(at, y, -3.05f), new(width * 0.15f, 1.16f, 0.06f), (seed + column + (int)y) % 7 == 0 ? Hex("#FFCF6B") : Hex("#33464C"));
             }
         }
 

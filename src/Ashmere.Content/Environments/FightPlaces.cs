@@ -17,7 +17,8 @@ public static class FightPlaces
     private static readonly float[] s_rows = [2.2f, 4, 6, 8.2f, 10.6f, 13.2f, 16, 19.5f];
 
     /// <summary>The right edge of the ground from near to far; the left one is its mirror. A fight is as wide as an upright picture, with room for two beside the player.</summary>
-    private static readonly Vector2[] s_open = [new(3, -1.5f), new(3.4f, 9), new(9, 25)], s_betweenWalls = [new(1.9f, -1.5f), new(1.5f, 14), new(9, 25)], s_onPlanks = [new(2.5f, -1.5f), new(2.5f, 18), new(9, 25)], s_besideTable = [new(2.9f, -1.5f), new(2.9f, 18), new(9, 25)];
+    private static readonly Vector2[] s_open = [new(3, -1.5f), new(3.4f, 9), new(9, 25)], s_betweenWalls = [new(1.9f, -1.5f), new(1.5f, 14), new(9, 25)],
+        s_onPlanks = [new(2.5f, -1.5f), new(2.5f, 18), new(9, 25)], s_besideTable = [new(2.9f, -1.5f), new(2.9f, 18), new(9, 25)];
 
     public static MissionEnvironment Street { get; } = Create("Street", Environments.Street.Build);
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build, edge: s_besideTable);

@@ -49,7 +49,10 @@ public static class MapCompany
     /// <summary>Sparks when it begins, footprints that fade, and the time left as a ring round the feet.</summary>
     public static SceneObject FreeRoam(float height)
     {
-        var start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f });
+        var start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0))
+        {
+            Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f
+        });
         var steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Loops = true });
         steps.Add(new Footprints { Prints = steps.GetBelow<ParticleEffect>()! });
         var grace = Emitter.Combine("GraceTime", new Emitter(s_shallows, s_shallows.WithAlpha(0)) { Burst = 50, Size = 0.8f, Speed = 9, Life = 1.8f, Spread = 120, Growth = 0.3f });

@@ -118,7 +118,8 @@ public sealed class MapLook
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
         DetailStyleDefinition = new DetailStyle
         {
-            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight, LooseLamplight = LooseLamplight, Glints = Glints,
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight,
+            LooseLamplight = LooseLamplight, Glints = Glints,
             Mist = Mist, Fireflies = Fireflies,
         },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
@@ -139,7 +140,10 @@ public sealed class MapLook
             [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = StreetWidths.Of(SegmentUsage.Rail) },
             [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = StreetWidths.Of(SegmentUsage.Ferry) },
         },
-        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows, WindowLightMaterial = Lamplight } },
+        ExtrudedStructureStyleDefinitions =
+        {
+            [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows, WindowLightMaterial = Lamplight }
+        },
         ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },
     };
 

@@ -55,7 +55,8 @@ public static class MapMarkerTemplates
                 Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, Rim = Colors.Bone,
                 MapMarkerTemplate = Marker(new MapMarkerStoryline
                 {
-                    Lamp = MapStructures.StoryLamp(isLit: false).ToObject("Lamp"), LitLamp = SceneDesign.Node("LitLamp", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), MapPlace.Lantern()),
+                    Lamp = MapStructures.StoryLamp(isLit: false).ToObject("Lamp"),
+                    LitLamp = SceneDesign.Node("LitLamp", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), MapPlace.Lantern()),
                     Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
                 }),
             },

@@ -45,7 +45,10 @@ internal static class MapSeasons
         {
             (var name, var color) = (i % 3) switch { 0 => ("Gold", Inks.Lantern), 1 => ("Red", Inks.Rot), _ => ("White", Inks.Bone) };
             var shell = Emitter.Combine(name,
-                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = size, Speed = speed, Life = 1.6f, Gravity = 9, Growth = 0.4f });
+                new Emitter(color, color.WithAlpha(0))
+                {
+                    Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = size, Speed = speed, Life = 1.6f, Gravity = 9, Growth = 0.4f
+                });
             (var sin, var cos) = MathF.SinCos(MathF.Tau * i / shells);
             shell.Transform.LocalPosition = new Vector3(sin * radius, height + i % 4 * 7, cos * radius);
             ring.AddChild(shell);

@@ -42,7 +42,9 @@ public static class MapStructures
             mesh.Box(new(-5.1f, 6.8f, 2.7f), new(3.4f, 13.6f, 3.4f), wall).Loft(4, roof, new(13.6f, 2.7f), new(17.7f, 0.1f));
         if (look > 4)
         {
-            mesh.Add(new HouseLook(wall, Hex("#E0A33E")) { Width = 5.4f, Depth = 5.4f, Height = 5.6f, RoofHeight = 3.4f, Lit = 1, Seed = 9 }.Build(), new(-7.6f, 0, -3.6f), yaw: 170);
+            mesh.Add(
+                new HouseLook(wall, Hex("#E0A33E")) { Width = 5.4f, Depth = 5.4f, Height = 5.6f, RoofHeight = 3.4f, Lit = 1, Seed = 9 }.Build(),
+                new(-7.6f, 0, -3.6f), yaw: 170);
             mesh.Box(new(-1.4f, 13.4f, 0), new(2.2f, 2.6f, 2.2f), wall).Loft(4, Hex("#C8553A"), new(14.7f, 2), new(17, 0.1f));
         }
 

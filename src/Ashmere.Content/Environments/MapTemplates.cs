@@ -22,7 +22,10 @@ public static class MapTemplates
         view.Add(new ExtrudedStructureDecorator
         {
             WallGroundDecay = new() { Elements = [Bush("#5E8A4E", 0.35f).ToObject("Moss"), Bush("#A8894C", 0.35f).ToObject("Bracken")] },
-            GroundCorner90Deg = new() { Elements = [Rubble().ToObject("Rubble"), Bush("#5E8A4E", -0.35f).ToObject("Corner moss"), Bush("#A8894C", -0.35f).ToObject("Corner bracken")] },
+            GroundCorner90Deg = new()
+            {
+                Elements = [Rubble().ToObject("Rubble"), Bush("#5E8A4E", -0.35f).ToObject("Corner moss"), Bush("#A8894C", -0.35f).ToObject("Corner bracken")]
+            },
         });
         return view;
     }

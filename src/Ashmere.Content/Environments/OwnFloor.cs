@@ -45,7 +45,8 @@ public static class OwnFloor
         for (var i = 0; i < 15; i++)
         {
             Vector2 at = new((i % 3 - 1) * 0.66f, 2.78f + i / 3 * 0.56f);
-            place.Ground(5).Ground(Hex(i % 2 == 0 ? "#4E918B" : "#37706E"), 0, at - new Vector2(0, 0.26f), at + new Vector2(0.3f, 0), at + new Vector2(0, 0.26f), at - new Vector2(0.3f, 0));
+            place.Ground(5)
+                .Ground(Hex(i % 2 == 0 ? "#4E918B" : "#37706E"), 0, at - new Vector2(0, 0.26f), at + new Vector2(0.3f, 0), at + new Vector2(0, 0.26f), at - new Vector2(0.3f, 0));
         }
 
         AddWindowLight(place);
@@ -124,7 +125,9 @@ public static class OwnFloor
         mesh.Glow = 0.85f;
         Sheet(-2, 0.6f, 2, 3.6f, 0.02f, Hex("#BFE0DC"));
         Sheet(-2, 0.6f, 2, 1.5f, 0.03f, Hex("#6FA9A8"));
-        mesh.Sheet(Hex("#8DBDB6"), new(-2, 1.5f, Far - 0.035f), new(-0.9f, 1.9f, Far - 0.035f), new(0.2f, 1.62f, Far - 0.035f), new(1.2f, 1.84f, Far - 0.035f), new(2, 1.5f, Far - 0.035f));
+        mesh.Sheet(
+            Hex("#8DBDB6"), new(-2, 1.5f, Far - 0.035f), new(-0.9f, 1.9f, Far - 0.035f), new(0.2f, 1.62f, Far - 0.035f), new(1.2f, 1.84f, Far - 0.035f),
+            new(2, 1.5f, Far - 0.035f));
         mesh.Glow = 0;
         foreach (var x in (ReadOnlySpan<float>)[-2, -0.66f, 0.66f, 2])
             mesh.Box(new(x, 2.1f, Far - 0.05f), new(0.1f, 3.1f, 0.08f), Hex("#F3EAD6"));
@@ -162,7 +165,8 @@ public static class OwnFloor
         mesh.Sheet(Hex("#5E8B62"), at + new Vector3(-0.05f, -0.12f, -0.6f), at + new Vector3(-0.05f, 0.16f, -0.2f), at + new Vector3(-0.05f, -0.12f, 0.35f));
 
         void Sheet(float bottom, float top, float before, Color ink) => mesh.Sheet(
-            ink, at + new Vector3(-before, bottom, -0.62f), at + new Vector3(-before, bottom, 0.62f), at + new Vector3(-before, top, 0.62f), at + new Vector3(-before, top, -0.62f));
+            ink, at + new Vector3(-before, bottom, -0.62f), at + new Vector3(-before, bottom, 0.62f), at + new Vector3(-before, top, 0.62f),
+            at + new Vector3(-before, top, -0.62f));
     }
 
     private static void Armchair(MeshBuilder mesh, Vector3 at, float yaw, Color cloth)
@@ -200,7 +204,9 @@ public static class OwnFloor
             table.Limb(new(x, 0, z), new(x, 0.72f, z), 0.035f, 0.05f, wood.Dark(0.85f), 4);
         table.Add(table.Part().Loft(7, Hex("#3F8C96"), new(0, 0.09f), new(0.14f, 0.13f), new(0.28f, 0.06f), new(0.34f, 0.07f)), new(0.05f, 0.77f, 0.2f));
         for (var i = 0; i < 5; i++)
-            table.Limb(new(0.05f, 1.1f, 0.2f), new(0.05f + 0.2f * MathF.Sin(i * 1.3f), 1.42f + 0.06f * (i % 2), 0.2f + 0.18f * MathF.Cos(i * 1.3f)), 0.01f, 0.06f, i % 2 == 0 ? Inks.Lantern : Hex("#F6EEDC"), 4);
+            table.Limb(
+                new(0.05f, 1.1f, 0.2f), new(0.05f + 0.2f * MathF.Sin(i * 1.3f), 1.42f + 0.06f * (i % 2), 0.2f + 0.18f * MathF.Cos(i * 1.3f)), 0.01f, 0.06f,
+                i % 2 == 0 ? Inks.Lantern : Hex("#F6EEDC"), 4);
         mesh.Add(table, at, yaw: 4);
     }
 
@@ -251,7 +257,9 @@ public static class OwnFloor
         {
             (var sin, var cos) = MathF.SinCos(i * 2.4f);
             float reach = 0.22f + 0.06f * (i % 4), up = 0.95f + 0.13f * (i % 5);
-            plant.Sheet(Hex(i % 2 == 0 ? "#5E8B52" : "#7BA35E"), new(0, 0.34f, 0), new(sin * reach - cos * 0.1f, up * 0.7f, cos * reach + sin * 0.1f), new(sin * reach * 1.7f, up, cos * reach * 1.7f), new(sin * reach + cos * 0.1f, up * 0.7f, cos * reach - sin * 0.1f));
+            plant.Sheet(
+                Hex(i % 2 == 0 ? "#5E8B52" : "#7BA35E"), new(0, 0.34f, 0), new(sin * reach - cos * 0.1f, up * 0.7f, cos * reach + sin * 0.1f),
+                new(sin * reach * 1.7f, up, cos * reach * 1.7f), new(sin * reach + cos * 0.1f, up * 0.7f, cos * reach - sin * 0.1f));
         }
 
         mesh.Add(plant, at, scale: size);

@@ -69,7 +69,11 @@ public static class Quay
         var birds = quay.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
-        birds.Add(new Flock { View = view, Circle = new(5, 13, 46), Circling = 4, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f), Perches = [new(-2.55f, 1.15f, 14.5f), new(2.58f, 0.9f, 15.7f), new(-5.6f, 6.3f, 16), new(-4.4f, 4.6f, 14.2f)] });
+        birds.Add(new Flock
+        {
+            View = view, Circle = new(5, 13, 46), Circling = 4, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f),
+            Perches = [new(-2.55f, 1.15f, 14.5f), new(2.58f, 0.9f, 15.7f), new(-5.6f, 6.3f, 16), new(-4.4f, 4.6f, 14.2f)]
+        });
         return quay;
     }
 
@@ -96,7 +100,8 @@ public static class Quay
         foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-0.19f, -0.18f), (0.19f, -0.18f), (-0.19f, 0.18f), (0.19f, 0.18f)])
             solids.Limb(new(-1.95f + x, 0, 8.4f + z), new(-1.95f + x, z > 0 ? 0.98f : 0.45f, 8.4f + z), 0.021f, 0.018f, Hex("#94704A"), 4);
         solids.Box(new(-1.95f, 0.88f, 8.58f), new(0.42f, 0.13f, 0.03f), Hex("#B98A5A"));
-        solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#2F7F86")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6")).Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
+        solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#2F7F86")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"))
+            .Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
         solids.Add(Props.Lantern(), new(-1.55f, 0.115f, 8.0f), scale: 1.15f);
         if (dark)
             lights.Add((new(-1.55f, 0.12f, 7.9f), 0.62f));
@@ -108,7 +113,9 @@ public static class Quay
         {
             (var s0, var c0) = MathF.SinCos(i * MathF.Tau / 8);
             (var s1, var c1) = MathF.SinCos((i + 1) * MathF.Tau / 8);
-            solids.Limb(new(2.45f + s0 * 0.27f, 1.0f + c0 * 0.27f, 15.5f), new(2.45f + s1 * 0.27f, 1.0f + c1 * 0.27f, 15.5f), 0.065f, 0.065f, i % 2 == 0 ? Hex("#E4573A") : Hex("#F6EEDC"), 5);
+            solids.Limb(
+                new(2.45f + s0 * 0.27f, 1.0f + c0 * 0.27f, 15.5f), new(2.45f + s1 * 0.27f, 1.0f + c1 * 0.27f, 15.5f), 0.065f, 0.065f,
+                i % 2 == 0 ? Hex("#E4573A") : Hex("#F6EEDC"), 5);
         }
     }
 
@@ -120,7 +127,9 @@ public static class Quay
         solids.Add(new HouseLook(Hex("#9DB0A2"), Hex("#4E6A6C")) { Width = 5, Depth = 7, Height = 3, RoofHeight = 2.4f, Seed = 6 }.Build(), new(17, -2.7f, 23), yaw: 150, roll: -6);
         // An older pier.
         for (var i = 0; i < 7; i++)
-            solids.Limb(new(6.2f + i * 0.85f, -0.4f, 9.4f - i % 2 * 1.1f), new(6.2f + i * 0.85f + i % 3 * 0.08f, 0.5f + i * 5 % 4 * 0.16f, 9.4f - i % 2 * 1.1f), 0.1f, 0.08f, Hex("#5A4A40"), 5);
+            solids.Limb(
+                new(6.2f + i * 0.85f, -0.4f, 9.4f - i % 2 * 1.1f), new(6.2f + i * 0.85f + i % 3 * 0.08f, 0.5f + i * 5 % 4 * 0.16f, 9.4f - i % 2 * 1.1f), 0.1f,
+                0.08f, Hex("#5A4A40"), 5);
         var chance = new Random(9);
         foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-6.4f, 6.2f), (-9.2f, 9.6f), (-10.8f, 11), (5.4f, 5.2f), (8.6f, 7.4f), (11.8f, 11.4f)])
             Dressing.Reeds(solids, new(x, z), new(0.9f, 0.4f), 20, (int)(x + 20), 1.1f);
@@ -128,7 +137,9 @@ public static class Quay
         for (var i = 0; i < 44; i++)
         {
             var z = 2.5f + i * 7 % 22 * 0.8f;
-            place.AddPatch(4, Lerp(time.Water, time.Light.SkyLower, 0.45f), new((i % 2 == 0 ? 1 : -1) * (3.6f + chance.NextSingle() * z), z), new(0.5f + z * 0.05f, 0.02f + z * 0.003f), chance);
+            place.AddPatch(
+                4, Lerp(time.Water, time.Light.SkyLower, 0.45f), new((i % 2 == 0 ? 1 : -1) * (3.6f + chance.NextSingle() * z), z),
+                new(0.5f + z * 0.05f, 0.02f + z * 0.003f), chance);
         }
     }
 
@@ -161,7 +172,8 @@ public static class Quay
         Dressing.Wire(mesh, new(0, 6.5f, 0.5f), new(0, 1.5f, 4.1f), 0, 0.012f);
         Dressing.Wire(mesh, new(0, 6.5f, 0.5f), new(0, 4.2f, -3.0f), 0.1f, 0.012f);
         // A net hung up to dry.
-        return mesh.Sheet(Hex("#3F6A66"), new(0, 4.0f, -2.7f), new(0, 2.5f, -0.1f), new(0.12f, 1.3f, -0.4f), new(0.2f, 1.9f, -2.3f)).Sheet(Hex("#4F7C74"), new(0, 4.0f, -2.7f), new(0.2f, 1.9f, -2.3f), new(0.14f, 2.5f, -3.0f));
+        return mesh.Sheet(Hex("#3F6A66"), new(0, 4.0f, -2.7f), new(0, 2.5f, -0.1f), new(0.12f, 1.3f, -0.4f), new(0.2f, 1.9f, -2.3f))
+            .Sheet(Hex("#4F7C74"), new(0, 4.0f, -2.7f), new(0.2f, 1.9f, -2.3f), new(0.14f, 2.5f, -3.0f));
     }
 
     private static MeshBuilder Shed(bool lit)
@@ -177,7 +189,9 @@ public static class Quay
         var mesh = new MeshBuilder { Grain = 0.03f };
         Color white = Hex("#EDE4D0"), red = Hex("#B4503A");
         mesh.Ball(new(0, -0.4f, 0), new Vector3(6.5f, 2.2f, 4), Hex("#55625E"), 8, 4).Ball(new(3.8f, -0.3f, 1), new Vector3(4, 1.2f, 3), Hex("#4A5652"), 7, 4);
-        mesh.Loft(8, white, new(1, 1.9f), new(4, 1.65f) { Ink = red }, new(7, 1.42f), new(9.4f, 1.24f) { Ink = red }, new(11.8f, 1.08f) { Ink = Inks.Gun }, new(12.1f, 1.5f) { Ink = Inks.Gun }, new(12.2f, 1.5f));
+        mesh.Loft(
+            8, white, new(1, 1.9f), new(4, 1.65f) { Ink = red }, new(7, 1.42f), new(9.4f, 1.24f) { Ink = red }, new(11.8f, 1.08f) { Ink = Inks.Gun },
+            new(12.1f, 1.5f) { Ink = Inks.Gun }, new(12.2f, 1.5f));
         mesh.Glow = lit ? 1 : 0;
         mesh.Loft(7, lit ? Hex("#FFE9AE") : Hex("#9FB8B4"), new(12.2f, 0.78f), new(13.9f, 0.78f));
         mesh.Glow = 0;
@@ -221,7 +235,9 @@ public static class Quay
             {
                 float azimuth = -21 + 42 * chance.NextSingle(), up = 15 + 17 * chance.NextSingle(), s = (0.9f + 1.3f * chance.NextSingle()) * (i % 9 == 0 ? 1.7f : 1);
                 Vector3 at = new(MathF.Tan(azimuth * MathF.PI / 180) * 900, MathF.Tan(up * MathF.PI / 180) * 900, 900);
-                mesh.Face(new(0, 0, 2000), Lerp(light.SkyTop, light.Disc, 0.35f + 0.5f * chance.NextSingle()), at - Vector3.UnitX * s, at + Vector3.UnitY * s, at + Vector3.UnitX * s, at - Vector3.UnitY * s);
+                mesh.Face(
+                    new(0, 0, 2000), Lerp(light.SkyTop, light.Disc, 0.35f + 0.5f * chance.NextSingle()), at - Vector3.UnitX * s, at + Vector3.UnitY * s,
+                    at + Vector3.UnitX * s, at - Vector3.UnitY * s);
             }
         }
 

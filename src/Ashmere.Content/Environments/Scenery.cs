@@ -112,7 +112,8 @@ public sealed class Scenery(string name)
         }
 
         foreach (var part in (ReadOnlySpan<List<MeshVertex>>)[inside, outside])
-            place.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), Material = s_openGround, GroundOrder = 1, CastsShadow = false });
+            place.AddChild(new SceneObject("Ground"))
+                .Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), Material = s_openGround, GroundOrder = 1, CastsShadow = false });
     }
 
     /// <summary>Half of all faces look away from the eye, and what is near spares what it hides.</summary>

@@ -22,7 +22,10 @@ public static class Shore
     private static readonly Vector3 s_eye = new(0, 1.9f, -1.5f), s_target = new(0, 2.3f, 10);
     private static readonly int s_mirrored = Layers.Number("MapDecor");
 
-    internal static readonly float[] FarHeights = [17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f];
+    internal static readonly float[] FarHeights =
+    [
+        17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f
+    ];
     internal static readonly float[] Heights = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
     private static readonly float[] s_nearHeights = [2, 9.9f, 4.6f, 9.7f, 8.9f, 8.7f, 5.5f, 10.4f, 4.5f, 8.2f, 8.7f, 7.9f, 5.6f, 10.5f, 5.7f, 9, 8.3f, 6.3f, 7.5f, 10.2f];
 
@@ -54,7 +57,10 @@ public static class Shore
             new UiNode("Sky") { sky }.Fill(),
             new UiNode("Water") { water }.Fill(),
         });
-        var shine = new UiNode("Shine") { new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false } }.Size(180, 180);
+        var shine = new UiNode("Shine")
+        {
+            new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false }
+        }.Size(180, 180);
         var air = new Canvas { Mode = CanvasMode.Camera, Camera = front, TakesInput = false };
         place.AddChild(new UiNode("Air") { air, shine });
         place.Add(new OwnAir { Set = Atmosphere.Shore });

@@ -82,7 +82,9 @@ public static class Street
     private static void AddStory(MeshBuilder solids)
     {
         // Somebody's washing still hangs over the road.
-        Dressing.Laundry(solids, new(-4.6f, 5.15f, 13.4f), new(4.9f, 5.5f, 16.5f), 0.55f, 2, ('s', "#E4573A"), ('x', "#F6EEDC"), ('c', "#F2B84B"), ('t', "#3F7C88"), ('k', "#E8DCC3"), ('s', "#F3E3C4"));
+        Dressing.Laundry(
+            solids, new(-4.6f, 5.15f, 13.4f), new(4.9f, 5.5f, 16.5f), 0.55f, 2, ('s', "#E4573A"), ('x', "#F6EEDC"), ('c', "#F2B84B"), ('t', "#3F7C88"),
+            ('k', "#E8DCC3"), ('s', "#F3E3C4"));
         solids.Add(Dressing.Pole(7.2f), new(-3.9f, 0, 21), yaw: 6).Add(Dressing.Pole(7.2f), new(4.6f, 0, 33), yaw: -5, roll: 4).Add(Dressing.Pole(7.2f), new(-4.9f, 0, 47), yaw: 3);
         Dressing.Wire(solids, new(-9, 8.2f, 2), new(-3.9f, 6.85f, 21), 0.7f);
         Dressing.Wire(solids, new(-8, 8.3f, 2), new(-3.2f, 6.85f, 21), 0.85f);
@@ -171,7 +173,9 @@ public static class Street
         for (var i = 0; i < 12; i++)
         {
             float z = 3.6f * MathF.Pow(1.13f, i), middle = 0.05f + 0.07f * z + (i % 3 - 1) * 0.03f * z, half = (i % 2 == 0 ? 0.1f : 0.065f) * z, deep = 0.022f * z;
-            place.Ground(8).Ground(Lerp(road, time.Light.SkyHorizon, 0.2f), 0, new(middle - half, z), new(middle - half * 0.3f, z - deep), new(middle + half, z), new(middle + half * 0.3f, z + deep));
+            place.Ground(8).Ground(
+                Lerp(road, time.Light.SkyHorizon, 0.2f), 0, new(middle - half, z), new(middle - half * 0.3f, z - deep), new(middle + half, z),
+                new(middle + half * 0.3f, z + deep));
         }
 
         // Puddles lead the eye to the sun.
@@ -202,7 +206,9 @@ public static class Street
         {
             (var s0, var c0) = MathF.SinCos(i * MathF.PI / 8);
             (var s1, var c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
-            place.Ground(layer).Ground(chalk, 0, sun + new Vector2(c0, s0) * 0.4f, sun + new Vector2(c1, s1) * 0.4f, sun + new Vector2(c1, s1) * (0.4f - Line * 1.3f), sun + new Vector2(c0, s0) * (0.4f - Line * 1.3f));
+            place.Ground(layer).Ground(
+                chalk, 0, sun + new Vector2(c0, s0) * 0.4f, sun + new Vector2(c1, s1) * 0.4f, sun + new Vector2(c1, s1) * (0.4f - Line * 1.3f),
+                sun + new Vector2(c0, s0) * (0.4f - Line * 1.3f));
         }
 
         place.AddRectangle(layer, chalk, sun.X - 0.52f, sun.Y - 0.05f, sun.X + 0.52f, sun.Y);

@@ -17,7 +17,10 @@ internal static class SwingingSign
         [
             new AnimatorLayer("Base",
                 Words.Nothing("Hang", Words.To("Swing", 0, Hit)),
-                new AnimatorState("Swing", new Clip("Swing", 2.4f, Swing)) { Transitions = [Words.To("Hang", 0.1f, Reset), Words.To("Swing", 0.08f, Hit), Words.After(0.95f, "Hang", 0.1f)] }),
+                new AnimatorState("Swing", new Clip("Swing", 2.4f, Swing))
+                {
+                    Transitions = [Words.To("Hang", 0.1f, Reset), Words.To("Swing", 0.08f, Hit), Words.After(0.95f, "Hang", 0.1f)]
+                }),
         ],
     };
 

@@ -28,14 +28,16 @@ public static class TierLights
 
     private static MeshBuilder Lantern(bool lit)
     {
-        var mesh = new MeshBuilder().Limb(new(-0.26f, 0, 0), new(-0.26f, 1.24f, 0), 0.05f, 0.04f, Inks.Wood).Limb(new(-0.3f, 1.14f, 0), new(0.16f, 1.2f, 0), 0.03f, 0.024f, Inks.Wood, 5)
+        var mesh = new MeshBuilder().Limb(new(-0.26f, 0, 0), new(-0.26f, 1.24f, 0), 0.05f, 0.04f, Inks.Wood)
+            .Limb(new(-0.3f, 1.14f, 0), new(0.16f, 1.2f, 0), 0.03f, 0.024f, Inks.Wood, 5)
             .Limb(new(-0.26f, 0.86f, 0), new(0, 1.16f, 0), 0.02f, 0.02f, Inks.Wood, 4).Limb(new(0.12f, 1.2f, 0), new(0.12f, 1.04f, 0), 0.01f, 0.01f, Inks.Gun, 4);
         mesh.Ball(new(-0.26f, 0, 0), new Vector3(0.2f, 0.07f, 0.16f), Color.Hex("#7C8A76"), 6, 4);
         var lamp = new MeshBuilder { Glow = lit ? 1 : 0 }.Box(Vector3.Zero, new(0.2f, 0.27f, 0.2f), lit ? Inks.Lantern : s_cold);
         lamp.Glow = 0;
         foreach ((var x, var z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             lamp.Box(new(x * 0.105f, 0, z * 0.105f), new(0.028f, 0.29f, 0.028f), Inks.Gun);
-        lamp.Box(new(0, 0.17f, 0), new(0.28f, 0.06f, 0.28f), Inks.Gun).Box(new(0, 0.22f, 0), new(0.16f, 0.05f, 0.16f), Inks.Gun).Box(new(0, -0.17f, 0), new(0.29f, 0.06f, 0.29f), Inks.Gun);
+        lamp.Box(new(0, 0.17f, 0), new(0.28f, 0.06f, 0.28f), Inks.Gun).Box(new(0, 0.22f, 0), new(0.16f, 0.05f, 0.16f), Inks.Gun)
+            .Box(new(0, -0.17f, 0), new(0.29f, 0.06f, 0.29f), Inks.Gun);
         return mesh.Add(lamp, new(0.12f, 0.8f, 0), yaw: 20);
     }
 
@@ -99,15 +101,23 @@ public static class TierLights
     {
         var mesh = new MeshBuilder { Glow = 1 };
         foreach ((var radius, var ink) in (ReadOnlySpan<(float, string)>)[(0.78f, "#F6A468"), (0.52f, "#FFC552")])
-            mesh.Sheet(Color.Hex(ink), [.. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.PI / 24) * radius, 0.14f + MathF.Sin(i * MathF.PI / 24) * radius, 0.8f - radius))]);
+            mesh.Sheet(Color.Hex(ink),
+            [
+                .. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.PI / 24) * radius, 0.14f + MathF.Sin(i * MathF.PI / 24) * radius, 0.8f - radius))
+            ]);
         return mesh;
     }
 
     private static MeshBuilder AddFlames(MeshBuilder mesh, Vector3 at, float size)
     {
         foreach ((var x, var z, var radius, var high, var ink) in (ReadOnlySpan<(float, float, float, float, string)>)
-            [(0, 0, 0.3f, 0.86f, "#FF7A45"), (0.2f, 0.06f, 0.16f, 0.56f, "#FF9A4A"), (-0.2f, 0.08f, 0.15f, 0.5f, "#FF9A4A"), (0.03f, 0.16f, 0.17f, 0.52f, "#FFC552"), (-0.02f, 0.24f, 0.09f, 0.3f, "#FFF0C0")])
-            mesh.Add(new MeshBuilder { Glow = 1 }.Loft(6, Color.Hex(ink), new(0, radius * 0.7f), new(high * 0.24f, radius), new(high, 0.01f)), at + new Vector3(x, 0, z) * size, yaw: x * 200, scale: size);
+            [
+                (0, 0, 0.3f, 0.86f, "#FF7A45"), (0.2f, 0.06f, 0.16f, 0.56f, "#FF9A4A"), (-0.2f, 0.08f, 0.15f, 0.5f, "#FF9A4A"),
+                (0.03f, 0.16f, 0.17f, 0.52f, "#FFC552"), (-0.02f, 0.24f, 0.09f, 0.3f, "#FFF0C0")
+            ])
+            mesh.Add(
+                new MeshBuilder { Glow = 1 }.Loft(6, Color.Hex(ink), new(0, radius * 0.7f), new(high * 0.24f, radius), new(high, 0.01f)),
+                at + new Vector3(x, 0, z) * size, yaw: x * 200, scale: size);
         return mesh;
     }
 }

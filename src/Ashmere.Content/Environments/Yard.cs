@@ -23,7 +23,9 @@ public static class Yard
         solids.Limb(s_anchorRope, s_anchorRope + new Vector3(0.1f, 2.2f, 0.4f), 0.022f, 0.022f, Hex("#C9A578"), 4);
         var mill = new MeshBuilder().Add(Mill(), new(-9.5f, 0, 44), yaw: 22);
         solids.Add(mill);
-        solids.Add(new HouseLook(Hex("#E8DCC0"), Hex("#4E7F7A")) { Width = 6, Depth = 8, Height = 3.2f, RoofHeight = 2.6f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(), new(-9.6f, 0, 24), yaw: 98);
+        solids.Add(
+            new HouseLook(Hex("#E8DCC0"), Hex("#4E7F7A")) { Width = 6, Depth = 8, Height = 3.2f, RoofHeight = 2.6f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(),
+            new(-9.6f, 0, 24), yaw: 98);
 
         AddFeast(solids);
         var lights = new List<(Vector3 At, float Size)>();
@@ -88,7 +90,9 @@ public static class Yard
 
         table.Add(table.Part().Loft(6, Hex("#C8553A"), new(0, 0.07f), new(0.16f, 0.1f), new(0.26f, 0.045f), new(0.34f, 0.05f)), new(0.05f, 0.77f, -0.55f));
         for (var i = 0; i < 5; i++)
-            table.Limb(new(0.05f, 1.08f, -0.55f), new(0.05f + 0.16f * MathF.Sin(i * 1.3f), 1.36f + 0.05f * (i % 2), -0.55f + 0.14f * MathF.Cos(i * 1.3f)), 0.008f, 0.045f, i % 2 == 0 ? Inks.Lantern : Hex("#F6EEDC"), 4);
+            table.Limb(
+                new(0.05f, 1.08f, -0.55f), new(0.05f + 0.16f * MathF.Sin(i * 1.3f), 1.36f + 0.05f * (i % 2), -0.55f + 0.14f * MathF.Cos(i * 1.3f)), 0.008f,
+                0.045f, i % 2 == 0 ? Inks.Lantern : Hex("#F6EEDC"), 4);
         // Beside the way: whoever fights walks past.
         solids.Add(table, new(-3.95f, 0, 15.4f), yaw: 5);
         solids.Add(Chair(), new(-3.2f, 0, 14.5f), yaw: -80).Add(Chair(), new(-3.2f, 0, 16.1f), yaw: -100).Add(Chair(), new(-3.5f, 0.22f, 12.3f), yaw: 40, pitch: 88);
@@ -103,7 +107,9 @@ public static class Yard
     private static void AddOrchard(Scenery place, Daylight time)
     {
         var solids = place.Beside;
-        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[(8.4f, 11.4f, 1.1f), (12.8f, 14, 1.4f), (15.5f, 20, 1.5f), (-9.4f, 10.4f, 1.2f), (-13.5f, 14.5f, 1.4f)])
+        foreach ((var x, var z, var size) in (ReadOnlySpan<(float, float, float)>)[
+            (8.4f, 11.4f, 1.1f), (12.8f, 14, 1.4f), (15.5f, 20, 1.5f), (-9.4f, 10.4f, 1.2f), (-13.5f, 14.5f, 1.4f)
+        ])
             AppleTree(solids, new(x, 0, z), size, (int)(z * 3));
         foreach (var at in (ReadOnlySpan<Vector3>)[new(5.9f, 0, 7), new(7.2f, 0, 7.3f), new(6.5f, 1.04f, 7.1f), new(-7.4f, 0, 7.6f)])
             solids.Add(Bale(), at, yaw: at.X * 9);
@@ -132,8 +138,10 @@ public static class Yard
         var chance = new Random(seed);
         var tree = mesh.Part();
         Color bark = Hex("#7A5A44"), crown = Hex("#6E9A4E");
-        tree.Limb(Vector3.Zero, new(0.06f, 1.25f, 0), 0.14f, 0.09f, bark, 5).Limb(new(0.04f, 1, 0), new(-0.55f, 1.75f, 0.1f), 0.07f, 0.04f, bark, 4).Limb(new(0.04f, 1.1f, 0), new(0.6f, 1.8f, -0.1f), 0.07f, 0.04f, bark, 4);
-        tree.Ball(new(-0.5f, 2.0f, 0.1f), new Vector3(0.78f, 0.62f, 0.7f), crown.Dark(0.86f), 7, 4, 0.4f).Ball(new(0.6f, 2.1f, -0.05f), new Vector3(0.8f, 0.66f, 0.72f), crown, 7, 4, 1.1f)
+        tree.Limb(Vector3.Zero, new(0.06f, 1.25f, 0), 0.14f, 0.09f, bark, 5).Limb(new(0.04f, 1, 0), new(-0.55f, 1.75f, 0.1f), 0.07f, 0.04f, bark, 4)
+            .Limb(new(0.04f, 1.1f, 0), new(0.6f, 1.8f, -0.1f), 0.07f, 0.04f, bark, 4);
+        tree.Ball(new(-0.5f, 2.0f, 0.1f), new Vector3(0.78f, 0.62f, 0.7f), crown.Dark(0.86f), 7, 4, 0.4f)
+            .Ball(new(0.6f, 2.1f, -0.05f), new Vector3(0.8f, 0.66f, 0.72f), crown, 7, 4, 1.1f)
             .Ball(new(0.02f, 2.55f, 0.05f), new Vector3(0.85f, 0.66f, 0.78f), crown.Light(0.12f), 7, 4);
         for (var i = 0; i < 12; i++)
         {
@@ -145,7 +153,10 @@ public static class Yard
         mesh.Add(tree, at, yaw: float.RadiansToDegrees(MathF.Atan2(at.X, at.Z)), scale: size);
     }
 
-    private static Vector3[] Rim(Vector3 at, float radius) => [.. Enumerable.Range(0, 6).Select(i => at + new Vector3(MathF.Sin(i * 1.047f) * radius, MathF.Cos(i * 1.047f) * radius, 0))];
+    private static Vector3[] Rim(Vector3 at, float radius) =>
+    [
+        .. Enumerable.Range(0, 6).Select(i => at + new Vector3(MathF.Sin(i * 1.047f) * radius, MathF.Cos(i * 1.047f) * radius, 0))
+    ];
 
     private static MeshBuilder Ladder()
     {
@@ -170,7 +181,9 @@ public static class Yard
     {
         var crow = mesh.Part();
         crow.Limb(Vector3.Zero, new(0, 2.1f, 0), 0.045f, 0.04f, Hex("#8A6A4C"), 4).Limb(new(-0.95f, 1.62f, 0), new(0.95f, 1.72f, 0), 0.035f, 0.035f, Hex("#8A6A4C"), 4);
-        crow.Sheet(Hex("#C8553A"), new(-0.85f, 1.76f, -0.03f), new(0.85f, 1.84f, -0.03f), new(0.82f, 1.5f, -0.03f), new(0.28f, 1.46f, -0.03f), new(0.34f, 0.86f, -0.03f), new(-0.3f, 0.82f, -0.03f), new(-0.26f, 1.42f, -0.03f), new(-0.82f, 1.42f, -0.03f));
+        crow.Sheet(
+            Hex("#C8553A"), new(-0.85f, 1.76f, -0.03f), new(0.85f, 1.84f, -0.03f), new(0.82f, 1.5f, -0.03f), new(0.28f, 1.46f, -0.03f),
+            new(0.34f, 0.86f, -0.03f), new(-0.3f, 0.82f, -0.03f), new(-0.26f, 1.42f, -0.03f), new(-0.82f, 1.42f, -0.03f));
         crow.Ball(new(0, 2.08f, 0), 0.17f, Hex("#E2CFA0"), 6, 4).Loft(7, Hex("#8A6A3C"), new(2.16f, 0.36f), new(2.2f, 0.34f), new(2.22f, 0.17f), new(2.42f, 0.13f));
         mesh.Add(crow, at, yaw: -12, roll: 6);
     }
@@ -203,7 +216,8 @@ public static class Yard
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var door = mesh.Part().Box(new(0.8f, 1.65f, 0), new(1.6f, 3.3f, 0.08f), red.Dark(0.86f));
-            door.Box(new(0.8f, 3.2f, 0.05f), new(1.6f, 0.16f, 0.04f), white).Box(new(0.8f, 0.1f, 0.05f), new(1.6f, 0.16f, 0.04f), white).Box(new(0.08f, 1.65f, 0.05f), new(0.16f, 3.3f, 0.04f), white).Box(new(1.52f, 1.65f, 0.05f), new(0.16f, 3.3f, 0.04f), white);
+            door.Box(new(0.8f, 3.2f, 0.05f), new(1.6f, 0.16f, 0.04f), white).Box(new(0.8f, 0.1f, 0.05f), new(1.6f, 0.16f, 0.04f), white)
+                .Box(new(0.08f, 1.65f, 0.05f), new(0.16f, 3.3f, 0.04f), white).Box(new(1.52f, 1.65f, 0.05f), new(0.16f, 3.3f, 0.04f), white);
             door.Sheet(white, new(0.1f, 0.2f, 0.075f), new(0.3f, 0.2f, 0.075f), new(1.5f, 3.1f, 0.075f), new(1.3f, 3.1f, 0.075f));
             mesh.Add(door, new(side * 1.65f, 0, 5.06f), yaw: side > 0 ? -38 : 205);
         }
@@ -249,7 +263,9 @@ public static class Yard
         Color meadow = Lerp(time.Ground, Lerp(time.Park, Hex("#7FB84E"), 0.4f), 0.85f), earth = Lerp(Hex("#C69468"), time.Ground, 0.14f);
         place.AddRectangle(0, meadow, -70, -12, 70, 120);
         for (var i = 0; i < 9; i++)
-            place.AddPatch(1 + i % 2, i % 2 == 0 ? Lerp(meadow, Hex("#5F8A4E"), 0.35f) : Lerp(meadow, Hex("#E4D27A"), 0.25f), new((i % 3 - 1) * 7 + chance.NextSingle() * 3, 6 + i * 3.4f), new(3.4f, 1.5f), chance);
+            place.AddPatch(
+                1 + i % 2, i % 2 == 0 ? Lerp(meadow, Hex("#5F8A4E"), 0.35f) : Lerp(meadow, Hex("#E4D27A"), 0.25f),
+                new((i % 3 - 1) * 7 + chance.NextSingle() * 3, 6 + i * 3.4f), new(3.4f, 1.5f), chance);
         place.AddPath(3, 5.4f, Lerp(earth, meadow, 0.45f), new(-0.2f, -8), new(-0.1f, 9), new(1.6f, 17), new(6.6f, 24.5f));
         place.AddPath(4, 4.5f, earth, new(-0.2f, -8), new(-0.1f, 9), new(1.6f, 17), new(6.6f, 24.5f));
         // Wheels have gone here for a hundred years.
@@ -259,7 +275,9 @@ public static class Yard
         {
             float z = 3 + 17 * chance.NextSingle(), x = (chance.NextSingle() < 0.5f ? -1 : 1) * (2.7f + chance.NextSingle() * z * 0.16f);
             var s = 0.045f;
-            place.Solids.Face(new(x, 0, z + 1), i % 3 == 0 ? Hex("#FFFFFF") : i % 3 == 1 ? Hex("#F6C846") : Hex("#E86A52"), new(x - s, 0.13f, z), new(x, 0.2f, z), new(x + s, 0.13f, z), new(x, 0.07f, z));
+            place.Solids.Face(
+                new(x, 0, z + 1), i % 3 == 0 ? Hex("#FFFFFF") : i % 3 == 1 ? Hex("#F6C846") : Hex("#E86A52"), new(x - s, 0.13f, z), new(x, 0.2f, z),
+                new(x + s, 0.13f, z), new(x, 0.07f, z));
         }
 
         mirror.AddPool(place, 6, [new(-1.75f, 5.0f), new(-0.5f, 4.7f), new(0.1f, 5.4f), new(-0.15f, 6.5f), new(-1.1f, 7.0f), new(-1.9f, 6.2f)], mirrored);
@@ -274,7 +292,8 @@ public static class Yard
         Street.Hills(mesh, 900, 70, Lerp(light.Fog, time.Distance, 0.26f), 4);
         Street.Hills(mesh, 640, 30, Lerp(light.Fog, time.Distance, 0.45f), 9);
         Street.Hills(mesh, 420, 13, Lerp(Lerp(light.Fog, time.Distance, 0.55f), time.Park, 0.4f), 14);
-        Color white = time.Name switch { "Day" => Lerp(light.Disc, White, 0.5f), "Dusk" => Lerp(light.SkyLower, light.Disc, 0.55f), _ => Lerp(light.SkyLower, light.Disc, 0.16f) }, shade = Lerp(white, light.SkyUpper, 0.5f);
+        Color white = time.Name switch { "Day" => Lerp(light.Disc, White, 0.5f), "Dusk" => Lerp(light.SkyLower, light.Disc, 0.55f), _ => Lerp(light.SkyLower, light.Disc, 0.16f) },
+            shade = Lerp(white, light.SkyUpper, 0.5f);
         Dressing.Cloud(mesh, -12, 14.5f, 14, 2.6f, white, 720);
         Dressing.Cloud(mesh, -9.5f, 14.1f, 19, 0.9f, shade, 700);
         Dressing.Cloud(mesh, 14, 21, 12, 2.1f, white, 720);

@@ -36,7 +36,9 @@ public sealed class FriendWounds : SceneComponent
     {
         if (_bar == null && _friend?.ActorModel is CombatRescueeModel { IsAlive: true })
             HangBar(0);
-        var lost = _friend?.ActorModel is { } model and not CombatHeroModel { AIMode: not AIMode.AttackRotlings } ? 1 - Math.Clamp((float)(model.Health / model.MaxHealth), 0, 1) : 0;
+        var lost = _friend?.ActorModel is { } model and not CombatHeroModel { AIMode: not AIMode.AttackRotlings }
+            ? 1 - Math.Clamp((float)(model.Health / model.MaxHealth), 0, 1)
+            : 0;
         if (lost == _lost && _flare == 0)
             return;
         _flare = lost > _lost ? 1 : MathF.Max(_flare - World.Clock.Delta / FlareSeconds, 0);

@@ -56,7 +56,9 @@ public static class PersonMesh
         if (look.Strap)
         {
             // Over the chest, which would hide a straight one and leave its ends.
-            mesh.Tube(4, Inks.Wood, new(new(-0.155f * b, 1.43f, 0), 0.02f), new(new(-0.12f * b, 1.4f, 0.1f * b), 0.02f), new(new(-0.02f * b, 1.27f, 0.142f * b), 0.02f), new(new(0.13f * b, 1.07f, 0.115f * b), 0.02f));
+            mesh.Tube(
+                4, Inks.Wood, new(new(-0.155f * b, 1.43f, 0), 0.02f), new(new(-0.12f * b, 1.4f, 0.1f * b), 0.02f),
+                new(new(-0.02f * b, 1.27f, 0.142f * b), 0.02f), new(new(0.13f * b, 1.07f, 0.115f * b), 0.02f));
             mesh.Joint = On(Bone.Hips);
             mesh.Box(new(0.09f * b, 1.02f, 0.125f * b), new(0.08f, 0.09f, 0.05f), Inks.Wood.Dark(0.8f));
             mesh.Box(new(-0.09f * b, 1.02f, 0.12f * b), new(0.07f, 0.08f, 0.05f), Inks.Wood.Dark(0.8f));

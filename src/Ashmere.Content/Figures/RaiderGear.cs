@@ -6,7 +6,8 @@ using static Korvane.Engine.Color;
 /// <summary>What raiders wear over their coats. All of it belonged to somebody.</summary>
 internal static class RaiderGear
 {
-    private static readonly Lazy<Mesh> s_shells = new(Shells), s_bedroll = new(Bedroll), s_canteen = new(Canteen), s_knife = new(Knife), s_roadSign = new(RoadSign), s_tyre = new(Tyre);
+    private static readonly Lazy<Mesh> s_shells = new(Shells), s_bedroll = new(Bedroll), s_canteen = new(Canteen), s_knife = new(Knife),
+        s_roadSign = new(RoadSign), s_tyre = new(Tyre);
 
     public static void AddTo(SceneObject raider, PersonLook look)
     {
@@ -74,7 +75,9 @@ internal static class RaiderGear
     private static Mesh RoadSign()
     {
         var mesh = new MeshBuilder();
-        mesh.Add(mesh.Part().Loft(8, Hex("#C2503A"), new(0, 0.15f), new(0.014f, 0.15f)).Box(new(0, 0.018f, 0), new(0.2f, 0.012f, 0.045f), Inks.Bone), new(-0.225f, 0.275f, 0), roll: 24);
+        mesh.Add(
+            mesh.Part().Loft(8, Hex("#C2503A"), new(0, 0.15f), new(0.014f, 0.15f)).Box(new(0, 0.018f, 0), new(0.2f, 0.012f, 0.045f), Inks.Bone),
+            new(-0.225f, 0.275f, 0), roll: 24);
         return mesh.ToMesh("RoadSign");
     }
 
@@ -82,7 +85,9 @@ internal static class RaiderGear
     {
         var mesh = new MeshBuilder();
         for (var i = 0; i < 3; i++)
-            mesh.Add(mesh.Part().Box(Vector3.Zero, new(0.12f, 0.026f, 0.2f), Hex(i % 2 == 0 ? "#2E2C30" : "#3E3B40")), new(-0.165f - 0.075f * i, 0.285f - 0.014f * i * (i + 1), 0), roll: 8 + 26 * i);
+            mesh.Add(
+                mesh.Part().Box(Vector3.Zero, new(0.12f, 0.026f, 0.2f), Hex(i % 2 == 0 ? "#2E2C30" : "#3E3B40")),
+                new(-0.165f - 0.075f * i, 0.285f - 0.014f * i * (i + 1), 0), roll: 8 + 26 * i);
         return mesh.ToMesh("Tyre");
     }
 }

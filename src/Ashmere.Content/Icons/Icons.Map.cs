@@ -3,7 +3,8 @@ namespace Ashmere.Content;
 public static partial class Icons
 {
     public static readonly VectorIcon Encounter = new VectorIcon("encounter")
-        .Fill("M12 2.5c-5 0-8.5 3.3-8.5 8 0 3 1.4 5 3.5 6.3V21h10v-4.2c2.1-1.3 3.5-3.3 3.5-6.3 0-4.7-3.5-8-8.5-8ZM7 10.5a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 0Zm5.6 0a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 0ZM9.8 17v4h1.2v-4Zm3.2 0v4h1.2v-4Z");
+        .Fill("M12 2.5c-5 0-8.5 3.3-8.5 8 0 3 1.4 5 3.5 6.3V21h10v-4.2c2.1-1.3 3.5-3.3 3.5-6.3 0-4.7-3.5-8-8.5-8ZM7 10.5a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 "
+            + "0Zm5.6 0a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 0ZM9.8 17v4h1.2v-4Zm3.2 0v4h1.2v-4Z");
 
     /// <summary>Too quiet.</summary>
     public static readonly VectorIcon Hush = new VectorIcon("hush")
@@ -57,7 +58,8 @@ public static partial class Icons
         .Stroke("M6 16l3.5-7h6L18 16M9.5 9l3.5 7H6M14.5 6h2.5", 2.2f);
 
     public static readonly VectorIcon Steps = new VectorIcon("steps")
-        .Fill("M4.5 4.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 5.5H5.3C5.1 8.5 4.5 7 4.5 4.5Zm.9 7h4.2v1.5a2.1 2.1 0 0 1-4.2 0ZM13.5 10.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 5.5h-4.4c-.2-1.5-.8-3-.8-5.5Zm.9 7h4.2V19a2.1 2.1 0 0 1-4.2 0Z");
+        .Fill("M4.5 4.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 5.5H5.3C5.1 8.5 4.5 7 4.5 4.5Zm.9 7h4.2v1.5a2.1 2.1 0 0 1-4.2 0ZM13.5 10.5a3 4 0 0 1 6 0c0 2.5-.6 4-.8 "
+            + "5.5h-4.4c-.2-1.5-.8-3-.8-5.5Zm.9 7h4.2V19a2.1 2.1 0 0 1-4.2 0Z");
 
     private const string Key = "h4.2a1.4 1.4 0 0 1 1.4 1.4v4.2a1.4 1.4 0 0 1-1.4 1.4h-4.2a1.4 1.4 0 0 1-1.4-1.4v-4.2a1.4 1.4 0 0 1 1.4-1.4Z";
 

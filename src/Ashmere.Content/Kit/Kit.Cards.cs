@@ -30,7 +30,8 @@ public static partial class Kit
             new UiNode("Footer")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
-                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out var name),
+                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left)
+                    .Named("Name").Out(out var name),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out var amount),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out var note),
                 BarOnDark(0, height: 23).Bottom(23, 6, 8).Out(out var bar),
@@ -39,8 +40,11 @@ public static partial class Kit
                 new UiNode("Full")
                 {
                     new UiShape { Color = Colors.Lantern, Corners = 8, TakesInput = false },
-                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.Upgradeable").Out(out var ready),
-                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.NeedsCoins").Out(out var needsCoins),
+                    Screens.PopupDesign.Localized(
+                        Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0),
+                        "Item.Upgradeable").Out(out var ready),
+                    Screens.PopupDesign.Localized(Text("", Lettering.Number with { Size = 22, LineHeight = 1 }, Colors.Ink, At.Middle).Fill(4, 0, 4, 0), "Item.NeedsCoins")
+                        .Out(out var needsCoins),
                 }.Bottom(24, 6, 8).Out(out var full),
             }.Bottom(68, 8, 8),
             new UiNode("Power")

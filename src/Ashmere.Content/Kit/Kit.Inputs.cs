@@ -56,7 +56,8 @@ public static partial class Kit
             (text.Wrap, text.Align) = (multiLine, multiLine ? At.UpperLeft : At.Left);
         }
 
-        node.Add(Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).Size(room, 40).Anchor(multiLine ? At.LowerRight : At.Right, -24, multiLine ? 16 : 0).Named("Count").Out(out UiText count));
+        node.Add(Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).Size(room, 40)
+            .Anchor(multiLine ? At.LowerRight : At.Right, -24, multiLine ? 16 : 0).Named("Count").Out(out UiText count));
         node.Add(new FilterSurrogatesAndZWJ());
         node.Add(new InputFieldCharacterCount { LetterCountText = count });
         return node;

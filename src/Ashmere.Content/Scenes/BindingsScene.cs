@@ -52,13 +52,18 @@ public sealed class BindingsScene : DeveloperScene
                 new MviScrollEnabled { FieldName = nameof(Sample.IsOn), Direction = MviScrollEnabled.ScrollDirection.Horizontal }),
             Example(new MviLegacyAnimation { FieldName = nameof(Sample.Movement) }, Icon(Icons.Bait, 72).With(new ClipPlayer { Clips = [s_nod] })),
             Moved(),
-            Example(new InstantiateMviBoundTemplate { FieldName = nameof(Sample.Sign), Template = Text("", Lettering.Number).Size(60, 60).BindValue(() => vm.Rarity) }, new UiNode("Made").Size(60, 60)),
+            Example(
+                new InstantiateMviBoundTemplate { FieldName = nameof(Sample.Sign), Template = Text("", Lettering.Number).Size(60, 60).BindValue(() => vm.Rarity) },
+                new UiNode("Made").Size(60, 60)),
             Typed(),
             OnStage(sample),
         }.Fill();
         // A canvas of no popup is drawn by the popups' camera, too.
         world.Keep(PopupDesign.SharedCamera());
-        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera }, new FindPopupCamera { CameraMask = Layers.Mask("UI") }, Shape(Colors.Bone).Fill().Beyond(), page });
+        world.ActiveScene.Add(new UiNode("Canvas")
+        {
+            new Canvas { Mode = CanvasMode.Camera }, new FindPopupCamera { CameraMask = Layers.Mask("UI") }, Shape(Colors.Bone).Fill().Beyond(), page
+        });
         page.Add(new MviController()).Bind(sample);
     }
 
@@ -87,7 +92,9 @@ public sealed class BindingsScene : DeveloperScene
             row.Add(new UiNode("Use") { new UiShape { Color = Colors.Mere, Corners = 14 }, point, point.DeactivateElement }.Size(28, 28));
         var config = row.Add(new UsageIndicatorConfig { Configs = [.. points] });
         // Nothing here is used once or twice alone.
-        return Example(new MviUsageIndicator { FieldName = nameof(Sample.Uses), Configs = [.. Enumerable.Repeat(config, Sample.MostUses)] }, new UiNode("Uses") { row.Fill() }.Size(200, 40));
+        return Example(
+            new MviUsageIndicator { FieldName = nameof(Sample.Uses), Configs = [.. Enumerable.Repeat(config, Sample.MostUses)] },
+            new UiNode("Uses") { row.Fill() }.Size(200, 40));
     }
 
     private static UiNode Faces()
@@ -133,7 +140,9 @@ public sealed class BindingsScene : DeveloperScene
         var board = stage.AddChild(SceneDesign.Node("Board", new PictureView())).Bind(new MviDownloadableMaterial { FieldName = nameof(Sample.Entry) });
         board.Transform.LocalPosition = new Vector3(0, 1, 0);
         stage.Add(new MviController()).Bind(sample);
-        return Line($"{nameof(MviGraphicMaterial)}, {nameof(MviDownloadableMaterial)}", Filmed.Create(stage, new Shot(new(0, 0.9f, -3), new(0, 0.8f, 0), 36), Studio.Light).Size(240, 300));
+        return Line(
+            $"{nameof(MviGraphicMaterial)}, {nameof(MviDownloadableMaterial)}",
+            Filmed.Create(stage, new Shot(new(0, 0.9f, -3), new(0, 0.8f, 0), 36), Studio.Light).Size(240, 300));
     }
 
     private sealed class Sample : ViewModelBase

@@ -26,7 +26,10 @@ public class CatalogueScene : DeveloperScene
             {
                 new UiNode("Sun") { new UiShape { Color = Colors.Sand, Corners = size / 2 } }.Size(size, size).Anchor(At.Top),
                 new UiNode("Icon") { new UiImage { Sprite = icon, Color = icon.Icon == null ? Colors.White : Colors.Ink, KeepProportions = true } }.Size(size, size).Anchor(At.Top),
-                new UiNode("Name") { new UiText { Text = data.Name, Font = Fonts.Text(600), FontSize = 14, MinFontSize = 6, Color = Colors.Ink, Align = At.Middle, Wrap = false } }.Bottom(20),
+                new UiNode("Name")
+                {
+                    new UiText { Text = data.Name, Font = Fonts.Text(600), FontSize = 14, MinFontSize = 6, Color = Colors.Ink, Align = At.Middle, Wrap = false }
+                }.Bottom(20),
             });
         }
 

@@ -13,7 +13,8 @@ public sealed class CityScene : DeveloperScene
         (Vector2 At, Func<MeshBuilder>? Build)[] places =
         [
             (new(21, -10), null), (new(-19, -15), MapStructures.Stash), (new(-27, 27), MapStructures.InfestedHouse), (new(29, 38), MapStructures.Safehouse),
-            (new(-13, 84), () => MapStructures.StoryLamp(isLit: false)), (new(17, 104), MapStructures.RaiderPost), (new(38, -30), MapStructures.RallyFlag), (new(-30, -34), () => MapStructures.Bait()),
+            (new(-13, 84), () => MapStructures.StoryLamp(isLit: false)), (new(17, 104), MapStructures.RaiderPost), (new(38, -30), MapStructures.RallyFlag),
+            (new(-30, -34), () => MapStructures.Bait()),
         ];
         world.ActiveScene.Add(City.Build(time, [.. places.Select(p => p.At)]));
         foreach ((var at, var build) in places)

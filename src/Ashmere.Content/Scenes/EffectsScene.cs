@@ -64,7 +64,14 @@ public sealed class EffectsScene : DeveloperScene
         surface.Ground(Inks.Bone, 0, new(-2.4f, -1.4f), new(2.4f, -1.4f), new(2.4f, 0.4f), new(-2.4f, 0.4f));
         var spawner = ground.Add(new PropsSpawner
         {
-            Layers = [new() { Name = "Mushrooms", MinimumDistance = 0.4f, Spawnables = [new() { Template = mesh.ToObject("Mushroom"), ScaleMin = 0.6f, ScaleMax = 1.6f, RandomizeRotation = true }] }],
+            Layers =
+            [
+                new()
+                {
+                    Name = "Mushrooms", MinimumDistance = 0.4f,
+                    Spawnables = [new() { Template = mesh.ToObject("Mushroom"), ScaleMin = 0.6f, ScaleMax = 1.6f, RandomizeRotation = true }]
+                }
+            ],
         });
         spawner.Spawn(surface.ToMesh("Street"), ground, "Mushrooms");
     }
@@ -77,7 +84,9 @@ public sealed class EffectsScene : DeveloperScene
         {
             Events = [new(0.25f, nameof(ParticleBuddy.PlayParticles), "Sparks/Emitter"), new(0.75f, nameof(ParticleBuddy.PlayParticles), "Sparks/Emitter")],
         };
-        var bell = SceneDesign.Node("Bell", new MeshView { Mesh = mesh.ToMesh("Bell") }, new ParticleBuddy(), new ClipPlayer { Clips = [swing], PlayOnEnable = swing.Name }, Emitter.Combine("Sparks", s_sparks));
+        var bell = SceneDesign.Node(
+            "Bell", new MeshView { Mesh = mesh.ToMesh("Bell") }, new ParticleBuddy(), new ClipPlayer { Clips = [swing], PlayOnEnable = swing.Name },
+            Emitter.Combine("Sparks", s_sparks));
         bell.Transform.LocalPosition = new Vector3(0.6f, 3.3f, 0);
         return bell;
     }

@@ -58,7 +58,11 @@ public sealed class FightScene : DeveloperScene
 
         var over = false;
         fight.Controller.CombatOver += () => over = true;
-        var bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
+        var bot = Say("Bot")
+            ? world.Routines.Start(
+                fight.Controller.Owner,
+                new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play())
+            : null;
         while (!over)
             yield return null;
         bot?.Stop();

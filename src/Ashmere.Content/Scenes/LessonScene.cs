@@ -13,6 +13,7 @@ public sealed class LessonScene : DeveloperScene
         var button = Button("Fight").Size(520, 120).Anchor(At.Middle, 120, 240).LessonTarget(HighlightTarget.FightButton);
         world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), PageGround(), button });
         highlight.GetBelow<TutorialHighlight>()!.Track(
-            StoryManager.Instance.FindTrackable(HighlightTarget.FightButton), Words.Contains("Frame") ? TutorialHighlightType.Rectangle : TutorialHighlightType.Rings, additional: false);
+            StoryManager.Instance.FindTrackable(HighlightTarget.FightButton),
+            Words.Contains("Frame") ? TutorialHighlightType.Rectangle : TutorialHighlightType.Rings, additional: false);
     }
 }

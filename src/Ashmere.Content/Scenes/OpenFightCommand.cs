@@ -46,7 +46,10 @@ public sealed class OpenFightCommand : ModelCommand
         var player = Player.Ref;
         var isAgainstRaiders = Type is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
         if (isAgainstRaiders)
-            player.AttackTeam = [.. new[] { CompanionId }.Concat(ged.Hero!.Select(hero => hero.Id)).Where(id => id != "" && !id.StartsWith("Raider", StringComparison.Ordinal)).Distinct().Take(2)];
+            player.AttackTeam =
+            [
+                .. new[] { CompanionId }.Concat(ged.Hero!.Select(hero => hero.Id)).Where(id => id != "" && !id.StartsWith("Raider", StringComparison.Ordinal)).Distinct().Take(2)
+            ];
         // Missions of this level are for players who are a little further.
         player.Level = (ushort)Math.Max(player.Level, Math.Min(Level * 4 / 3, ged.GetConfig<int>("PlayerLevelCap")));
         foreach (var id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
@@ -60,7 +63,8 @@ public sealed class OpenFightCommand : ModelCommand
         var subtype = ged.MissionSubtype!.First(row => SubtypeId == null ? row.MissionType == Type : row.Id == SubtypeId);
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(
-            $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null, isTournamentMission: false);
+            $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null,
+            isTournamentMission: false);
         mission.FlavorId = FlavorId ?? ged.MissionFlavor!.Find(row => row.MissionType == Type && (SubtypeId == null || row.FlavorType == subtype.UseMissionFlavor))?.Id;
         mission.LayoutId = LayoutId ?? (isAgainstRaiders ? ged.HumanEnemyMissionLayout!.Last(row =>
             row.LayoutType == subtype.UseMissionFlavor && row.MissionLevelMin <= Level).Id : null);

@@ -49,10 +49,14 @@ public sealed class ScreenScene : DeveloperScene
     {
         player.Level = SampleLevel;
         player.Inventory.Clear();
-        foreach (var row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && (row.Category == ItemCategory.Collectible ? i % 6 != 5 : row.Category != ItemCategory.Invisible)))
+        foreach (var row in Ged.Instance.All<Item>()
+            .Where((row, i) => row.UnlockLevel <= SampleLevel && (row.Category == ItemCategory.Collectible ? i % 6 != 5 : row.Category != ItemCategory.Invisible)))
             player.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + player.Inventory.Count * 7 % 9, Amount = 12 + player.Inventory.Count * 13 % 40 });
         (player.CurrentCompanionId, player.CurrentWeaponId, player.CurrentThrowableId) = (Last<Hero>(), Last<Weapon>(), Last<Throwable>());
-        player.AttackTeam = [.. player.Inventory.Where(item => Ged.Instance.Find<Hero>(item.Id) != null).Select(item => item.Id).TakeLast(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))];
+        player.AttackTeam =
+        [
+            .. player.Inventory.Where(item => Ged.Instance.Find<Hero>(item.Id) != null).Select(item => item.Id).TakeLast(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))
+        ];
         foreach (var victories in (string[])[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon])
             player.Blackboard.SetCounter(victories, SampleLevel / 2);
         for (var level = 2; level <= SampleLevel; level++)

@@ -23,7 +23,10 @@ public sealed class SoundsScene : DeveloperScene
             {
                 new UiShape { Color = name.StartsWith("Music", StringComparison.Ordinal) ? Colors.Mere : Colors.Slate, Corners = 18 },
                 button,
-                new UiNode("Name") { new UiText { Text = name.Replace("/", "\n"), Font = Fonts.Text(600), FontSize = 24, MinFontSize = 12, Color = Colors.Bone, Align = At.Middle } }.Fill(8),
+                new UiNode("Name")
+                {
+                    new UiText { Text = name.Replace("/", "\n"), Font = Fonts.Text(600), FontSize = 24, MinFontSize = 12, Color = Colors.Bone, Align = At.Middle }
+                }.Fill(8),
             });
         }
 

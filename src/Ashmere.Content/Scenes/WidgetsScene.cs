@@ -49,7 +49,11 @@ public sealed class WidgetsScene : DeveloperScene
         world.ActiveScene.Add(new UiNode("Canvas")
         {
             new Canvas(),
-            new UiNode("Page") { new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140), moving, touched, pages }.Fill(),
+            new UiNode("Page")
+            {
+                new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140),
+                moving, touched, pages
+            }.Fill(),
         });
         foreach (var _ in s_pages)
             dots.Add();
@@ -63,7 +67,12 @@ public sealed class WidgetsScene : DeveloperScene
         return new UiNode("Touched")
         {
             new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
-            new UiNode("Plate") { new UiShape { Color = Colors.White, Corners = 36 }, new UiButton(), Text("Hold me", Lettering.Heading, align: At.Middle).Fill() }.Size(0, 200).Tinted(),
+            new UiNode("Plate")
+            {
+                new UiShape { Color = Colors.White, Corners = 36 },
+                new UiButton(),
+                Text("Hold me", Lettering.Heading, align: At.Middle).Fill()
+            }.Size(0, 200).Tinted(),
             new UiNode("Drags") { new UiShape { Color = Colors.Sand, Corners = 36 }, new DragPanel { DebugText = said.Get<UiText>()! }, said.Fill(40) }.Grow(),
         }.Fill();
     }

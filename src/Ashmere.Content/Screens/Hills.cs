@@ -13,7 +13,10 @@ internal static class Hills
     /// <param name="height">Where the outline begins, from the foot of the screen.</param>
     /// <param name="yields">Leaves room for screens that are docked there.</param>
     public static UiNode Create(VectorIcon outline, Color color, float height, Yielding yields = Yielding.Never) =>
-        new UiNode("Hills") { new UiMask(), Mirrored(() => Icon(outline, Width, color).Anchor(At.Bottom, 0, height - Width)), Shape(color).Bottom(height - Width) }.Fill().Beyond(yields);
+        new UiNode("Hills")
+        {
+            new UiMask(), Mirrored(() => Icon(outline, Width, color).Anchor(At.Bottom, 0, height - Width)), Shape(color).Bottom(height - Width)
+        }.Fill().Beyond(yields);
 
     /// <summary>A picture as wide as the canvas, again and again to both sides.</summary>
     public static UiNode Mirrored(Func<UiNode> picture)

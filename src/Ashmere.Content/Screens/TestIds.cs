@@ -11,7 +11,8 @@ internal static class TestIds
         var names = id.Split('.');
         return node.With(new UIElement
         {
-            ElementId = id, ElementType = names is [_, "Action", _] ? UIElementType.Action : UIElementType.Default, SceneName = names[0], Id = names[^1], IsSharedTemplate = isShared,
+            ElementId = id, ElementType = names is [_, "Action", _] ? UIElementType.Action : UIElementType.Default, SceneName = names[0], Id = names[^1],
+            IsSharedTemplate = isShared,
         });
     }
 }

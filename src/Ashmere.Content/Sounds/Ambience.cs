@@ -72,7 +72,8 @@ public static class Ambience
     {
         var sketch = new SoundSketch(3, take + 60);
         for (var i = 0; i < 4 + take; i++)
-            sketch.Noise(0.34f * i, 1, Breath(0.22f, 0.4f).Flutter(34, 1), Glide(620 + 70 * take, 880 + 70 * take, 0.2f), 0.12f).Noise(0.34f * i, 0.5f, Breath(0.22f, 0.4f).Flutter(34, 1), _ => 2100, 0.2f);
+            sketch.Noise(0.34f * i, 1, Breath(0.22f, 0.4f).Flutter(34, 1), Glide(620 + 70 * take, 880 + 70 * take, 0.2f), 0.12f)
+                .Noise(0.34f * i, 0.5f, Breath(0.22f, 0.4f).Flutter(34, 1), _ => 2100, 0.2f);
         return sketch.Room(0.35f, 2.4f);
     })
     { Takes = 4, Loops = true, HasTime = true, Pause = (1, 7), Volume = 0.25f, PitchSpread = 0.08f };
@@ -80,7 +81,8 @@ public static class Ambience
     /// <summary>A sign on rusty hinges, a shutter that nobody closes.</summary>
     private static readonly SoundDesign s_town = new("Place/Town", take => (take % 2 == 0
             ? new SoundSketch(3, take + 70).Creak(0, 0.9f, 0.5f, 14, 40, 560 + 60 * take, take).Creak(1.15f, 0.8f, 0.4f, 30, 12, 500 + 60 * take, take + 1)
-            : new SoundSketch(3, take + 70).Strike(0, 1, 190, Body.Hollow).Strike(0.31f, 0.6f, 185, Body.Hollow).Strike(0.74f, 0.3f, 196, Body.Hollow).Strike(0, 0.4f, 420, Body.Wood))
+            : new SoundSketch(3, take + 70).Strike(0, 1, 190, Body.Hollow).Strike(0.31f, 0.6f, 185, Body.Hollow).Strike(0.74f, 0.3f, 196, Body.Hollow)
+            .Strike(0, 0.4f, 420, Body.Wood))
         .Muffle(2400).Room(0.6f, 3))
     { Takes = 4, Loops = true, HasTime = true, Pause = (9, 30), Volume = 0.25f, PitchSpread = 0.08f };
 
@@ -98,8 +100,10 @@ public static class Ambience
             .Noise(0, 1.2f, Hit(0.06f, 0.002f), Glide(1900 + 200 * take, 700, 0.05f)).Noise(0.035f, 0.9f, Hit(0.09f, 0.01f), _ => 2600, 0.6f)
             .Strike(0, 0.25f, 120 + 10 * take, Body.Hollow)) { Takes = 4, Volume = 0.2f, PitchSpread = 0.08f },
         new("Map/StepGrass", take => new SoundSketch(0.4f, take + 84)
-            .Noise(0, 1, Breath(0.22f, 0.2f).Flutter(43, 0.7f), Glide(4200, 2600, 0.2f), 0.8f).Strike(0, 0.4f, 95 + 8 * take, Body.Skin)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
+            .Noise(0, 1, Breath(0.22f, 0.2f).Flutter(43, 0.7f), Glide(4200, 2600, 0.2f), 0.8f)
+            .Strike(0, 0.4f, 95 + 8 * take, Body.Skin)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
         new("Map/StepSnow", take => new SoundSketch(0.4f, take + 88)
-            .Creak(0, 0.2f, 0.5f, 130, 190, 900 + 60 * take, take).Noise(0, 0.9f, Breath(0.24f, 0.3f).Flutter(71, 0.9f), Glide(1300, 2300, 0.2f), 0.5f)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
+            .Creak(0, 0.2f, 0.5f, 130, 190, 900 + 60 * take, take)
+            .Noise(0, 0.9f, Breath(0.24f, 0.3f).Flutter(71, 0.9f), Glide(1300, 2300, 0.2f), 0.5f)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
     ];
 }

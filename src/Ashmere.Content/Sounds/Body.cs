@@ -13,7 +13,8 @@ public static class Body
 
     public static readonly Mode[] Bell =
     [
-        new(0.5f, 0.12f, 1.6f), new(1, 1, 1.5f), new(1.003f, 0.5f, 1.3f), new(2, 0.5f, 1), new(2.42f, 0.2f, 0.7f), new(3.01f, 0.26f, 0.6f), new(4.56f, 0.14f, 0.35f), new(6.7f, 0.06f, 0.2f),
+        new(0.5f, 0.12f, 1.6f), new(1, 1, 1.5f), new(1.003f, 0.5f, 1.3f), new(2, 0.5f, 1), new(2.42f, 0.2f, 0.7f), new(3.01f, 0.26f, 0.6f),
+        new(4.56f, 0.14f, 0.35f), new(6.7f, 0.06f, 0.2f),
     ];
 
     /// <summary>Gun parts, buckles, tins.</summary>

@@ -23,15 +23,18 @@ public static class RewardSounds
         new("UI/ChestShake", take => new SoundSketch(0.9f, take + 2)
             .Strike(0, 0.7f, 330, Body.Wood).Strike(0.09f, 0.6f, 290, Body.Wood).Strike(0.19f, 0.7f, 340, Body.Wood).Strike(0.28f, 0.5f, 300, Body.Wood)
             .Pieces(0.02f, 0.34f, 9, 0.22f, 2200, Body.Bell, take + 4)) { Takes = 2, Volume = 0.5f },
-        new("UI/CardNew", _ => new SoundSketch(1.8f, 12).Chime(0, 0.3f, A5, D6, 2 * FSharp5, 2 * A5).Pieces(0.1f, 0.7f, 12, 0.08f, 3600, Body.Bell, 8).Room(0.2f)) { Volume = 0.6f, PitchSpread = 0 },
+        new("UI/CardNew", _ => new SoundSketch(1.8f, 12).Chime(0, 0.3f, A5, D6, 2 * FSharp5, 2 * A5).Pieces(0.1f, 0.7f, 12, 0.08f, 3600, Body.Bell, 8)
+            .Room(0.2f)) { Volume = 0.6f, PitchSpread = 0 },
         new("UI/CardReady", _ => new SoundSketch(1.4f, 13).Strike(0, 0.5f, 760, Body.Iron).Chime(0.09f, 0.3f, D5, A5).Room(0.14f)) { Volume = 0.5f, PitchSpread = 0 },
         new("UI/Build", _ => new SoundSketch(2.2f, 14)
-            .Strike(0, 0.9f, 420, Body.Wood).Strike(0, 0.5f, 1500, Body.Iron).Strike(0.24f, 1, 440, Body.Wood).Strike(0.24f, 0.5f, 1560, Body.Iron).Strike(0.48f, 1.1f, 400, Body.Wood).Strike(0.48f, 0.5f, 1480, Body.Iron)
+            .Strike(0, 0.9f, 420, Body.Wood).Strike(0, 0.5f, 1500, Body.Iron).Strike(0.24f, 1, 440, Body.Wood).Strike(0.24f, 0.5f, 1560, Body.Iron)
+            .Strike(0.48f, 1.1f, 400, Body.Wood).Strike(0.48f, 0.5f, 1480, Body.Iron)
             .Creak(0.75f, 0.4f, 0.25f, 24, 60, 520).Strike(1.2f, 1.2f, 110, Body.Hollow).Strike(1.2f, 0.5f, 620, Body.Iron).Room(0.14f)) { Volume = 0.85f, PitchSpread = 0 },
         // A door, and people who are glad to be behind it.
         new("UI/MoveIn", _ => new SoundSketch(2.2f, 15)
             .Creak(0, 0.35f, 0.3f, 24, 50, 480).Strike(0.4f, 0.9f, 120, Body.Hollow)
-            .Voice(0.45f, 0.3f, 0.6f, 150).Voice(0.62f, 0.24f, 0.5f, 215).Voice(0.85f, 0.34f, 0.6f, 128).Voice(1.1f, 0.3f, 0.5f, 240).Voice(1.2f, 0.4f, 0.5f, 165).Room(0.2f)) { Volume = 0.7f, PitchSpread = 0 },
+            .Voice(0.45f, 0.3f, 0.6f, 150).Voice(0.62f, 0.24f, 0.5f, 215).Voice(0.85f, 0.34f, 0.6f, 128).Voice(1.1f, 0.3f, 0.5f, 240)
+            .Voice(1.2f, 0.4f, 0.5f, 165).Room(0.2f)) { Volume = 0.7f, PitchSpread = 0 },
         // Horns go up, and the bells of the town answer.
         new("UI/Victory", _ => new SoundSketch(3.2f, 16)
             .Horn(0, 0.16f, 0.7f, D4).Horn(0.19f, 0.16f, 0.75f, FSharp4).Horn(0.38f, 1.3f, 0.9f, A4).Horn(0.38f, 1.3f, 0.6f, D4).Horn(0.38f, 1.3f, 0.5f, D3)
@@ -41,14 +44,17 @@ public static class RewardSounds
         new("UI/Defeat", _ => new SoundSketch(3.2f, 17)
             .Bow(0, 0.9f, 0.8f, F3).Bow(0, 0.9f, 0.6f, D3).Bow(0.75f, 1.5f, 0.8f, D3 * 1.0595f).Bow(0.75f, 1.5f, 0.7f, D2 * 1.4983f)
             .Strike(0, 0.8f, D2, Body.Skin).Strike(0.75f, 0.9f, 62, Body.Skin)
-            .Noise(1.2f, 0.5f, Breath(1.2f, 0.5f), Glide(900, 220, 1.2f), 0.5f).Bubbles(1.9f, 0.5f, 6, 0.4f, 180, 420, 5).Room(0.22f, 1.8f)) { Volume = 1, PitchSpread = 0, Priority = 40, IsFanfare = true },
+            .Noise(1.2f, 0.5f, Breath(1.2f, 0.5f), Glide(900, 220, 1.2f), 0.5f).Bubbles(1.9f, 0.5f, 6, 0.4f, 180, 420, 5)
+            .Room(0.22f, 1.8f)) { Volume = 1, PitchSpread = 0, Priority = 40, IsFanfare = true },
         // The largest of all: drums, horns in three voices, every bell.
         new("UI/LevelUp", _ => new SoundSketch(4, 18)
             .Strike(0, 0.8f, D2, Body.Skin).Strike(0.15f, 0.7f, D2, Body.Skin).Strike(0.3f, 0.9f, D2, Body.Skin).Strike(0.6f, 1.2f, D2, Body.Skin)
             .Horn(0, 0.13f, 0.6f, A3).Horn(0.15f, 0.13f, 0.65f, A3).Horn(0.3f, 0.28f, 0.8f, D4)
-            .Horn(0.6f, 0.28f, 0.8f, FSharp4).Horn(0.6f, 0.28f, 0.6f, A3).Horn(0.9f, 1.7f, 0.95f, A4).Horn(0.9f, 1.7f, 0.7f, FSharp4).Horn(0.9f, 1.7f, 0.7f, D4).Horn(0.9f, 1.7f, 0.5f, D3)
+            .Horn(0.6f, 0.28f, 0.8f, FSharp4).Horn(0.6f, 0.28f, 0.6f, A3).Horn(0.9f, 1.7f, 0.95f, A4).Horn(0.9f, 1.7f, 0.7f, FSharp4).Horn(0.9f, 1.7f, 0.7f, D4)
+            .Horn(0.9f, 1.7f, 0.5f, D3)
             .Strike(0.9f, 1.4f, D2, Body.Skin).Noise(0.9f, 0.7f, Hit(0.5f), Glide(5200, 1800, 0.4f))
-            .Chime(1.1f, 0.3f, D5, A5, D6, FSharp5, A5, D6).Pieces(1.2f, 1.2f, 16, 0.1f, 3000, Body.Bell, 9).Room(0.24f, 1.8f)) { Volume = 1.1f, PitchSpread = 0, Priority = 40, IsFanfare = true },
+            .Chime(1.1f, 0.3f, D5, A5, D6, FSharp5, A5, D6).Pieces(1.2f, 1.2f, 16, 0.1f, 3000, Body.Bell, 9)
+            .Room(0.24f, 1.8f)) { Volume = 1.1f, PitchSpread = 0, Priority = 40, IsFanfare = true },
     ];
 
     private static SoundDesign Coins(string name, int count) => new(name, take =>

@@ -45,7 +45,8 @@ public static class RotlingSounds
         new(RotlingType.Rotten, Size: 0.85f, Rough: 0.8f, (sketch, at, seconds, gain) =>
         {
             for (float time = 0; time < seconds; time += 0.13f)
-                sketch.Tone(at + time, 0.6f * gain, Hit(0.07f, 0.002f), Glide(700 + 500 * MathF.Sin(time * 23), 1900, 0.05f)).Noise(at + time, 0.6f * gain, Hit(0.03f), _ => 2100, 0.5f);
+                sketch.Tone(at + time, 0.6f * gain, Hit(0.07f, 0.002f), Glide(700 + 500 * MathF.Sin(time * 23), 1900, 0.05f))
+                    .Noise(at + time, 0.6f * gain, Hit(0.03f), _ => 2100, 0.5f);
             return sketch;
         }),
     ];
@@ -102,7 +103,8 @@ public static class RotlingSounds
         int takes = type == RotlingType.Regular ? 4 : 2, seed = 100 * (int)type;
         yield return new($"Combat/Rotling{type}Idle", take => trait(new SoundSketch(2, seed + take + 20).Reed(0, 1.1f + 0.2f * take, 0.25f * rough, size), 0, 1.7f, 0.7f))
         { Takes = 2, Volume = 0.8f, PitchSpread = 0.08f, MostAtOnce = 3 };
-        yield return new($"Combat/Rotling{type}Alerted", take => trait(new SoundSketch(2, seed + take + 30).Reed(0, 0.4f, 0.9f * rough, size * 0.9f).Reed(0.32f, 0.7f + 0.1f * take, rough, size), 0, 1.7f, 1))
+        yield return new($"Combat/Rotling{type}Alerted", take => trait(
+            new SoundSketch(2, seed + take + 30).Reed(0, 0.4f, 0.9f * rough, size * 0.9f).Reed(0.32f, 0.7f + 0.1f * take, rough, size), 0, 1.7f, 1))
         { Takes = takes, Volume = 0.75f, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.15f };
         yield return new($"Combat/Rotling{type}Hit", take => trait(new SoundSketch(0.8f, seed + take + 40)
             .Strike(0, 0.8f, 240 / size + 20 * take, Body.Wood)

@@ -35,7 +35,10 @@ public static class SoundAssets
         Events =
         [
             .. s_effectComponents.Value.Concat(s_musicComponents.Value).Select(component => Event(component.DefinitionID!, component)),
-            .. Ambience.All.Select(place => Event(place.Event, [.. s_ambienceComponents.Value.Where(component => Array.Exists(place.Sounds, sound => sound.Name == component.DefinitionID))])),
+            .. Ambience.All.Select(place => Event(place.Event,
+            [
+                .. s_ambienceComponents.Value.Where(component => Array.Exists(place.Sounds, sound => sound.Name == component.DefinitionID))
+            ])),
         ],
     };
 

@@ -78,7 +78,8 @@ public sealed partial class CombatHeroModel
     /// <summary>A companion who is hit while he looks out of his cover starts his round anew behind it.</summary>
     public bool DuckBehindCover(long time)
     {
-        if (AIMode != AIMode.AttackHostileHeroes || IsMelee || Cover?.Ref is not { IsAlive: true } || PeekInterval == long.MaxValue || IsInCover(time) || IntimidatedBy?.IsAlive == true)
+        if (AIMode != AIMode.AttackHostileHeroes || IsMelee || Cover?.Ref is not { IsAlive: true } || PeekInterval == long.MaxValue || IsInCover(time)
+            || IntimidatedBy?.IsAlive == true)
             return false;
         SetCoverTimes(time, PeekInterval, PeekInterval);
         return IsInCover(time);

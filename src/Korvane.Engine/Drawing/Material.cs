@@ -50,7 +50,11 @@ public sealed class Material
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Behind = Behind, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Snow = Snow, Drift = Drift };
+        var copy = new Material(Name)
+        {
+            Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Behind = Behind, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored,
+            Snow = Snow, Drift = Drift
+        };
         foreach ((var name, var value) in _values)
             copy._values.Add(name, value);
         return copy;

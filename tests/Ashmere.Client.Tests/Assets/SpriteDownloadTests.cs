@@ -24,7 +24,10 @@ public sealed class SpriteDownloadTests : IDisposable
         LogManager.ConsoleWriter = (_, _) => { };
         _world.Use<Folders>().Persistent = _folder;
         _ = new ContentCacheConfiguration { ContentTypes = [new ContentTypeConfiguration { ContentType = "DownloadableIcons", MaxCacheItems = 5 }] };
-        Ged.Instance = new Ged { Configuration = [new Configuration { Id = "ImageDownloadRetryTimes", IntValue = 2 }, new Configuration { Id = "ImageDownloadRetryDelay", IntValue = 1 }] };
+        Ged.Instance = new Ged
+        {
+            Configuration = [new Configuration { Id = "ImageDownloadRetryTimes", IntValue = 2 }, new Configuration { Id = "ImageDownloadRetryDelay", IntValue = 1 }]
+        };
         Ged.Instance.Initialize();
         _server.Prefixes.Add(_address);
         _server.Start();

@@ -30,7 +30,9 @@ internal sealed class CardTable : IDisposable
         Player.Inventory.Add(new ItemModel { Id = "XP" });
         var folders = World.Use<Folders>();
         folders.Persistent = folders.Packaged = folders.Temporary = _folder;
-        Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: true), ClientCommandExecutionContext.CreateDefault(World.ActiveScene.Add("Context"), offline: true, enableModelCaching: false));
+        Pipeline = ClientCommandPipeline.Create(
+            new Game(disableAnalytics: true),
+            ClientCommandExecutionContext.CreateDefault(World.ActiveScene.Add("Context"), offline: true, enableModelCaching: false));
     }
 
     public World World { get; } = new();
@@ -48,10 +50,18 @@ internal sealed class CardTable : IDisposable
             new() { Id = "RequiredDefenseTeamSize", IntValue = 5 },
         ],
         TournamentLookup = new(null, null, null, null),
-        Upgrade = [new() { Id = "1", Level = 1, CardGachaToUpgrade = 4, SoftCurrencyToUpgrade = 50, XPGainWhenUpgraded = 9 }, new() { Id = "2", Level = 2, CardGachaToUpgrade = 8 }, new() { Id = "3", Level = 3 }],
+        Upgrade =
+        [
+            new() { Id = "1", Level = 1, CardGachaToUpgrade = 4, SoftCurrencyToUpgrade = 50, XPGainWhenUpgraded = 9 },
+            new() { Id = "2", Level = 2, CardGachaToUpgrade = 8 },
+            new() { Id = "3", Level = 3 }
+        ],
         PowerCurve =
         [
-            .. Enumerable.Range(1, 5).Select(level => new PowerCurve { Id = $"{level}", Level = level, CommonEquivalent = level, RareEquivalent = level * 2, CommonStatCurve = 10 * level, RareStatCurve = 20 * level }),
+            .. Enumerable.Range(1, 5).Select(level => new PowerCurve
+            {
+                Id = $"{level}", Level = level, CommonEquivalent = level, RareEquivalent = level * 2, CommonStatCurve = 10 * level, RareStatCurve = 20 * level
+            }),
         ],
     };
 

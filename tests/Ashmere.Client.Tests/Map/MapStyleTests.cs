@@ -45,7 +45,10 @@ public sealed class MapStyleTests
 
     private FeatureCreation Dress(StructureUsage usage)
     {
-        var record = new FeatureRecord { PlaceId = "7", Kind = FeatureKind.ExtrudedStructure, Usage = (byte)usage, Height = 5, Points = [new(0, 0), new(9, 0), new(9, 9), new(0, 9)] };
+        var record = new FeatureRecord
+        {
+            PlaceId = "7", Kind = FeatureKind.ExtrudedStructure, Usage = (byte)usage, Height = 5, Points = [new(0, 0), new(9, 0), new(9, 9), new(0, 9)]
+        };
         var creation = new FeatureCreation(new MapFeature(record, 0), new RegionStyle());
         _styles.ApplyTo(creation);
         return creation;

@@ -32,7 +32,8 @@ public sealed class MapViewTests : IDisposable
         };
         Tunables.Set(
             ("Map.FullLoadExtentMeters", 600), ("Map.SecondViewportLoadRangeMeters", 600), ("Map.Decorators.ExtrudedStructure.Enabled", true),
-            ("Map.Decorators.RoadLabel.Enabled", true), ("Map.Decorators.Forest.Enabled", true), ("Map.Squashing.FarDistance", 300f), ("Map.Squashing.NearDistance", 100f), ("Map.Squashing.SquashedHeight", 0.5f));
+            ("Map.Decorators.RoadLabel.Enabled", true), ("Map.Decorators.Forest.Enabled", true), ("Map.Squashing.FarDistance", 300f),
+            ("Map.Squashing.NearDistance", 100f), ("Map.Squashing.SquashedHeight", 0.5f));
         GameFeatureManager.Instance.Init(new PlayerModel());
         var template = new SceneObject("MapView");
         template.Add<MapFeatureService>();
@@ -168,7 +169,10 @@ public sealed class MapViewTests : IDisposable
         var houses = Houses.Count();
         _view.ShutDown();
         var town = Path.Combine(_folder, "town.osm");
-        File.WriteAllText(town, """<osm><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/><way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>""");
+        File.WriteAllText(
+            town,
+            """<osm><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/>"""
+            + """<way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>""");
         _world.Use<MapExtract>().File = town;
         MapView.EnsureInstance().StartUp(_avatar.Transform, _markers, _camera);
         Stand(s_home);
@@ -309,8 +313,15 @@ public sealed class MapViewTests : IDisposable
                 var metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
                 records.Add(Region(RegionUsage.Park, 100));
                 records.Add(Region(RegionUsage.Beach, -200));
-                records.Add(new FeatureRecord { PlaceId = "alley", Kind = FeatureKind.Segment, Name = "Cat Alley", Points = [home + new Vector2(-15, -60) * metre, home + new Vector2(16, -60) * metre] });
-                records.Add(new FeatureRecord { PlaceId = "street", Kind = FeatureKind.Segment, Name = "Mill Lane", Points = [home + new Vector2(-60, 30), home + new Vector2(60, 30)] });
+                records.Add(new FeatureRecord
+                {
+                    PlaceId = "alley", Kind = FeatureKind.Segment, Name = "Cat Alley",
+                    Points = [home + new Vector2(-15, -60) * metre, home + new Vector2(16, -60) * metre]
+                });
+                records.Add(new FeatureRecord
+                {
+                    PlaceId = "street", Kind = FeatureKind.Segment, Name = "Mill Lane", Points = [home + new Vector2(-60, 30), home + new Vector2(60, 30)]
+                });
             }
 
             return records;

@@ -21,7 +21,11 @@ public sealed class MissionEndTests : IDisposable
         Item card = new() { Id = "A", Type = ItemType.Hero }, coins = new() { Id = "B", Type = ItemType.Currency };
         ged.Gacha =
         [
-            new() { Id = "Chest3", Name = "Chest", Level = 3, DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 2 }, new() { Item = coins, Amount = 3 }] },
+            new()
+            {
+                Id = "Chest3", Name = "Chest", Level = 3, DisplayName = "Chest", Loot = [],
+                DropItem = [new() { Item = card, Amount = 2 }, new() { Item = coins, Amount = 3 }]
+            },
             new() { Id = "Lesson", Name = "Lesson", DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 1 }] },
         ];
         ged.Initialize();
@@ -127,8 +131,11 @@ public sealed class MissionEndTests : IDisposable
         Assert.Same(told, result.GuildQuestsToTell);
     }
 
-    private MissionEndViewModel End(string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false, bool wasNobodySaved = false) => new(
+    private MissionEndViewModel End(
+        string subtype, MissionType type, bool victory, List<string>? companions = null, string chest = "", bool hasFled = false, bool wasNobodySaved = false) =>
+        new(
         _table.Pipeline, [], _table.Player, victory,
-        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null, companions ?? [], 0, 0)
-    { HasFled = hasFled, WasNobodySaved = wasNobodySaved };
+        new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 2, OverrideCompletionGachaId = chest }, null, null,
+        companions ?? [], 0, 0)
+        { HasFled = hasFled, WasNobodySaved = wasNobodySaved };
 }

@@ -74,7 +74,8 @@ public sealed class SmallServiceTests
         Ged.Instance = new Ged { Item = [coins, axe, bow] };
         Ged.Instance.Initialize();
         Assert.Equal([3, 4, 12, 0], new[] { ("Coins", 300), ("Axe", 2), ("Bow", 3), ("Sword", 9) }.Select(item => ExtensionMethods.CalculateValue(item.Item1, item.Item2)));
-        Assert.Same(bow, new Gacha_DropItem[] { new() { Item = coins, Amount = 700 }, new() { Item = bow, Amount = 2 }, new() { Item = axe, Amount = 4 } }.CalculateBestItem()!.Item);
+        Assert.Same(bow, new Gacha_DropItem[] { new() { Item = coins, Amount = 700 }, new() { Item = bow, Amount = 2 }, new() { Item = axe, Amount = 4 } }
+            .CalculateBestItem()!.Item);
         Assert.Null(Array.Empty<ItemModel>().CalculateBestItem());
 
         static Item Card(string id, ItemRarity rarity) => new() { Id = id, Category = ItemCategory.Collectible, Rarity = rarity };

@@ -55,7 +55,8 @@ public sealed class GrownTownTests
             if (grove || record.Kind == FeatureKind.ExtrudedStructure)
                 Assert.False(Array.Exists(waters, w => Array.Exists(record.Points, p => IsIn(w, p, 1))), where + " stands in the water");
             if (record.Kind == FeatureKind.Segment)
-                Assert.All(new[] { record.Points[0], record.Points[^1] }, end => Assert.True(Array.Exists(streets, s => s != record && (IsPath(record) || !IsPath(s)) && Distance(s.Points, end) < 2.5f), where + " ends in the open"));
+                Assert.All(new[] { record.Points[0], record.Points[^1] }, end => Assert.True(
+                    Array.Exists(streets, s => s != record && (IsPath(record) || !IsPath(s)) && Distance(s.Points, end) < 2.5f), where + " ends in the open"));
             if (record.Kind == FeatureKind.LineWater)
                 Assert.True(Array.Exists(bridges, b => Distance(b.Points, record.Points[1]) < 310), where + " has no bridge near");
         }

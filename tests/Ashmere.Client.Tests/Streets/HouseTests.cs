@@ -40,7 +40,8 @@ public sealed class HouseTests
             {
                 if (RoofOf(outline, i).Kind == RoofKind.Ruin)
                     continue;
-                Assert.All(new House(Record(outline, i, 8), new()).Body(), v => Assert.True(v.Normal.Y > 0.1f || Vector2.Dot(new(v.Normal.X, v.Normal.Z), new Vector2(v.Position.X, v.Position.Z) - new Vector2(6, 4)) > 0));
+                Assert.All(new House(Record(outline, i, 8), new()).Body(), v => Assert.True(v.Normal.Y > 0.1f
+                    || Vector2.Dot(new(v.Normal.X, v.Normal.Z), new Vector2(v.Position.X, v.Position.Z) - new Vector2(6, 4)) > 0));
             }
         }
     }

@@ -23,7 +23,9 @@ public sealed class MapTileTests
     {
         var world = new MapTile(0, 0, 0);
         Assert.True(world.IsEdgeTile);
-        Assert.All([world.North, world.South, world.West, world.East, new MapTile(2, 1, 3).South, new MapTile(2, 3, 1).East, new MapTile(2, 0, 1).West], t => Assert.Equal(MapTile.Empty, t));
+        Assert.All(
+            [world.North, world.South, world.West, world.East, new MapTile(2, 1, 3).South, new MapTile(2, 3, 1).East, new MapTile(2, 0, 1).West],
+            t => Assert.Equal(MapTile.Empty, t));
         Assert.Throws<InvalidOperationException>(() => world.Parent);
         Assert.Throws<InvalidOperationException>(() => world.ParentOfZoomLevel(1));
 

@@ -41,7 +41,9 @@ public sealed class RegionTests : IDisposable
         Assert.Equal(points.Length, points.DistinctBy(p => p.Id).Count());
         Assert.InRange(points.Length / 36.0, 15, 35);
         Assert.True(points.All(p => !points.Any(other => other != p && other.Position.DistanceTo(p.Position) < 37)));
-        Assert.Equal(survey.FindRegions(s_cell)[0].MissionPoints.Select(p => (p.Id, p.Type)), regions.Single(r => r.Id == s_cell.ToToken()).MissionPoints.Select(p => (p.Id, p.Type)));
+        Assert.Equal(
+            survey.FindRegions(s_cell)[0].MissionPoints.Select(p => (p.Id, p.Type)),
+            regions.Single(r => r.Id == s_cell.ToToken()).MissionPoints.Select(p => (p.Id, p.Type)));
     }
 
     [Theory]

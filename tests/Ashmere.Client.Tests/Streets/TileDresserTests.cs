@@ -10,7 +10,8 @@ public sealed class TileDresserTests
 
     private readonly DetailStyle _style = new()
     {
-        Solids = new("Solids"), Trees = new("Trees"), Plots = new("Plots"), Flood = new("Flood"), Ripples = new("Ripples"), Marks = new("Marks"), Lamps = new("Lamps"), Lamplight = new("Light"),
+        Solids = new("Solids"), Trees = new("Trees"), Plots = new("Plots"), Flood = new("Flood"), Ripples = new("Ripples"), Marks = new("Marks"),
+        Lamps = new("Lamps"), Lamplight = new("Light"),
     };
 
     [Fact]

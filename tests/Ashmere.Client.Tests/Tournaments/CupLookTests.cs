@@ -21,7 +21,8 @@ public sealed class CupLookTests
         // Only the glow of the sun may be see-through.
         Assert.Equal((0.5f, look.SunGlowColor, look.FogColor.WithAlpha(1)), (read.SkylineCutoff, read.SunGlowColor, read.FogColor));
         Assert.Equal((false, 3, 0, 12), (read.SunGlowIsEnabled, read.FirstParticleEffect, read.SecondParticleEffect, read.ThirdParticleEffect));
-        Assert.True(Vector3.Distance(Vector3.Transform(Vector3.UnitZ, look.DirectionalLightQuaternion), Vector3.Transform(Vector3.UnitZ, read.DirectionalLightQuaternion)) < 0.001f);
+        Assert.True(Vector3.Distance(
+            Vector3.Transform(Vector3.UnitZ, look.DirectionalLightQuaternion), Vector3.Transform(Vector3.UnitZ, read.DirectionalLightQuaternion)) < 0.001f);
     }
 
     [Theory]

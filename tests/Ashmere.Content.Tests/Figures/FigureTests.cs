@@ -26,8 +26,10 @@ public sealed class FigureTests
         {
             "Hero",
             [
-                "speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "leftHandIKStrength", "melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating",
-                "stunned", "intro", "attackCrawling", "attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "menu", "loadout", "photobooth", "photoboothIndex", "insertA", "insertB", "map", "MoveSpeed", "farhavenMap",
+                "speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "leftHandIKStrength",
+                "melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating",
+                "stunned", "intro", "attackCrawling", "attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "menu", "loadout", "photobooth",
+                "photoboothIndex", "insertA", "insertB", "map", "MoveSpeed", "farhavenMap",
             ],
             ["Escape", "Duck", "Dodgeroll"]
         },

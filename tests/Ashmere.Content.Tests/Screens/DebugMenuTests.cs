@@ -68,7 +68,8 @@ public sealed class DebugMenuTests
     public void A_command_gets_what_was_typed_and_chosen_and_one_that_can_not_be_shown_stops_no_other()
     {
         DebugMenuParameter[] parameters = [new("hours", typeof(int)), new("weather", typeof(Weather)), new("who", typeof(Uri))];
-        var choices = new CustomContentProviderInfo(null, Method("Choices", typeof(Dictionary<object, string>), _ => new Dictionary<object, string> { [new Uri("about:home")] = "Somebody" }));
+        var choices = new CustomContentProviderInfo(
+            null, Method("Choices", typeof(Dictionary<object, string>), _ => new Dictionary<object, string> { [new Uri("about:home")] = "Somebody" }));
         Offer(
             Entry(1, "Odd", parameters: [new("place", typeof(Uri))]),
             Entry(2, "Too much", parameters: [.. Enumerable.Repeat(new DebugMenuParameter("one", typeof(int)), 5)]),
@@ -76,7 +77,9 @@ public sealed class DebugMenuTests
             Entry(4, "Level", _ => 7) with { IsLabel = true });
         _menu.OpenMenu();
         Frames(2);
-        Assert.Equal(["Could not instantiate with type: System.Uri", "Too much in DebugMenuTests has unsupported singature!"], _errors.Select(error => error.Split('\n')[0].Split("Exception: ")[^1]));
+        Assert.Equal(
+            ["Could not instantiate with type: System.Uri", "Too much in DebugMenuTests has unsupported singature!"],
+            _errors.Select(error => error.Split('\n')[0].Split("Exception: ")[^1]));
         Assert.Contains(_menu.ContentRoot.GetAllBelow<UiText>(), text => text.Text == "Level: 7");
 
         var row = _menu.ContentRoot.GetBelow<DebugMenuInput>()!;

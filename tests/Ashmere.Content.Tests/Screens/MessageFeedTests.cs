@@ -180,7 +180,8 @@ public sealed class MessageFeedTests
         var note = FeedSkins.Note(Icons.Info);
         var feed = new CombatFeed
         {
-            BriefingMessageSkin = note, CombatMessageSkin = note, CallSkin = FeedSkins.Call(), BaitRewardTierUpSkin = note, BaitScoreSkin = note, ReloadingSkin = FeedSkins.Reloading(), Scores = _feed,
+            BriefingMessageSkin = note, CombatMessageSkin = note, CallSkin = FeedSkins.Call(), BaitRewardTierUpSkin = note, BaitScoreSkin = note,
+            ReloadingSkin = FeedSkins.Reloading(), Scores = _feed,
         };
         _feed.Owner.Add(feed);
 

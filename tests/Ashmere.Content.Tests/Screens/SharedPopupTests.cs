@@ -29,7 +29,8 @@ public sealed class SharedPopupTests
     [Fact]
     public void A_message_offers_the_buttons_that_it_was_given_and_closes_before_they_act()
     {
-        var popup = Open<MessagePopup>(p => p.Initialize("Title", "Message", "Go", () => _heard.Add($"go {IsOpen()}"), "Wait", () => _heard.Add("wait"), true, () => _heard.Add("back")));
+        var popup = Open<MessagePopup>(p => p.Initialize(
+            "Title", "Message", "Go", () => _heard.Add($"go {IsOpen()}"), "Wait", () => _heard.Add("wait"), true, () => _heard.Add("back")));
         Assert.Equal(("Title", "Message", "Go", "Wait"), (popup.TitleLabel.Text, popup.MessageLabel.Text, popup.ButtonText.Text, popup.SecondaryButtonText!.Text));
         _world.SetPaused(true);
         _world.SetPaused(false);

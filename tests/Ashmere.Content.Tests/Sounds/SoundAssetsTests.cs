@@ -25,7 +25,9 @@ public sealed class SoundAssetsTests
                     float loudness = Loudness.Of(samples, clip.Rate), peak = samples.Max(MathF.Abs);
                     var even = loudness is > Loudness.Common - 2 and < Loudness.Common + 2;
                     // What repeats goes on at its beginning, everything else begins and ends in silence.
-                    var smooth = component.Loop && component.Clips.Length == 1 ? MathF.Abs(samples[0] - samples[^1]) < 0.02f : MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.001f;
+                    var smooth = component.Loop && component.Clips.Length == 1
+                        ? MathF.Abs(samples[0] - samples[^1]) < 0.02f
+                        : MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.001f;
                     if (!even || !smooth || peak > 0.86f)
                         lock (faults)
                             faults.Add($"{clip.Name}: {loudness:0.0} dB, peak {peak:0.00}, from {samples[0]:0.000} to {samples[^1]:0.000}");

@@ -41,7 +41,9 @@ public sealed class EventTests
         game.Run(new LocationAnalyticsCommand([], [], game.Player) { Location = new() { Latitude = new(60.5), Altitude = new(520), TimestampUtc = 7 } });
         var events = game.Platform.Events[^2..];
         Assert.StartsWith($"Stash_visible=3 Stash_interactible=1 GuildId={Guid.Empty} RallyFlagId=flag command_type", Text(events[0].Properties!), StringComparison.Ordinal);
-        Assert.Equal(("605000000", "5200000000", "7"), (events[1].Properties!["locationLatitude"], events[1].Properties!["locationAltitude"], events[1].Properties!["locationTimestampUtc"]));
+        Assert.Equal(
+            ("605000000", "5200000000", "7"),
+            (events[1].Properties!["locationLatitude"], events[1].Properties!["locationAltitude"], events[1].Properties!["locationTimestampUtc"]));
     }
 
     [Fact]

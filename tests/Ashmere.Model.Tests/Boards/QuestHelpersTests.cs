@@ -38,7 +38,9 @@ public sealed class QuestHelpersTests
         Assert.Equal(Week, QuestBoardModel.GetCurrentCompetitionScheduleFromGed(_ged, Week - 1, false)!.StartTime);
         Assert.Equal(Week, QuestBoardModel.GetNextCompetitionBoardStartTime(_ged, 0));
         Assert.Equal(long.MaxValue, QuestBoardModel.GetNextCompetitionBoardStartTime(_ged, 9 * Week));
-        Assert.Equal((2, 1, 0), (QuestHelpers.GetSeasonBoardCount(_ged, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 4 * Week, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 7, "Summer")));
+        Assert.Equal(
+            (2, 1, 0),
+            (QuestHelpers.GetSeasonBoardCount(_ged, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 4 * Week, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 7, "Summer")));
     }
 
     [Theory]

@@ -89,14 +89,30 @@ public sealed class PlayerMigrationTests
     [Theory]
     [InlineData("0.0.0", """{"CompletedARCombats":2}""", "Blackboard.CounterValues['Counter.ARCombatsCompleted']", "2")]
     [InlineData("0.0.0", """{"Blackboard":{"CounterValues":{"a":1}}}""", "Blackboard.CounterValues.a", "1")]
-    [InlineData("0.10.0", """{"StoryProgress":{"Checkpoints":{"a":3,"b":true,"c":"TRUE","d":"yes","e":2.5,"f":null}}}""", "Checkpoints.Checkpoints", """{"a":3,"b":1,"c":1,"d":0,"e":0,"f":0}""")]
-    [InlineData("0.13.0", """{"Level":10,"Blackboard":{"CounterValues":{"Locks.RaiderLevelWon":9}}}""", "Blackboard.CounterValues", """{"Locks.RaiderLevelWon":9,"Locks.EncounterLevelWon":8,"Locks.InfestedLevelWon":8}""")]
+    [
+        InlineData(
+            "0.10.0", """{"StoryProgress":{"Checkpoints":{"a":3,"b":true,"c":"TRUE","d":"yes","e":2.5,"f":null}}}""", "Checkpoints.Checkpoints",
+            """{"a":3,"b":1,"c":1,"d":0,"e":0,"f":0}""")
+    ]
+    [
+        InlineData(
+            "0.13.0", """{"Level":10,"Blackboard":{"CounterValues":{"Locks.RaiderLevelWon":9}}}""", "Blackboard.CounterValues",
+            """{"Locks.RaiderLevelWon":9,"Locks.EncounterLevelWon":8,"Locks.InfestedLevelWon":8}""")
+    ]
     [InlineData("0.13.0", """{"Level":1}""", "Blackboard.CounterValues", """{"Locks.EncounterLevelWon":2,"Locks.RaiderLevelWon":2,"Locks.InfestedLevelWon":2}""")]
-    [InlineData("1.0.2", """{"CareerQuests":{"ChapterProgresses":[{"ChapterId":"ChapterExplore","State":0,"CoolDownStart":4}]}}""", "Checkpoints.Checkpoints", """{"CompleteChapterFirstRotling":1}""")]
+    [
+        InlineData(
+            "1.0.2", """{"CareerQuests":{"ChapterProgresses":[{"ChapterId":"ChapterExplore","State":0,"CoolDownStart":4}]}}""", "Checkpoints.Checkpoints",
+            """{"CompleteChapterFirstRotling":1}""")
+    ]
     [InlineData("6.0.0", """{"Level":12,"Checkpoints":{}}""", "Level", "0")]
     [InlineData("6.0.0", """{"Level":12,"Checkpoints":{}}""", "Checkpoints", """{"Checkpoints":{"BeginnerPassComplete":1},"CheckpointTimeStamps":{"BeginnerPassComplete":1}}""")]
     [InlineData("6.0.0", """{"Level":0,"Checkpoints":{"Checkpoints":{"TutorialIntroCompleted":1}}}""", "Checkpoints.Checkpoints", """{"TutorialIntroCompleted":1}""")]
-    [InlineData("9.0.0", """{"Level":3,"Checkpoints":{"Checkpoints":{"GuildBoardTasksContextTutorialIntroCompleted":1}}}""", "Checkpoints.Checkpoints", """{"GuildBoardTasksContextTutorialIntroCompleted":1}""")]
+    [
+        InlineData(
+            "9.0.0", """{"Level":3,"Checkpoints":{"Checkpoints":{"GuildBoardTasksContextTutorialIntroCompleted":1}}}""", "Checkpoints.Checkpoints",
+            """{"GuildBoardTasksContextTutorialIntroCompleted":1}""")
+    ]
     [InlineData("12.0.0", """{"Inventory":[{"Id":"freeroamfuel"}]}""", "Inventory[1]", """{"Amount":1,"Level":1,"Id":"FreeRoamFuel","RefId":0}""")]
     [InlineData("12.0.0", """{"Inventory":[{"Id":"FreeRoamFuel","Amount":0}]}""", "Inventory", """[{"Id":"FreeRoamFuel","Amount":0}]""")]
     [InlineData("13.0.0", """{"LastCombatResults":{"Mission":null,"Companions":[]}}""", "LastCombatResults", """{"Mission":null,"Companions":[],"MissionSubtypeId":""}""")]

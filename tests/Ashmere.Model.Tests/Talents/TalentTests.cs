@@ -21,7 +21,9 @@ public sealed class TalentTests
         ["VeryStrongAgainst"] = (TalentType.Weapon, bench => bench.Shoot(bench.Rotling), 150, bench => bench.Shoot(new RotlingModel { RotlingType = RotlingType.Tank }), 100),
         ["KillingSpree"] = (TalentType.Hero, bench => (bench.Kill(), bench.Attack(bench.Rotling)).Item2, 150, bench => bench.Attack(bench.Rotling), 100),
         ["GrenadeDamageBoost"] = (TalentType.Hero, bench => (bench.Explode(), bench.Attack(bench.Rotling, 1999)).Item2, 150, bench => bench.Attack(bench.Rotling, 2000), 100),
-        ["SoleSurvivor"] = (TalentType.Perk, bench => (bench.LoseCompanion(1), bench.Shoot(bench.Rotling)).Item2, 150, bench => (bench.LoseCompanion(2), bench.Shoot(bench.Rotling, 2000)).Item2, 100),
+        ["SoleSurvivor"] = (
+            TalentType.Perk, bench => (bench.LoseCompanion(1), bench.Shoot(bench.Rotling)).Item2, 150,
+            bench => (bench.LoseCompanion(2), bench.Shoot(bench.Rotling, 2000)).Item2, 100),
         ["AssaultSupport"] = (TalentType.Hero, bench => bench.Attack(bench.Rotling, row: WeaponClass.Assault), 150, bench => bench.Attack(bench.Rotling), 100),
         ["MeleeSupport"] = (TalentType.Hero, bench => bench.Attack(bench.Rotling, row: WeaponClass.Melee), 150, bench => bench.Attack(bench.Rotling), 100),
         ["PistolSupport"] = (TalentType.Hero, bench => bench.Attack(bench.Rotling, row: WeaponClass.Pistol), 150, bench => bench.Attack(bench.Rotling), 100),
@@ -30,14 +32,24 @@ public sealed class TalentTests
         ["SniperSupport"] = (TalentType.Hero, bench => bench.Attack(bench.Rotling, row: WeaponClass.Rifle), 150, bench => bench.Attack(bench.Rotling), 100),
 
         // The state with which the command goes on, and the damage of those beside the target.
-        ["MeleeAreaAttack"] = (TalentType.Hero, bench => bench.AttackArea(isMelee: true), (AoEAttackState.PrepareAdditionalAttackTargets, 150), bench => bench.AttackArea(), (AoEAttackState.InitialAttack, 100)),
-        ["ShotgunAreaAttack"] = (TalentType.Hero, bench => bench.AttackArea(row: WeaponClass.Shotgun), (AoEAttackState.PrepareAdditionalAttackTargets, 150), bench => bench.AttackArea(), (AoEAttackState.InitialAttack, 100)),
+        ["MeleeAreaAttack"] = (
+            TalentType.Hero, bench => bench.AttackArea(isMelee: true), (AoEAttackState.PrepareAdditionalAttackTargets, 150), bench => bench.AttackArea(),
+            (AoEAttackState.InitialAttack, 100)),
+        ["ShotgunAreaAttack"] = (
+            TalentType.Hero, bench => bench.AttackArea(row: WeaponClass.Shotgun), (AoEAttackState.PrepareAdditionalAttackTargets, 150),
+            bench => bench.AttackArea(), (AoEAttackState.InitialAttack, 100)),
 
-        ["ShotgunArea"] = (TalentType.Weapon, bench => bench.InitWeapon(weapon => (weapon.BulletsPerShot, (int)weapon.BulletSpread)), (8, 20), bench => bench.InitHero(hero => (int)hero.AttackRate), 10),
+        ["ShotgunArea"] = (
+            TalentType.Weapon, bench => bench.InitWeapon(weapon => (weapon.BulletsPerShot, (int)weapon.BulletSpread)), (8, 20),
+            bench => bench.InitHero(hero => (int)hero.AttackRate), 10),
         ["FireRate"] = (TalentType.Weapon, bench => bench.InitWeapon(weapon => (int)weapon.RateOfFire), 15, bench => bench.InitHero(hero => (int)hero.BurstInterval), 10),
-        ["Quick"] = (TalentType.Hero, bench => bench.InitHero(hero => ((int)hero.AttackRate, (int)hero.BurstInterval)), (15, 15), bench => bench.InitWeapon(weapon => (int)weapon.RateOfFire), 10),
+        ["Quick"] = (
+            TalentType.Hero, bench => bench.InitHero(hero => ((int)hero.AttackRate, (int)hero.BurstInterval)), (15, 15),
+            bench => bench.InitWeapon(weapon => (int)weapon.RateOfFire), 10),
         ["RapidReload"] = (TalentType.Weapon, bench => bench.InitWeapon(weapon => (int)weapon.ReloadTime), -10, bench => bench.InitHero(hero => (int)hero.AttackRate), 10),
-        ["BiggerClip"] = (TalentType.Weapon, bench => bench.Power(2).InitWeapon(weapon => (weapon.ClipSize, weapon.ClipAmmo)), (12, 12), bench => bench.InitWeapon(weapon => weapon.BulletsPerShot), 5),
+        ["BiggerClip"] = (
+            TalentType.Weapon, bench => bench.Power(2).InitWeapon(weapon => (weapon.ClipSize, weapon.ClipAmmo)), (12, 12),
+            bench => bench.InitWeapon(weapon => weapon.BulletsPerShot), 5),
         ["RecoilReduction"] = (TalentType.Weapon, bench => bench.Power(0.25).Recoil(), 75, bench => bench.Power(0).Recoil(), 100),
 
         ["GrenadeArea"] = (TalentType.Perk, bench => bench.Blast(), (200, 100), bench => bench.BlastBarrel(1), (100, 100)),
@@ -46,15 +58,25 @@ public sealed class TalentTests
         ["ExplodingBarrelDamage"] = (TalentType.Perk, bench => bench.BlastBarrel(99), (100, 100), bench => bench.BlastBarrel(4), (100, 50)),
         ["BetterCover"] = (TalentType.Perk, bench => bench.Power(7).CreateCover(level: 5), ("2", 7), bench => bench.Power(3).CreateCover(level: 4), ("1", 3)),
 
-        ["CripplingShot"] = (TalentType.Weapon, bench => (bench.Shoot(bench.Rotling, isLegShot: true), bench.Rotling.SlowEndTime).SlowEndTime, 2000L, bench => (bench.Shoot(bench.Rotling), bench.Rotling.SlowEndTime).SlowEndTime, 0L),
-        ["Stun"] = (TalentType.Weapon, bench => (bench.Shoot(bench.Enemy), bench.Enemy.IsStunned(1999)).Item2, true, bench => (bench.Attack(bench.Enemy), bench.Enemy.IsStunned(0)).Item2, false),
+        ["CripplingShot"] = (
+            TalentType.Weapon, bench => (bench.Shoot(bench.Rotling, isLegShot: true), bench.Rotling.SlowEndTime).SlowEndTime, 2000L,
+            bench => (bench.Shoot(bench.Rotling), bench.Rotling.SlowEndTime).SlowEndTime, 0L),
+        ["Stun"] = (
+            TalentType.Weapon, bench => (bench.Shoot(bench.Enemy), bench.Enemy.IsStunned(1999)).Item2, true,
+            bench => (bench.Attack(bench.Enemy), bench.Enemy.IsStunned(0)).Item2, false),
         ["StunResist"] = (TalentType.Hero, bench => bench.StayStunned(bench.Companion), false, bench => bench.StayStunned(bench.Enemy), true),
         ["FastReflexes"] = (TalentType.Hero, bench => bench.ShootFromCover(bench.Companion), true, bench => bench.ShootFromCover(bench.Enemy), false),
-        ["SilentShot"] = (TalentType.Weapon, bench => bench.ShootSilently(isHumanEnemiesMission: false), (true, false), bench => bench.ShootSilently(isHumanEnemiesMission: true), (false, false)),
-        ["Bark"] = (TalentType.Hero, bench => bench.ShootFirst(TestFight.Start()), RotlingTargetingModifiers.PrioritizeHero, bench => bench.ShootFirst(TestFight.Start(MissionType.HumanRaiders)), RotlingTargetingModifiers.None),
+        ["SilentShot"] = (
+            TalentType.Weapon, bench => bench.ShootSilently(isHumanEnemiesMission: false), (true, false),
+            bench => bench.ShootSilently(isHumanEnemiesMission: true), (false, false)),
+        ["Bark"] = (
+            TalentType.Hero, bench => bench.ShootFirst(TestFight.Start()), RotlingTargetingModifiers.PrioritizeHero,
+            bench => bench.ShootFirst(TestFight.Start(MissionType.HumanRaiders)), RotlingTargetingModifiers.None),
         ["HeadShot"] = (TalentType.Hero, bench => bench.GetHeadshotChance(), 200, bench => bench.Attack(bench.Rotling), 100),
         ["BetterStruggler"] = (TalentType.Hero, bench => (bench.Bite(1000), bench.Bite(2999)), (0, 0), bench => (bench.Bite(1000), bench.Bite(3000)).Item2, 100),
-        ["BetterRescuee"] = (TalentType.Hero, bench => (bench.BiteRescuee(1000), bench.BiteRescuee(2999)), (0, 0), bench => (bench.BiteRescuee(1000), bench.BiteRescuee(3000)).Item2, 100),
+        ["BetterRescuee"] = (
+            TalentType.Hero, bench => (bench.BiteRescuee(1000), bench.BiteRescuee(2999)), (0, 0),
+            bench => (bench.BiteRescuee(1000), bench.BiteRescuee(3000)).Item2, 100),
         ["FastRecovery"] = (TalentType.Hero, bench => bench.Power(0.25).Tire("Ada"), 75, bench => bench.Tire("Bea"), 100),
         ["FatigueReduction"] = (TalentType.Perk, bench => bench.Power(0.25).Tire("Bea"), 75, bench => bench.Tire("Wolf" + TalentBase.TalentEnemyTag), 100),
         ["Armored"] = (TalentType.Perk, bench => bench.StandLast(), 3000L, bench => bench.Shoot(bench.Enemy), 100),

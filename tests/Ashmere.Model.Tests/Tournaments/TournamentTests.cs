@@ -218,7 +218,9 @@ public sealed class TournamentTests
         var promoted = players.FindAll(player => player.Model.Data[0].Progress!.Path.DivisionIndex == 1);
         // Three of each group, whoever they are.
         Assert.Equal(21, promoted.Count);
-        Assert.Equal(groups.SelectMany(group => group.OrderByDescending(entry => entry.Value).Take(3).Select(entry => entry.Key)).Order(), promoted.Select(player => player.Id.ToString()).Order());
+        Assert.Equal(
+            groups.SelectMany(group => group.OrderByDescending(entry => entry.Value).Take(3).Select(entry => entry.Key)).Order(),
+            promoted.Select(player => player.Id.ToString()).Order());
 
         var others = players.Except(promoted).ToList();
         Play(others, 0, 1, day: 102, end: 103);

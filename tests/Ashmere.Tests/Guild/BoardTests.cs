@@ -220,7 +220,10 @@ public sealed class BoardTests
                 };
                 var watch = Stopwatch.StartNew();
                 for (var i = 0; i < 100; i++)
-                    new UpdateGuildQuestProgressCommand { Time = schedule.StartTime + 1 + i, PlayerId = new Guid(i % members + 1, 0, 0, new byte[8]), Data = data }.Execute(context);
+                    new UpdateGuildQuestProgressCommand
+                    {
+                        Time = schedule.StartTime + 1 + i, PlayerId = new Guid(i % members + 1, 0, 0, new byte[8]), Data = data
+                    }.Execute(context);
                 best = double.Min(best, watch.Elapsed.TotalMicroseconds);
             }
 

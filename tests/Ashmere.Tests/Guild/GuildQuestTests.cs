@@ -28,7 +28,11 @@ public sealed class GuildQuestTests
         Play(ada, 1);
         Play(bo, 3);
         var count = task.TaskDefinition.Board[0].Count;
-        Assert.Equal(($"1/{count}", $"3/{count}", 3f / count, 3f / count), (ada.Boards.CompletedTextSolo(task, 0), ada.Boards.CompletedTextBest(task, 0), ada.Boards.CompletedAmountBest(task, 0), ada.Boards.CompletedAmountBestOrSecond(task, 0)));
+        Assert.Equal(
+            ($"1/{count}", $"3/{count}", 3f / count, 3f / count),
+             (
+                ada.Boards.CompletedTextSolo(task, 0), ada.Boards.CompletedTextBest(task, 0), ada.Boards.CompletedAmountBest(task, 0),
+                ada.Boards.CompletedAmountBestOrSecond(task, 0)));
         Assert.Equal(0, ada.Boards.GetBoardCompletionAmount(0));
         Play(bo, count);
         Assert.Equal(0.04f, ada.Boards.GetBoardCompletionAmount(0));

@@ -283,7 +283,11 @@ public sealed class GuildScreenTests
         GuildScreens screens = new(town, ada);
         ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
         ada.Settle();
-        string[] sorts = ["Soup?", string.Join(' ', Enumerable.Repeat("All the way to the mill and back again.", 8)), new string('w', 80), "https://ashmere.example/map <size=900><b>", "Привет, 你好, 안녕하세요, こんにちは, ¿qué tal?"];
+        string[] sorts =
+        [
+            "Soup?", string.Join(' ', Enumerable.Repeat("All the way to the mill and back again.", 8)), new string('w', 80),
+            "https://ashmere.example/map <size=900><b>", "Привет, 你好, 안녕하세요, こんにちは, ¿qué tal?"
+        ];
         var feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
         var content = feed.Scroll.Content!;
         double[] best = [double.MaxValue, double.MaxValue];
@@ -293,7 +297,9 @@ public sealed class GuildScreenTests
             feed.Clear();
             var lines = turn % 2 == 0 ? 20 : 1000;
             for (var i = 0; i < lines; i++)
-                feed.Add(new ChatLine(new(new ChatSharedMessage { Message = sorts[i % sorts.Length], Time = i }, ada.Id, Guid.Empty, i, FeedItemBehaviour.FeedItemType.ChatMessageTheirs)));
+                feed.Add(new ChatLine(new(
+                    new ChatSharedMessage { Message = sorts[i % sorts.Length], Time = i }, ada.Id, Guid.Empty, i,
+                    FeedItemBehaviour.FeedItemType.ChatMessageTheirs)));
             for (var i = 0; i < 40; i++)
                 town.World.Frame(1 / 30f);
             Assert.Equal(turn % 2 != 0, content.Height > 50_000);

@@ -114,7 +114,9 @@ internal static class Ear
         {
             double k = Math.Tan(Math.PI * 1681.974450955533 / rate), high = Math.Pow(10, 3.999843853973347 / 20), band = Math.Pow(high, 0.4996667741545416), q = 0.7071752369554196;
             var whole = 1 + k / q + k * k;
-            return new((high + band * k / q + k * k) / whole, 2 * (k * k - high) / whole, (high - band * k / q + k * k) / whole, 2 * (k * k - 1) / whole, (1 - k / q + k * k) / whole);
+            return new(
+                (high + band * k / q + k * k) / whole, 2 * (k * k - high) / whole, (high - band * k / q + k * k) / whole, 2 * (k * k - 1) / whole,
+                (1 - k / q + k * k) / whole);
         }
 
         public static Filter Pass(int rate)

@@ -19,7 +19,8 @@ internal static class MixReport
             ReadOnlySpan<float> samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(44));
             double[] powers = Ear.Weigh(samples, 2, Rate), stretches = Ear.Stretches(powers, Rate), heard = [.. stretches.Where(value => value > -60).Order()];
             var name = Path.GetFileNameWithoutExtension(file);
-            Console.WriteLine($"{name,-12} {100.0 * heard.Length / stretches.Length,5:0} % {Ear.Integrated(stretches),6:0.0} {heard.ElementAtOrDefault(heard.Length / 2),8:0.0} {stretches.Max(),9:0.0} {Ear.TruePeak(samples, 2),6:0.0}");
+            Console.WriteLine($"{name,-12} {100.0 * heard.Length / stretches.Length,5:0} % {Ear.Integrated(stretches),6:0.0} "
+                + $"{heard.ElementAtOrDefault(heard.Length / 2),8:0.0} {stretches.Max(),9:0.0} {Ear.TruePeak(samples, 2),6:0.0}");
             if (name != "All")
                 groups.Add(name, Sum(powers));
         }
@@ -30,7 +31,8 @@ internal static class MixReport
             Start[] starts = [.. sound];
             double[] own = [.. starts.Select(start => Level(start.Group, start.Time))];
             Console.WriteLine($"{sound.Key,-34} {starts.Length,5} {Median(own),6:0.0} {Median(starts.Select(start => Level("Score", start.Time))),7:0.0}"
-                + $" {Median(starts.Select(start => Ear.Lufs(groups.Keys.Where(group => group != start.Group).Sum(group => Power(group, start.Time))))),10:0.0} {Median(starts.Select(start => start.Distance)),8:0.0}");
+                + $" {Median(starts.Select(start => Ear.Lufs(groups.Keys.Where(group => group != start.Group).Sum(group => Power(group, start.Time))))),10:0.0} "
+                + $"{Median(starts.Select(start => start.Distance)),8:0.0}");
         }
 
         double Level(string group, double time) => Ear.Lufs(Power(group, time));

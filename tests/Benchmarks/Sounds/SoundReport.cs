@@ -30,8 +30,11 @@ internal static class SoundReport
             double loudness = clips.Average(clip => Loudest(clip.Samples, clip.Rate)), peak = samples.Max(MathF.Abs);
             var spectrum = Ear.Spectrum(samples, 1 << 17);
             double low = Share(spectrum, 20, 200), middle = Share(spectrum, 200, 2000);
-            Console.WriteLine($"{component.DefinitionID,-34} {clips.Length,3} {milliseconds,9:0} {clips[0].Length,8:0.00} {Ear.Decibels(peak * peak),5:0} {loudness,6:0.0} {loudness + Ear.Decibels(component.Volume * component.Volume),7:0.0}"
-                + $" {Array.FindIndex(samples, value => MathF.Abs(value) > peak / 2) * 1000.0 / SoundOutput.Rate,8:0.0} {low,5:0}/{middle:0}/{100 - low - middle:0} {Loudest(WithoutBass(samples), SoundOutput.Rate) - Loudest(samples, SoundOutput.Rate),14:0.0} {Strike(samples),10:0.0}");
+            Console.WriteLine($"{component.DefinitionID,-34} {clips.Length,3} {milliseconds,9:0} {clips[0].Length,8:0.00} {Ear.Decibels(peak * peak),5:0} "
+                + $"{loudness,6:0.0} {loudness + Ear.Decibels(component.Volume * component.Volume),7:0.0}"
+                + $" {Array.FindIndex(samples, value => MathF.Abs(value) > peak / 2) * 1000.0 / SoundOutput.Rate,8:0.0} "
+                + $"{low,5:0}/{middle:0}/{100 - low - middle:0} {Loudest(WithoutBass(samples), SoundOutput.Rate) - Loudest(samples, SoundOutput.Rate),14:0.0} "
+                + $"{Strike(samples),10:0.0}");
         }
 
         Console.WriteLine($"All made in {total:0} ms of one thread; {components.Sum(component => component.Clips.Distinct().Sum(clip => clip.Samples.Length)) / 250_000} MB.");
@@ -54,12 +57,17 @@ internal static class SoundReport
             stretches = stretches[20..^30];
             double[] order = [.. stretches.Order()];
             Console.WriteLine($"{piece.Name,-22} {piece.Length,4:0} s, made in {made,5:0} ms and {garbage / 1e6:0} MB,"
-                + $" {Ear.Integrated(stretches):0.0} LUFS, at {2 + 0.1 * Array.IndexOf(stretches, order[0]):0.0} s {order[0] - order[order.Length / 2]:0.0} dB below the median, peak {Ear.Decibels(peak * peak):0.0}");
+                + $" {Ear.Integrated(stretches):0.0} LUFS, at {2 + 0.1 * Array.IndexOf(stretches, order[0]):0.0} s {order[0] - order[order.Length / 2]:0.0} dB "
+                + $"below the median, peak {Ear.Decibels(peak * peak):0.0}");
         }
 
         Compare("guns", s_moments, [.. components.Where(component => component.DefinitionID!.EndsWith("Shot", StringComparison.Ordinal))]);
         foreach (var moment in (ReadOnlySpan<string>)["Idle", "Alerted", "Hit", "Die"])
-            Compare($"rotlings, {moment}", s_later, [.. components.Where(component => component.DefinitionID!.StartsWith("Combat/Rotling", StringComparison.Ordinal) && component.DefinitionID.EndsWith(moment, StringComparison.Ordinal))]);
+            Compare($"rotlings, {moment}", s_later,
+            [
+                .. components.Where(component => component.DefinitionID!.StartsWith("Combat/Rotling", StringComparison.Ordinal)
+                    && component.DefinitionID.EndsWith(moment, StringComparison.Ordinal))
+            ]);
     }
 
     private static double Loudest(float[] samples, int rate) => Ear.Stretches(Ear.Weigh(samples, 1, rate), rate, step: 0.02).Max();
@@ -103,7 +111,8 @@ internal static class SoundReport
         for (var i = 0; i < components.Length; i++)
         {
             var others = components[i].Clips.Distinct().Skip(1).Select(clip => Difference(Picture(clip, moments), pictures[i])).DefaultIfEmpty().Average();
-            Console.WriteLine($"{components[i].DefinitionID,-32}{string.Concat(pictures.Take(i).Select(other => $"{Difference(other, pictures[i]),6:0.0}"))}   its takes {others:0.0}");
+            Console.WriteLine($"{components[i].DefinitionID,-32}{string.Concat(pictures.Take(i).Select(other => $"{Difference(other, pictures[i]),6:0.0}"))}   "
+                + $"its takes {others:0.0}");
         }
     }
 

@@ -14,7 +14,8 @@ internal static class EconomyTable
         foreach (var style in new[] { PlayStyle.Casual, PlayStyle.Keen })
         {
             output.WriteLine($"\n## {style.Name}\n");
-            output.WriteLine("| Day | Level | Power | Missions won up to | Fights | Cards | Upgrades | Coins earned | Coins left | Three dearest upgrades | Cards short of coins | Gems |");
+            output.WriteLine("| Day | Level | Power | Missions won up to | Fights | Cards | Upgrades | Coins earned | Coins left | Three dearest upgrades | "
+                + "Cards short of coins | Gems |");
             output.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
             var days = new Simulation(ged, style, Seed).Play().ToList();
             foreach (var day in days.Where(day => day.Day <= FirstDays || day.Day % LaterDays == 0 || day == days[^1]))

@@ -170,7 +170,8 @@ internal sealed class RotlingFight : Fight
     {
         if (_companion?.Model is not CombatHeroModel { IsAlive: true } hero || hero.IsWeaponOnCooldown(Time))
             return;
-        var target = _walkers.Where(walker => walker.Model.IsAlive && walker.Rotling.AggroLevel == AggroLevel.Attack && Vector2.Distance(walker.Position, _companion.Position) <= (float)hero.MaxAttackRange)
+        var target = _walkers.Where(walker => walker.Model.IsAlive && walker.Rotling.AggroLevel == AggroLevel.Attack
+            && Vector2.Distance(walker.Position, _companion.Position) <= (float)hero.MaxAttackRange)
             .MinBy(walker => Vector2.Distance(walker.Position, _companion.Position));
         if (target == null)
         {

@@ -104,6 +104,10 @@ internal static partial class ValueReader
         int GetNumber(string group) => int.TryParse(parts.Groups[group].Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
-    [GeneratedRegex(@"^(?<month>\d{4}-\d\d?)(-(?<day>\d\d?)| (?<weekday>Sun|Mon|Tue|Wed|Thu|Fri|Sat) (?<week>[1-5]))( (?<hour>\d\d:\d\d))?( \+ (?<later>\d+) days)?$", RegexOptions.ExplicitCapture)]
+    [
+        GeneratedRegex(
+            @"^(?<month>\d{4}-\d\d?)(-(?<day>\d\d?)| (?<weekday>Sun|Mon|Tue|Wed|Thu|Fri|Sat) (?<week>[1-5]))( (?<hour>\d\d:\d\d))?( \+ (?<later>\d+) days)?$",
+            RegexOptions.ExplicitCapture)
+    ]
     private static partial Regex Moment();
 }

@@ -14,7 +14,9 @@ public sealed partial class SpriteDefinitions
 
     /// <summary>Registers a picture, anew if the id is known. It is fetched when a screen first asks for it.</summary>
     /// <param name="placeholderId">The entry whose icon shows until the picture has arrived.</param>
-    public void AddDownloadableSprite(string spriteId, string url, IconType iconType = IconType.Icon, string category = "", string placeholderId = "", bool loadOnStartup = false, PictureSettings? settings = null)
+    public void AddDownloadableSprite(
+        string spriteId, string url, IconType iconType = IconType.Icon, string category = "", string placeholderId = "", bool loadOnStartup = false,
+        PictureSettings? settings = null)
     {
         if (string.IsNullOrEmpty(url))
             return;

@@ -124,7 +124,8 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
         _guilds.GetGuildInfosById(leaderboard.ConvertAll(entry => Guid.Parse(entry.Id!)), (infos, _) =>
         {
             show([.. infos.Select((info, i) => info != null && isShown(info)
-                ? new QuestLeaderboardEntryViewModel(info, i + 1, leaderboard[i].Score, info.GuildId == _guilds.GuildId && _guilds.CanEditDetails()) : null).OfType<QuestLeaderboardEntryViewModel>()]);
+                ? new QuestLeaderboardEntryViewModel(info, i + 1, leaderboard[i].Score, info.GuildId == _guilds.GuildId && _guilds.CanEditDetails())
+                : null).OfType<QuestLeaderboardEntryViewModel>()]);
             MarkDirty();
         });
 

@@ -7,7 +7,8 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
     /// <summary>In the order in which they are played.</summary>
     public List<BoardRewardEntryViewModel> BoardRewards { get; } =
     [
-        .. new[] { "One", "Two", "Three" }.Select((number, index) => new BoardRewardEntryViewModel(questController, tier, index, $"QuestTierRewardsPopup.Board{number}RewardTitle")),
+        .. new[] { "One", "Two", "Three" }
+            .Select((number, index) => new BoardRewardEntryViewModel(questController, tier, index, $"QuestTierRewardsPopup.Board{number}RewardTitle")),
     ];
 
     public BoardRewardEntryViewModel SeasonEndRewards { get; } = new(questController, tier);

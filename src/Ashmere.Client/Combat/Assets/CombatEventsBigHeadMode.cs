@@ -7,7 +7,8 @@ public static class CombatEventsBigHeadMode
 
     public static void Init(List<CombatRotlingView> rotlings)
     {
-        foreach (var part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>(includeInactive: true)).Where(part => part.Owner.Name == "Bind_Head").ToArray())
+        foreach (var part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>(includeInactive: true))
+            .Where(part => part.Owner.Name == "Bind_Head").ToArray())
             part.Transform.LocalScale *= BigHeadsModeMultiplier;
     }
 }

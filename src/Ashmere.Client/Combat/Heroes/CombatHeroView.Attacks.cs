@@ -115,7 +115,9 @@ public sealed partial class CombatHeroView
     public override void ExplosionBloodFX(float bloodFXScale, Vector3 damageDirection, Transform groundPlane)
     {
         if (bloodFXScale > BloodFrom && Head != null && DeviceHelpers.IsGoreEnabled())
-            RotlingGore.Show(CombatAssetHolder.Instance.GoreEffects.BloodEffect, Head.Transform.Position, damageDirection, RotlingGore.SplashSize(bloodFXScale / BloodFrom), groundPlane);
+            RotlingGore.Show(
+                CombatAssetHolder.Instance.GoreEffects.BloodEffect, Head.Transform.Position, damageDirection, RotlingGore.SplashSize(bloodFXScale / BloodFrom),
+                groundPlane);
     }
 
     protected override void OnTargetDied()

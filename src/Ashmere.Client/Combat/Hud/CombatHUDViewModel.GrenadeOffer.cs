@@ -58,6 +58,7 @@ public sealed partial class CombatHUDViewModel
         Vector2 middle = new(0.5f), place = button == null ? middle
             : new CoordinateTransformations().GetViewportPoint(button.Owner.Rect(), button.Owner.GetAbove<Canvas>()!, 0.5f, 0.5f);
         var places = rewards.PeekNextGacha().Items.Select(item => item.Id).Distinct().ToDictionary(id => id, _ => place);
-        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.InitializeWithPredifinedParticleSinks(_pipeline, _player, playerInfo, middle, places, [], interactive: false, rewards));
+        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.InitializeWithPredifinedParticleSinks(
+            _pipeline, _player, playerInfo, middle, places, [], interactive: false, rewards));
     }
 }

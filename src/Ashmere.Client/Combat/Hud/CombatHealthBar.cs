@@ -10,7 +10,8 @@ using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, Follow = 0.35f, Gap = 6, FriendGap = 32;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f,
+        LeastShare = 0.08f, ExitFade = 0.1f, FriendReach = 170, Follow = 0.35f, Gap = 6, FriendGap = 32;
 
     /// <summary>From the middle of a friend to the end of his bar, in metres.</summary>
     private const float FriendWidth = 0.4f;

@@ -45,7 +45,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool IsFriendAttacked => controller.CompanionView is { } view && controller.Rotlings.Any(rotling => rotling.Target == view && rotling.IsAboutToStrike);
 
     /// <summary>He has to hear at once what has happened to him, whoever talks. A lesson is only interrupted once.</summary>
-    private bool IsFirstWound => _friend != null && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
+    private bool IsFirstWound =>
+        _friend != null && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
         && !StoryManager.Instance.Guide.IsGuiding && _lastCall != Wounds && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
 
     /// <summary>Whoever hasn't been bitten yet still can do what he is told about it.</summary>

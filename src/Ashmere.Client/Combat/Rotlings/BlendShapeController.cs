@@ -5,7 +5,8 @@ using ObjectPool;
 /// <summary>Eyes that wander, and blink.</summary>
 public sealed class BlendShapeController : PoolableBehaviour
 {
-    private const float EyeRotationTimeMin = 0.5f, EyeRotationTimeMax = 2, EyeBlinkTimeWaitMin = 0.5f, EyeBlinkTimeWaitMax = 5, EyeBlinkTimeMin = 0.025f, EyeBlinkTimeMax = 0.1f, TurningTime = 0.1f;
+    private const float EyeRotationTimeMin = 0.5f, EyeRotationTimeMax = 2, EyeBlinkTimeWaitMin = 0.5f, EyeBlinkTimeWaitMax = 5, EyeBlinkTimeMin = 0.025f,
+        EyeBlinkTimeMax = 0.1f, TurningTime = 0.1f;
 
     /// <summary>How far an eye can go in its socket, aside and up, in metres.</summary>
     private static readonly Vector2 s_range = new(0.012f, 0.008f);

@@ -28,7 +28,8 @@ public sealed class DebugMenuItem
     internal string Evaluate(object?[] arguments)
     {
         if (Method!.ResultType == null)
-            throw new InvalidOperationException($"DebugMenuLabel may not be applied on method {(Instance?.GetType() ?? Method.DeclaringType).FullName}.{Method.Name} since it is void");
+            throw new InvalidOperationException(
+                $"DebugMenuLabel may not be applied on method {(Instance?.GetType() ?? Method.DeclaringType).FullName}.{Method.Name} since it is void");
 
         var answer = Method.Invoke(Instance, arguments)?.ToString();
         return string.IsNullOrEmpty(answer) ? Title : $"{Title}: {answer}";

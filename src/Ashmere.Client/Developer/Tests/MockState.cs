@@ -33,7 +33,10 @@ public sealed class MockState
     {
         var player = new PlayerModel { Level = 1, ShopModelRef = new DynamicModelRef<ShopModel>(new ShopModel()) };
         foreach (var row in Ged.StartupItem ?? [])
-            player.Inventory.Add(new ItemModel { Id = row.Variant is { Count: > 0 } variants ? variants[Random.Shared.Next(variants.Count)].VariantId : row.Id, Amount = row.Amount, Level = 1 });
+            player.Inventory.Add(new ItemModel
+            {
+                Id = row.Variant is { Count: > 0 } variants ? variants[Random.Shared.Next(variants.Count)].VariantId : row.Id, Amount = row.Amount, Level = 1
+            });
 
         var mission = Guid.NewGuid().ToString();
         s_log.Warn(() => $"Initializing new MissionEndGachaRandom with dummy mission Id: {mission}");

@@ -9,7 +9,10 @@ public sealed class TestCombat
 
     public static readonly TestCombat HardEncounters = new() { Name = nameof(HardEncounters), FlavorIds = ["Encounter.Scrapyard"] };
 
-    public static readonly TestCombat HardInfestedSites = new() { Name = nameof(HardInfestedSites), MissionType = MissionType.InfestedSite, FlavorIds = ["Nest.Workshop", "Nest.Ballroom"] };
+    public static readonly TestCombat HardInfestedSites = new()
+    {
+        Name = nameof(HardInfestedSites), MissionType = MissionType.InfestedSite, FlavorIds = ["Nest.Workshop", "Nest.Ballroom"]
+    };
 
     public static readonly TestCombat RescueMissions = new() { Name = nameof(RescueMissions), FlavorIds = ["Rescue.Runners"] };
 

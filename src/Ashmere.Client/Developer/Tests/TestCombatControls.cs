@@ -16,7 +16,8 @@ public sealed class TestCombatControls
 
     public static TestCombatControls Instance { get; } = new();
 
-    public CombatControls CombatControls => (_controls.TryGetTarget(out var controls) ? controls.Alive() : null) ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
+    public CombatControls CombatControls =>
+        (_controls.TryGetTarget(out var controls) ? controls.Alive() : null) ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
 
     public static Camera MainCamera => World.Current.Use<DrawingService>().MainCamera!;
 

@@ -137,7 +137,8 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
         var size = VideoCaptureSize;
         var part = GetScreenShotUvRect(screenShot.PointOfInterest, ged.GetConfig<float>("Share.Video.Highlight.Zoom"), size.X / size.Y);
         var pictures = string.Create(CultureInfo.InvariantCulture,
-            $"crop=iw*{part.Width:0.0000}:ih*{-part.Height:0.0000}:iw*{part.X:0.0000}:ih*{part.Y + part.Height:0.0000},scale=trunc({size.X}/2)*2:trunc({size.Y}/2)*2,setpts=PTS/{speed:0.000}");
+            $"crop=iw*{part.Width:0.0000}:ih*{-part.Height:0.0000}:iw*{part.X:0.0000}:ih*{part.Y + part.Height:0.0000},"
+                + $"scale=trunc({size.X}/2)*2:trunc({size.Y}/2)*2,setpts=PTS/{speed:0.000}");
         StartRoutine(Keepsake.Keep(CombatVideo, finished, file => Ffmpeg.Run(
             "-ss", Ffmpeg.Seconds(MathF.Max(screenShot.TimeOfInterest - length / 2, 0)), "-t", Ffmpeg.Seconds(length), "-i", CombatVideo,
             "-vf", pictures, "-af", SlowSound(speed), "-c:v", "libx264", "-preset", "veryfast", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", file)));

@@ -58,6 +58,7 @@ public sealed partial class GlobalState
         if (!isSaved || Player!.Blackboard.GetCounter(BlackboardModel.CounterAccountLinkRewardsClaimed, 0) > 0)
             return;
         Pipeline.ExecuteCommand(new ClaimAccountLinkRewardCommand(Player));
-        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, collectAllRewards: false));
+        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
+            Pipeline, Player, null, RewardPopupType.Basic, collectAllRewards: false));
     }
 }

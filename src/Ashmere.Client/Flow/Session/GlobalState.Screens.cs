@@ -42,7 +42,11 @@ public sealed partial class GlobalState
     /// </summary>
     private IEnumerator PreHeatPages()
     {
-        List<Action> pages = [LoadFirst, Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>, Load<TeamWeaponSelectionPopup>];
+        List<Action> pages =
+        [
+            LoadFirst, Load<CollectionPopup>, Load<QuestPopup>, Load<MapEncounterPopup>, Load<ItemDetailsPopup>, Load<MapRaiderEncounterPopup>,
+            Load<TeamWeaponSelectionPopup>
+        ];
         if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
             pages.Add(Load<TournamentPopup>);
         pages.Add(static () => StoryManager.Instance.MapController?.FillEncounterAhead());

@@ -212,7 +212,8 @@ public sealed partial class GlobalState : StateBase
 
     private static void LimitResolution(Screen screen)
     {
-        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > TallestPicture && World.Current.Use<AndroidBridge>().Activity is not DesktopActivity)
+        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > TallestPicture
+            && World.Current.Use<AndroidBridge>().Activity is not DesktopActivity)
             (width, height) = ((int)screen.Size.X / 2, (int)screen.Size.Y / 2);
 
         if (width <= 0 || height <= 0 || (width == (int)screen.Size.X && height == (int)screen.Size.Y))

@@ -95,7 +95,8 @@ public sealed partial class CombatState
             if (Holder.AssetsAvailableFor(places))
                 yield break;
             if (Holder.RequiresAssetBundleDownloads(places))
-                yield return AssetBundleHelpers.RequestDownloadWithPopup(_pipeline, false, $"CombatAssetHolder needs assets for Tournament [{mission.Id}] {mission.MissionSubtypeId}");
+                yield return AssetBundleHelpers.RequestDownloadWithPopup(
+                    _pipeline, false, $"CombatAssetHolder needs assets for Tournament [{mission.Id}] {mission.MissionSubtypeId}");
             yield return Holder.LoadAssetBundlesFor(places);
             yield break;
         }

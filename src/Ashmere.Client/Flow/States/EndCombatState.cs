@@ -80,7 +80,9 @@ public sealed class EndCombatState : StateBase
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.HasFled = combat.Flee;
             popup.WasNobodySaved = rescuees.Count == 0 && combat.Rescuees is { Count: > 0 };
-            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
+            popup.Initialize(
+                Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents,
+                companions, rescueesGained);
             Action goOn = !_isVictory ? Exit
                 : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared
                 : storylineMission is { IsFinale: true } && Mission.IsCompleted() ? () => OpenChapterEnd(storylineMission)

@@ -14,7 +14,10 @@ public sealed class GuildCreateViewModel : ViewModelBase
         (_guilds, IsNew, _act) = (guilds, isNew, act);
         var symbols = GuildSymbolAssetHolder.Instance;
         // Whoever picks among signs looks at their shape alone.
-        Icons = [.. symbols.SymbolIcons1.Select((_, i) => new SymbolChoice(SymbolChoice.SymbolPart.Icon, i) { Emblem = new GuildDiscovery { SymbolIcon1Id = i, SymbolIcon2Id = i } })];
+        Icons =
+        [
+            .. symbols.SymbolIcons1.Select((_, i) => new SymbolChoice(SymbolChoice.SymbolPart.Icon, i) { Emblem = new GuildDiscovery { SymbolIcon1Id = i, SymbolIcon2Id = i } })
+        ];
         Colors1 = [.. symbols.SymbolColors1.Select((color, i) => new SymbolChoice(SymbolChoice.SymbolPart.Color1, i) { Ink = color.Color })];
         Colors2 = [.. symbols.SymbolColors2.Select((color, i) => new SymbolChoice(SymbolChoice.SymbolPart.Color2, i) { Ink = color.Color })];
         Choose(isNew || guilds.Guild is not { } guild ? [0, 0, 0] : [guild.SymbolIcon1Id, guild.SymbolColor1Id, guild.SymbolColor2Id]);

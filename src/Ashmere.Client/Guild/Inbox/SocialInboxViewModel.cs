@@ -71,14 +71,18 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
             yield break;
         var notice = new InboxNotice(InboxNotice.NoticeKind.Requests, () => Popup.GuildInfoPopup.Open(guilds.GuildId, guilds, playerInfos))
         {
-            Title = count == 1 ? Text("ChatInboxJoinRequestPending.SingleAnonymousJoinRequestPending") : Text("ChatInboxJoinRequestPending.MultipleAnonymousJoinRequestsPending", count),
+            Title = count == 1
+                ? Text("ChatInboxJoinRequestPending.SingleAnonymousJoinRequestPending")
+                : Text("ChatInboxJoinRequestPending.MultipleAnonymousJoinRequestsPending", count),
             Button = Text("GuildSearchItem.ViewGuildButton.Label"),
         };
         playerInfos.GetPortrait(guild.PendingRequests.MaxBy(request => request.Value.Time).Key, (portrait, info) =>
         {
             var name = DiscoveryClientHelper.GetFilteredName(info, isSelf: false);
             notice.Picture = portrait.Icon;
-            notice.Title = count == 1 ? Text("ChatInboxJoinRequestPending.PlayerHasRequestedToJoinYourGroup", name) : Text("ChatInboxJoinRequestPending.PlayerAndOthersHaveRequestedToJoinYourGroup", name, count - 1);
+            notice.Title = count == 1
+                ? Text("ChatInboxJoinRequestPending.PlayerHasRequestedToJoinYourGroup", name)
+                : Text("ChatInboxJoinRequestPending.PlayerAndOthersHaveRequestedToJoinYourGroup", name, count - 1);
             MarkDirty();
         });
         yield return notice;

@@ -8,7 +8,10 @@ public sealed class UnbanPlayersListViewModel : ViewModelBase
     public UnbanPlayersListViewModel(GuildController guilds, PlayerInfoController playerInfos)
     {
         (_guilds, Guild) = (guilds, guilds.Guild?.CreateDiscovery(guilds.GuildId));
-        List<Guid> ids = [.. (guilds.Guild?.CurrentBannedMembers ?? []).Where(removal => removal.Reason == GuildMemberRemovalReason.BanRequest).Select(removal => removal.MemberId)];
+        List<Guid> ids =
+        [
+            .. (guilds.Guild?.CurrentBannedMembers ?? []).Where(removal => removal.Reason == GuildMemberRemovalReason.BanRequest).Select(removal => removal.MemberId)
+        ];
         playerInfos.GetPlayerInfos(ids, (portraits, infos) =>
         {
             // Nobody can reach a player without an inbox.

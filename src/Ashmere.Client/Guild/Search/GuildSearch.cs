@@ -60,7 +60,8 @@ internal sealed class GuildSearch(GuildSearchController controller)
 
             List<GuildDiscovery> bucket =
             [
-                .. answer.Where(guild => !guild.Excluded && !searcher.Bans.Contains(guild.GuildId) && !_resultBuckets.Exists(earlier => earlier.Exists(known => known.GuildId == guild.GuildId))),
+                .. answer.Where(guild => !guild.Excluded && !searcher.Bans.Contains(guild.GuildId)
+                    && !_resultBuckets.Exists(earlier => earlier.Exists(known => known.GuildId == guild.GuildId))),
             ];
             _resultBuckets.Add(bucket);
             found += bucket.Count;

@@ -25,6 +25,7 @@ public sealed class TournamentMainHUDController : SceneComponent
         var time = _tournamentController.Pipeline.Time;
         Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new TournamentMainHUDViewModel(ged.TournamentLookup, context.TournamentIndex, player, time));
         Owner.Active = FeatureUnlock.IsEnabled(player, ged, GameFeature.Tournament)
-            && (ged.TournamentLookup.HasAnyOngoingOrComingUpTournaments(time) || player.Tournament.PendingRewards.Count > 0 || !ged.GetConfig<bool>("Tournament.HideMapButtonWhenPossible"));
+            && (ged.TournamentLookup.HasAnyOngoingOrComingUpTournaments(time) || player.Tournament.PendingRewards.Count > 0
+                || !ged.GetConfig<bool>("Tournament.HideMapButtonWhenPossible"));
     }
 }

@@ -145,7 +145,9 @@ public sealed class TopFeed : MessageFeed
         LeaveCardFree();
         var message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
         message.CompletionBest.Text = $"{completionAmountBest}/{completionAmountMax}";
-        message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain, soloProgressGain);
+        message.SetContent(
+            description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain,
+            soloProgressGain);
         Post(message);
     }
 
@@ -155,7 +157,9 @@ public sealed class TopFeed : MessageFeed
     {
         LeaveCardFree();
         var message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
-        message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain, soloProgressGain);
+        message.SetContent(
+            description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain,
+            soloProgressGain);
         Post(message);
     }
 

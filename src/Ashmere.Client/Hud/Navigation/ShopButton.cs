@@ -5,5 +5,6 @@ public sealed class ShopButton : SceneComponent
 {
     private const int UpdateMilliseconds = 1500;
 
-    public void Init() => Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new ShopButtonViewModel()).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMilliseconds);
+    public void Init() =>
+        Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new ShopButtonViewModel()).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, UpdateMilliseconds);
 }

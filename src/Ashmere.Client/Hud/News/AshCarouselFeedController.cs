@@ -121,7 +121,9 @@ public sealed class AshCarouselFeedController : SceneComponent
     {
         foreach (var item in items)
         {
-            foreach ((var name, var url) in (ReadOnlySpan<(string, string?)>)[("SenderImageUrl", item.SenderImageUrl), ("ImageUrl", item.ImageUrl), ("ThumbnailUrl", item.ThumbnailUrl)])
+            foreach ((var name, var url) in (ReadOnlySpan<(string, string?)>)[
+                ("SenderImageUrl", item.SenderImageUrl), ("ImageUrl", item.ImageUrl), ("ThumbnailUrl", item.ThumbnailUrl)
+            ])
                 SpriteDefinitions.Instance.AddDownloadableSprite($"{item.Title}-{name}", _pipeline.ResolveCdnUrl(url) ?? "");
         }
 
@@ -166,7 +168,10 @@ public sealed class AshCarouselFeedController : SceneComponent
     private void RefreshQuests()
     {
         if (_questsAndBattlePassController.HaveQuestsOrBattlePassContentToShow())
-            AddOnce(AshFeedCategoryType.Quests, "Quests", template => new CarouselFeedItemViewModel("Quests", template, _questsAndBattlePassController) { CustomAction = OnQuestButtonClicked });
+            AddOnce(AshFeedCategoryType.Quests, "Quests", template => new CarouselFeedItemViewModel("Quests", template, _questsAndBattlePassController)
+            {
+                CustomAction = OnQuestButtonClicked
+            });
     }
 
     /// <summary>A level that is claimed on the map opens it at once.</summary>
@@ -195,7 +200,10 @@ public sealed class AshCarouselFeedController : SceneComponent
         var current = _newsController!.GetCurrentNews();
         GetCategory(AshFeedCategoryType.News)?.Items.RemoveAll(entry => !current.Contains(entry.News!.NewsItem));
         foreach (var news in current)
-            AddOnce(AshFeedCategoryType.News, news.Id, template => new CarouselFeedItemViewModel(news.Id, template, _questsAndBattlePassController) { News = new NewsViewModel(news, _player) });
+            AddOnce(AshFeedCategoryType.News, news.Id, template => new CarouselFeedItemViewModel(news.Id, template, _questsAndBattlePassController)
+            {
+                News = new NewsViewModel(news, _player)
+            });
     }
 
     private void RefreshSupport()

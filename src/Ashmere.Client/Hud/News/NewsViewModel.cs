@@ -10,7 +10,8 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
     public bool IsSeen => player.HasSeenNews(NewsItem.Id);
 
     /// <summary>News of what is to come name its day.</summary>
-    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyShortDateString(newsItem.DisplayDate)), s_linkColor, needProtocol: false);
+    public string Description { get; } = TextHelpers.Linkify(
+        newsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyShortDateString(newsItem.DisplayDate)), s_linkColor, needProtocol: false);
 
     /// <summary>Heroes are called as everywhere else.</summary>
     public string SenderName => Ged.Instance.Find<Hero>("Hero" + NewsItem.SenderName) is { } hero
@@ -25,7 +26,9 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
 
-    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
+    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId)
+        ? null
+        : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
 
     public bool HasLargeImage => LargeImage != null;
 
@@ -36,5 +39,6 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
     public Sprite? GetSenderImage() =>
         FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;
 
-    private Sprite? FindImage(string name, string? url) => string.IsNullOrEmpty(url) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);
+    private Sprite? FindImage(string name, string? url) =>
+        string.IsNullOrEmpty(url) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);
 }

@@ -68,7 +68,9 @@ public sealed class FreeRoamAvatarFXController : SceneComponent
             _progress.Mesh = ProgressSteps[_shownStep = step];
         // The last minute beats.
         var player = _playerController.Player;
-        var rest = player.IsFreeRoamMovementAllowed(_pipeline.Time) ? player.GetFreeRoamMovementTimeLeft(_pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(_pipeline.Time, false);
+        var rest = player.IsFreeRoamMovementAllowed(_pipeline.Time)
+            ? player.GetFreeRoamMovementTimeLeft(_pipeline.Time, false)
+            : player.GetFreeRoamGraceTimeLeft(_pipeline.Time, false);
         var beat = rest < LastMinute ? 0.65f + 0.35f * MathF.Cos((float)World.Clock.Time * MathF.Tau) : 1;
         _progress.Color = left.ProgressColor.WithAlpha(beat);
     }

@@ -202,7 +202,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (points is [{ CurrentPhase: not PointerData.Phase.Ended } finger])
             _controller.ShowTouch(_gesture == Gesture.None && !_isNoTap ? finger.StartPos : null, Button3D.Button3DState.Pressed);
         else
-            _controller.ShowTouch(points.Count == 0 && World.Use<InputService>().Pointers is [var mouse, ..] && mouse.Under == Owner ? mouse.Position : null, Button3D.Button3DState.Highlighted);
+            _controller.ShowTouch(
+                points.Count == 0 && World.Use<InputService>().Pointers is [var mouse, ..] && mouse.Under == Owner ? mouse.Position : null,
+                Button3D.Button3DState.Highlighted);
     }
 
     private void EndGesture()

@@ -30,7 +30,8 @@ public sealed partial class MapMissionMarkerHUD
             text.Append(Line($"StaticDifficulty: {subtype.StaticDifficulty}"));
         text.Append(Line($"{point.PoiType}\nGoogleScore: {point.Score}\n"));
         text.Append(Line($"{InCycle(-1)}<-{InCycle(0)}->{InCycle(1)}"));
-        text.Append(Line($"\nLevel:{Mission.MissionLevel}\nDifficulty:{Mission.DifficultyLevel}\nPowerLevelDelta:{subtype.PowerLevelDelta}\nDynamic Rarity:{subtype.DynamicRarity}"));
+        text.Append(Line(
+            $"\nLevel:{Mission.MissionLevel}\nDifficulty:{Mission.DifficultyLevel}\nPowerLevelDelta:{subtype.PowerLevelDelta}\nDynamic Rarity:{subtype.DynamicRarity}"));
         if (Mission.MissionModel is { } visited)
             text.Append(Line($"\nExpiring: {WriteTime(visited.ExpireTimeUtcUnixMs)}"));
         return text.ToString();

@@ -148,7 +148,9 @@ public sealed partial class MapView : SingletonComponent<MapView>
         _viewportLoadRangeMeters = ged.GetConfig<int>("Map.SecondViewportLoadRangeMeters");
         _circularLoadExtentMeters = ged.GetConfig<int>("Map.FullLoadExtentMeters") / 2;
         MapStyle.Initialize();
-        Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
+        Squasher.Configure(
+            ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"),
+            ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
         _service = Get<MapFeatureService>()!;
         var extract = World.Use<MapExtract>();
         extract.Changed += ShowOtherMap;

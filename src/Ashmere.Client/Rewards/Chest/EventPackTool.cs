@@ -22,7 +22,8 @@ public sealed class EventPackTool : SceneComponent
     /// <param name="patternImage">A sprite's name.</param>
     [DebugMenuInput(601, "Chest/Pattern")]
     public void SetPattern(string patternImage, float patternIntensity, float patternScale, float patternAngle) => Repaint(look =>
-        (look.PatternImage, look.PatternIntensity, look.PatternScale, look.PatternAngle) = (patternImage, (FixedPoint)patternIntensity, (FixedPoint)patternScale, (FixedPoint)patternAngle));
+        (look.PatternImage, look.PatternIntensity, look.PatternScale, look.PatternAngle) = (
+            patternImage, (FixedPoint)patternIntensity, (FixedPoint)patternScale, (FixedPoint)patternAngle));
 
     /// <param name="emblemImage">A sprite's name.</param>
     [DebugMenuInput(602, "Chest/Emblem")]

@@ -29,7 +29,8 @@ public sealed partial class GachaCardBehaviour
 
     /// <summary>Where no way leads to upgrades, the card speaks of none. The very first one is made among the cards of the first nest.</summary>
     private static bool CanLeadToUpgrade => MayHaveDetails && (StoryManager.AreUpgradesOpen
-        || (StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted) && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)));
+        || (StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted)
+            && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted)));
 
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()

@@ -23,7 +23,11 @@ public sealed class StorylineMissionViewModel : ViewModelBase
             OutroMessages.Add(GetMessage(false, mission.Uid, last));
         IsUnlocked = milestone.IsUnlocked;
         Advice = IsUnlocked ? StorylineLocalization.GetMissionPlaceText(mission) : StorylineLocalization.GetMissionLockText();
-        Rewards = [.. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(player, item))];
+        Rewards =
+        [
+            .. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? [])
+                .Select(item => new StorylineMissionRewardViewModel(player, item))
+        ];
     }
 
     public string ShortTitle { get; }

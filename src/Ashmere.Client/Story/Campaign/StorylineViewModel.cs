@@ -21,7 +21,10 @@ public sealed class StorylineViewModel : ViewModelBase
             missions.Add(milestone);
             Milestones.Add(milestone);
             if (mission.IsFinale)
-                Milestones.Add(new StorylineMilestoneRewardViewModel(mission.Chapter.Index, milestone.MissionCompletion) { Chest = Ged.Instance.FindGacha(mission.GachaName, mission.GachaLevel)?.ChestObject });
+                Milestones.Add(new StorylineMilestoneRewardViewModel(mission.Chapter.Index, milestone.MissionCompletion)
+                {
+                    Chest = Ged.Instance.FindGacha(mission.GachaName, mission.GachaLevel)?.ChestObject
+                });
         }
 
         var selected = missions.Find(milestone => milestone.Mission!.Uid == hintedUid)

@@ -74,7 +74,8 @@ public sealed class DialogueCharacterManager(SceneObject locations)
     /// <summary>Texts call whoever plays "You". On the screen he has the name that he has given himself.</summary>
     /// <param name="actor">As the texts name him.</param>
     public static string NameOf(string actor) =>
-        actor == Localization.Instance.GetUnformattedText(You + ".Name") && StoryManager.Instance.GlobalState?.PlayerInfoController?.GetOwnDiscoveryInfo() is { PlayerName: not null } own
+        actor == Localization.Instance.GetUnformattedText(You + ".Name")
+            && StoryManager.Instance.GlobalState?.PlayerInfoController?.GetOwnDiscoveryInfo() is { PlayerName: not null } own
             ? DiscoveryClientHelper.GetFilteredName(own, isSelf: true) : actor;
 
     public void Reset()

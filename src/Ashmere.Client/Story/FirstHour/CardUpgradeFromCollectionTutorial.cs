@@ -7,7 +7,8 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     private bool _enteredItemInspection = true;
 
     /// <summary>The first card that is ready; null when there is none.</summary>
-    public string? AllowedItemID => _allowedItemId ??= Player.Inventory.Find(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon && CanRaise(item))?.Id;
+    public string? AllowedItemID =>
+        _allowedItemId ??= Player.Inventory.Find(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon && CanRaise(item))?.Id;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {

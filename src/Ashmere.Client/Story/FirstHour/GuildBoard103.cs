@@ -75,7 +75,8 @@ public sealed class GuildBoard103 : BoardChapter
         // The squares come with the next frame.
         yield return null;
         yield return null;
-        if (PopupManager.Instance.GetFromCache<QuestPopup>()?.RewardTaskSelectedForTutorial is { } chest && board.IsCompleted(chest, 0) && PointAt(HighlightTarget.InProgressGuildQuestRewardTask))
+        if (PopupManager.Instance.GetFromCache<QuestPopup>()?.RewardTaskSelectedForTutorial is { } chest && board.IsCompleted(chest, 0)
+            && PointAt(HighlightTarget.InProgressGuildQuestRewardTask))
         {
             Say("FTUE.GuildBoard_103.Gacha_Claim", below: BelowFirstRow);
             Record(FTUEAnalyticsSteps.Guildboard103GachaHint);

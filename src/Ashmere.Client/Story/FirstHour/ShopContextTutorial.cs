@@ -18,7 +18,8 @@ public sealed class ShopContextTutorial : ScriptedChapter
             or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop => true,
         GameFeature.NavigateToMap => _canGoToMap,
         // The map stays as it is, with all that lies on it. The story's lamps need no feature.
-        _ => feature is GameFeature.None or GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan or GameFeature.EncounterMissionVisible
+        _ => feature is GameFeature.None or GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan
+            or GameFeature.EncounterMissionVisible
             or GameFeature.RescueeMissionVisible or GameFeature.StashVisible or GameFeature.InfestationVisible && IsUnlocked(feature),
     };
 

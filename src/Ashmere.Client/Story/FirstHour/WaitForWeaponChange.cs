@@ -103,7 +103,9 @@ public sealed class WaitForWeaponChange : HarbourChapter
             PointAt(HighlightTarget.FightButton);
 
         yield return LeadTo("First", null, (e, parameters) => IsVictory(Rescue, e, parameters), Checkpoint.Rescue101Cleared);
-        yield return LeadTo("Second", Player.GetItemAmount("Rescuee") > 0 ? "FTUE.Encounter_101.Intro" : "FTUE.Encounter_101.TooLate", (e, parameters) => IsVictory(Encounter, e, parameters), Checkpoint.Encounter101Cleared);
+        yield return LeadTo(
+            "Second", Player.GetItemAmount("Rescuee") > 0 ? "FTUE.Encounter_101.Intro" : "FTUE.Encounter_101.TooLate",
+            (e, parameters) => IsVictory(Encounter, e, parameters), Checkpoint.Encounter101Cleared);
         yield return LeadTo("Third", "FTUE.Infestation_101.Intro", (e, _) => e == GameEvent.MapEncounterPopupOpened && Story.IsWeaponChangeTutorialAvailable()
             && PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.MissionType == MissionType.InfestedSite);
         StopTalking();

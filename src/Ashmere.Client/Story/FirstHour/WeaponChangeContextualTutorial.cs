@@ -13,7 +13,8 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
     private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
 
     /// <summary>Nobody is made to take a weaker one than he has.</summary>
-    private static bool HasGoodWeapon => Player.CurrentWeaponId == Weapon || Player.GetPowerLevel(Player.CurrentWeaponId, Ged.Instance) > Player.GetPowerLevel(Weapon, Ged.Instance);
+    private static bool HasGoodWeapon =>
+        Player.CurrentWeaponId == Weapon || Player.GetPowerLevel(Player.CurrentWeaponId, Ged.Instance) > Player.GetPowerLevel(Weapon, Ged.Instance);
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {

@@ -11,7 +11,8 @@ public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutoria
 
     protected override ReadOnlySpan<GameFeature> Closed => [GameFeature.NavigateToPlayerProfile, GameFeature.RallyFlag];
 
-    public override object? GetRigParameter(RiggedFeature feature) => feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomLowerUIDimmerEnabled ? true : null;
+    public override object? GetRigParameter(RiggedFeature feature) =>
+        feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomLowerUIDimmerEnabled ? true : null;
 
     protected override IEnumerator Script()
     {

@@ -5,9 +5,15 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
 {
     private static readonly (RiggedFeature Rig, HighlightTarget Target, string Words, string Checkpoint)[] s_steps =
     [
-        (RiggedFeature.QuestBoardInCompleteTaskStepInProgress, HighlightTarget.InProgressGuildQuestTask, "TaskInProgress", Checkpoint.GuildBoardTasksContextTutorialTaskInProgressCompleted),
-        (RiggedFeature.QuestBoardCompleteTaskStepInProgress, HighlightTarget.CompleteGuildQuestTask, "TaskComplete", Checkpoint.GuildBoardTasksContextTutorialTaskCompleteCompleted),
-        (RiggedFeature.QuestBoardRewardTaskStepInProgress, HighlightTarget.InProgressGuildQuestRewardTask, "RewardTaskInfo", Checkpoint.GuildBoardTasksContextTutorialRewardTaskInProgressCompleted),
+        (
+            RiggedFeature.QuestBoardInCompleteTaskStepInProgress, HighlightTarget.InProgressGuildQuestTask, "TaskInProgress",
+            Checkpoint.GuildBoardTasksContextTutorialTaskInProgressCompleted),
+        (
+            RiggedFeature.QuestBoardCompleteTaskStepInProgress, HighlightTarget.CompleteGuildQuestTask, "TaskComplete",
+            Checkpoint.GuildBoardTasksContextTutorialTaskCompleteCompleted),
+        (
+            RiggedFeature.QuestBoardRewardTaskStepInProgress, HighlightTarget.InProgressGuildQuestRewardTask, "RewardTaskInfo",
+            Checkpoint.GuildBoardTasksContextTutorialRewardTaskInProgressCompleted),
     ];
 
     private RiggedFeature? _step;
@@ -19,7 +25,8 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         GameFeature.RallyFlagButtonActive, GameFeature.RallyFlag,
     ];
 
-    public override object? GetRigParameter(RiggedFeature feature) => feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomUpperUIDimmerEnabled || feature == _step ? true : null;
+    public override object? GetRigParameter(RiggedFeature feature) =>
+        feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomUpperUIDimmerEnabled || feature == _step ? true : null;
 
     protected override IEnumerator Script()
     {
@@ -52,7 +59,8 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         _step = RiggedFeature.QuestBoardCompletionRewardStepInProgress;
         if (IsMissing(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted))
             yield return Tell("CompletionReward", Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted);
-        if (Story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted) && Array.TrueForAll(s_steps, step => Story.IsCheckpointPassed(step.Checkpoint)))
+        if (Story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted)
+            && Array.TrueForAll(s_steps, step => Story.IsCheckpointPassed(step.Checkpoint)))
             Story.MarkCheckpoint(Checkpoint.JoinedGuildBoardTasksContextTutorialCompleted);
         End();
     }

@@ -23,7 +23,9 @@ internal static class Landmark
                 mesh.Spin(middle, 8, 0, (0, 3.6f, s_wall), (15, 2.5f, s_wall), (16.5f, 5.6f, s_wall), (22, 5.6f, s_ember), (26, 0, s_ember));
                 break;
             case StructureUsage.Lighthouse:
-                mesh.Spin(middle, 8, 0, (0, 3.4f, s_wall), (7, 3, s_ember), (13, 2.6f, s_wall), (19, 2.2f, s_ember), (24, 1.9f, s_iron), (25, 2.6f, s_iron), (25.2f, 1.4f, s_lamp), (27.6f, 1.4f, s_ember), (27.6f, 2.1f, s_ember), (30, 0, s_ember));
+                mesh.Spin(
+                    middle, 8, 0, (0, 3.4f, s_wall), (7, 3, s_ember), (13, 2.6f, s_wall), (19, 2.2f, s_ember), (24, 1.9f, s_iron), (25, 2.6f, s_iron),
+                    (25.2f, 1.4f, s_lamp), (27.6f, 1.4f, s_ember), (27.6f, 2.1f, s_ember), (30, 0, s_ember));
                 break;
             case StructureUsage.Windmill:
                 Windmill(mesh, middle, along);

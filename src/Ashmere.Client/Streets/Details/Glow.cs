@@ -14,8 +14,12 @@ internal static class Glow
         {
             float top = -height - tail * i / pieces, bottom = top - tail / pieces * (0.72f - 0.045f * i), half = 0.62f - 0.045f * i;
             // Seen from everywhere, and never from its edge.
-            mesh.Quad(At(head - new Vector2(half, 0), bottom), At(head - new Vector2(half, 0), top), At(head + new Vector2(half, 0), top), At(head + new Vector2(half, 0), bottom), Color.White);
-            mesh.Quad(At(head - new Vector2(0, half), bottom), At(head - new Vector2(0, half), top), At(head + new Vector2(0, half), top), At(head + new Vector2(0, half), bottom), Color.White);
+            mesh.Quad(
+                At(head - new Vector2(half, 0), bottom), At(head - new Vector2(half, 0), top), At(head + new Vector2(half, 0), top),
+                At(head + new Vector2(half, 0), bottom), Color.White);
+            mesh.Quad(
+                At(head - new Vector2(0, half), bottom), At(head - new Vector2(0, half), top), At(head + new Vector2(0, half), top),
+                At(head + new Vector2(0, half), bottom), Color.White);
         }
     }
 

@@ -33,7 +33,9 @@ internal static class Remains
         light.Disc(head, radius * 0.4f, aboveGround, 6, Color.White);
         // A halo, which keeps far lamps in sight.
         foreach (var size in (ReadOnlySpan<float>)[1.7f, 0.95f])
-            light.Spin(head, 6, 0, (height - size, 0, Color.White), (height - size / 2, size * 0.87f, Color.White), (height + size / 2, size * 0.87f, Color.White), (height + size, 0, Color.White));
+            light.Spin(
+                head, 6, 0, (height - size, 0, Color.White), (height - size / 2, size * 0.87f, Color.White), (height + size / 2, size * 0.87f, Color.White),
+                (height + size, 0, Color.White));
     }
 
     /// <summary>Boards with gaps between them, seen from both sides.</summary>
@@ -72,7 +74,8 @@ internal static class Remains
         mesh.Flat(deck, 0.9f, rim);
         if (dice.Next() > 0.35f)
             return;
-        Vector3 mast = At(place + along * 0.6f, 0.9f), top = mast + new Vector3(across.X * 0.7f, 7.5f, across.Y * 0.7f), end = mast + new Vector3(along.X * -2.8f, 0.9f, along.Y * -2.8f);
+        Vector3 mast = At(place + along * 0.6f, 0.9f), top = mast + new Vector3(across.X * 0.7f, 7.5f, across.Y * 0.7f),
+            end = mast + new Vector3(along.X * -2.8f, 0.9f, along.Y * -2.8f);
         var sail = Color.Hex("#EFE3CB");
         mesh.Face(mast, top, end, sail);
         mesh.Face(mast, end, top, sail);

@@ -15,7 +15,8 @@ public sealed class TournamentLeaderboardDivisionViewModel : ViewModelBase
         TournamentDivision = tournament.Divisions[tournamentDivisionIndex];
         IsCurrent = tournamentDivisionIndex == tournamentCurrentDivisionIndex;
         Name = Localization.Instance.GetUnformattedText(TournamentDivision.LocalizationId);
-        TournamentDivisionState = TournamentDivision.GetState(time, useParticipableTimeRange: true) == Model.TournamentDivisionState.ComingUp ? TournamentLeaderboardDivisionState.Locked
+        TournamentDivisionState = TournamentDivision.GetState(time, useParticipableTimeRange: true) == Model.TournamentDivisionState.ComingUp
+            ? TournamentLeaderboardDivisionState.Locked
             : tournamentDivisionIndex < tournamentCurrentDivisionIndex ? TournamentLeaderboardDivisionState.Completed : TournamentLeaderboardDivisionState.Unlocked;
     }
 

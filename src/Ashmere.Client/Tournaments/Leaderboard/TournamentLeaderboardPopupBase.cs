@@ -96,7 +96,9 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
         });
     }
 
-    private void Show(TournamentLeaderboardPath path, TournamentLeaderboardPath top, TournamentLeaderboardLoadState state, IReadOnlyList<TournamentLeaderboardEntryViewModel.Row> rows)
+    private void Show(
+        TournamentLeaderboardPath path, TournamentLeaderboardPath top, TournamentLeaderboardLoadState state,
+        IReadOnlyList<TournamentLeaderboardEntryViewModel.Row> rows)
     {
         ViewModel = new TournamentLeaderboardViewModel(Pipeline, path, state, rows, top, Ged.Instance.Gacha ?? [], OnAction);
         Binding.Bind(ViewModel);
@@ -108,7 +110,8 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
         {
             case "OnTopClick":
                 PopupManager.Instance.Close<Tooltip>();
-                PopupManager.Instance.Open<TournamentTopLeaderboardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Controller!, ViewModel!.TournamentTopContext));
+                PopupManager.Instance.Open<TournamentTopLeaderboardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
+                    Controller!, ViewModel!.TournamentTopContext));
                 break;
             case "OnShowRewardsClick":
                 PopupManager.Instance.Open<TournamentRewardsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Controller!, ViewModel!.TournamentContext));

@@ -22,17 +22,22 @@ public sealed class TournamentRewardViewModel : ViewModelBase
     /// <param name="divisionIndex">That of the division whose chest it is.</param>
     /// <param name="index">The place among the final ones, from 0; −1 for others.</param>
     public TournamentRewardViewModel(
-        Gacha gacha, PlayerModel player, Guid publicId, TournamentLeaderboardPath context, long time, string rewardDescription, TournamentRewardType type, int divisionIndex, int index = -1)
+        Gacha gacha, PlayerModel player, Guid publicId, TournamentLeaderboardPath context, long time, string rewardDescription, TournamentRewardType type,
+        int divisionIndex, int index = -1)
     {
         (RewardDescription, Type, DivisionIndex) = (rewardDescription, type, divisionIndex);
         GachaIcon = SpriteDefinitions.Instance.Get(gacha.ChestObject);
         IndexRoman = index < 0 ? "" : MathHelper.ToRomanNotation(index + 1);
-        CustomBackgroundSprite = TournamentAssetHolder.Instance.GetRankStyle(index + 1) is { CustomRewardBackgroundId: { Length: > 0 } background } ? SpriteDefinitions.Instance.Get(background) : null;
+        CustomBackgroundSprite = TournamentAssetHolder.Instance.GetRankStyle(index + 1) is { CustomRewardBackgroundId: { Length: > 0 } background }
+            ? SpriteDefinitions.Instance.Get(background)
+            : null;
         var seed = TournamentExtensions.GenerateTournamentGachaSeed(publicId, context, gacha.Name);
-        var preview = new GachaGenerator(Ged.Instance, gacha.Name, gacha.Level, player, seed, time, GachaSource.Tournament, 1, 1, 1, 1, null, time).GetGachaNoCombineGuaranteedItemsSimulated();
+        var preview = new GachaGenerator(Ged.Instance, gacha.Name, gacha.Level, player, seed, time, GachaSource.Tournament, 1, 1, 1, 1, null, time)
+            .GetGachaNoCombineGuaranteedItemsSimulated();
         var items = new List<TournamentRewardItemViewModel>();
         foreach ((var rarity, var amount) in (ReadOnlySpan<(ItemRarity, int)>)[
-            (ItemRarity.Common, gacha.GuaranteedCommon), (ItemRarity.Rare, gacha.GuaranteedRare), (ItemRarity.Epic, gacha.GuaranteedEpic), (ItemRarity.Legendary, gacha.GuaranteedLegendary)])
+            (ItemRarity.Common, gacha.GuaranteedCommon), (ItemRarity.Rare, gacha.GuaranteedRare), (ItemRarity.Epic, gacha.GuaranteedEpic),
+            (ItemRarity.Legendary, gacha.GuaranteedLegendary)])
         {
             if (amount > 0 && Ged.Instance.All<Item>().FirstOrDefault(item => item.Category == ItemCategory.Collectible && item.Rarity == rarity) is { } any)
                 items.Add(new TournamentRewardItemViewModel(new ItemModel { Id = any.Id }, isGuaranteed: false, amount));

@@ -53,7 +53,8 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
                 _rewards.Add(new TournamentRewardViewModel(band.Gacha, player, publicId, context, time, GetText(text, places), TournamentRewardType.Final, divisionIndex, i));
             }
 
-            Gacha? Find(string name) => gachas.Find(gacha => gacha.Name == name && gacha.Level == TournamentExtensions.GetTournamentGachaLevel(gachas, name, wasLastRound: false, playerRank: 1));
+            Gacha? Find(string name) =>
+                gachas.Find(gacha => gacha.Name == name && gacha.Level == TournamentExtensions.GetTournamentGachaLevel(gachas, name, wasLastRound: false, playerRank: 1));
 
             void Add(Gacha gacha, TournamentRewardType type, string text, params object[] values) =>
                 _rewards.Add(new TournamentRewardViewModel(gacha, player, publicId, context, time, GetText(text + "DescriptionText", values), type, divisionIndex));

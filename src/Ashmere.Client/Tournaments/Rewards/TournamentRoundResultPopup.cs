@@ -40,7 +40,8 @@ public sealed class TournamentRoundResultPopup : PopupBase
     public void OnReturnFromRewards()
     {
         PopupManager.Instance.Close(this);
-        PopupManager.Instance.Open<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_tournamentController, _guildQuestController, _questsAndBattlePassController));
+        PopupManager.Instance.Open<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
+            _tournamentController, _guildQuestController, _questsAndBattlePassController));
     }
 
     /// <summary>Who fought is forgotten as soon as the cup is over.</summary>

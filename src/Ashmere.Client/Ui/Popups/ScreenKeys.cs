@@ -49,7 +49,8 @@ public sealed class ScreenKeys : SceneComponent
 
     /// <summary>The largest one in that direction.</summary>
     private ScrollView? FindList(PopupBase screen, bool across) =>
-        screen.Owner.GetAllBelow<ScrollView>().FindAll(list => list.Content != null && list.Vertical != across && IsReached(list)).MaxBy(list => list.Rect.Width * list.Rect.Height);
+        screen.Owner.GetAllBelow<ScrollView>().FindAll(list => list.Content != null && list.Vertical != across && IsReached(list))
+            .MaxBy(list => list.Rect.Width * list.Rect.Height);
 
     private bool IsReached(UiComponent part) => World.Use<InputService>().Reach(part.Owner) != null;
 }

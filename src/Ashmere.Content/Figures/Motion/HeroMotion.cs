@@ -36,7 +36,10 @@ public static class HeroMotion
             ],
             Layers =
             [
-                new AnimatorLayer("Base", [.. Fight(hold), .. OpeningScene.Companion(hold), .. Posed(hold)]) { FromAny = [To("Escape", 0.2f, "loseStruggle"), To("Stunned", 0.08f, "stun")] },
+                new AnimatorLayer("Base", [.. Fight(hold), .. OpeningScene.Companion(hold), .. Posed(hold)])
+                {
+                    FromAny = [To("Escape", 0.2f, "loseStruggle"), To("Stunned", 0.08f, "stun")]
+                },
                 new AnimatorLayer("Weapon", Weapon(hold, melee)) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
                 new AnimatorLayer("Reaction",
                     Nothing("None", To("Flinch", 0.05f, "damage")),
@@ -57,7 +60,8 @@ public static class HeroMotion
                 OpeningScene.Begins, caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), s_cheer, .. WhenMoving("Move"),
             ]),
             Loop("Move", Gait.Pace, (body, time, values) => HeroClips.Walk(body, hold, Gait.From(values), time),
-                caught, To("Dodgeroll", 0.1f, "duck", Above("speedX", 0.35f)), To("Dodgeroll", 0.1f, "duck", Below("speedX", -0.35f)), To("Duck", 0.2f, "duck"), WhenStanding("Idle")),
+                caught, To("Dodgeroll", 0.1f, "duck", Above("speedX", 0.35f)), To("Dodgeroll", 0.1f, "duck", Below("speedX", -0.35f)), To("Duck", 0.2f, "duck"),
+                WhenStanding("Idle")),
             Loop("Duck", 3.6f, (body, time, values) => HeroClips.Crouch(body, hold, time, values), caught, To("Idle", 0.25f, Off("duck"))),
             Once("Dodgeroll", 0.7f, (body, time, values) => HeroClips.Dive(body, hold, time, MathF.Sign(values.GetFloat("speedX"))), After(0.85f, "Duck", 0.12f)),
             Loop("Intro", 5, (body, time, _) => HeroClips.Wait(body, hold, time), OpeningScene.Begins, caught, To("Idle", 0.35f, Off("intro"))),
@@ -70,10 +74,17 @@ public static class HeroMotion
     /// <summary>On the map, in menus and before the camera.</summary>
     private static AnimatorState[] Posed(Hold hold) =>
     [
-        Loop("Map", Walking.MapPace, Walking.OnMap, [new(0, "OnStep"), new(0.5f, "OnStep")], [To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"), To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")]),
-        Loop("Bike", BikePace, (body, time, _) => HeroClips.Ride(body, time), To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"), To("Map", 0.15f, Off("tolvarsBike"))),
+        Loop("Map", Walking.MapPace, Walking.OnMap, [new(0, "OnStep"), new(0.5f, "OnStep")],
+        [
+            To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"), To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")
+        ]),
+        Loop(
+            "Bike", BikePace, (body, time, _) => HeroClips.Ride(body, time), To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"),
+            To("Map", 0.15f, Off("tolvarsBike"))),
         Once("PaperMap", 6, HeroClips.ReadMap, [new(0.03f, "OnPaperMapUnfold"), new(0.93f, "OnPaperMapFold")], [After(0.95f, "Map", 0.3f)]),
-        Once("Flare", 3, HeroClips.FireFlare, [new(0.08f, "OnFlareGunSpawn"), new(0.4f, "OnFlareShoot"), new(0.9f, "OnFlareGunDestroy")], [After(0.95f, "Map", 0.3f, "flarePlaying")]),
+        Once(
+            "Flare", 3, HeroClips.FireFlare, [new(0.08f, "OnFlareGunSpawn"), new(0.4f, "OnFlareShoot"), new(0.9f, "OnFlareGunDestroy")],
+            [After(0.95f, "Map", 0.3f, "flarePlaying")]),
         Loop(
             "Menu", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), s_cheer, To("Idle", 0.15f, Off("menu")), To("InsertA", 0.3f, "insertA"),
             To("InsertB", 0.3f, "insertB")),

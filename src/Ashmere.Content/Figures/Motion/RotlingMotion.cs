@@ -85,7 +85,8 @@ public static class RotlingMotion
         {
             float outwards = i == 0 ? 1 : -1, swing = Wave(time + 0.5f * i);
             (var hand, var turn) = body.OnChest(
-                new(outwards * (0.15f + 0.04f * swing), 1.02f + 0.3f * reach + 0.05f * Wave(time * 2 + 0.5f * i), 0.42f + 0.22f * reach), Angles.ToRotation(5 - 20 * reach + 6 * swing, -outwards * 8));
+                new(outwards * (0.15f + 0.04f * swing), 1.02f + 0.3f * reach + 0.05f * Wave(time * 2 + 0.5f * i), 0.42f + 0.22f * reach),
+                Angles.ToRotation(5 - 20 * reach + 6 * swing, -outwards * 8));
             body.Hand((byte)(i * 3), hand, turn);
         }
     }

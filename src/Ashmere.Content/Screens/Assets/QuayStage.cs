@@ -42,7 +42,10 @@ internal static class QuayStage
         crate = stage.AddChild(Crate().ToObject("Crate"));
         crate.Transform.LocalPosition = new(0.25f, Height, -0.1f);
         return Filmed.AtLake(stage, s_shot, s_light, 0.555f, new(0.137f, 0.77f), 0.098f, "#8FC0B4",
-            [("#B4CDBB", 420, 420, 310), ("#B4CDBB", 700, 520, 280), ("#B4CDBB", 980, 460, 210), ("#97BCAC", 60, 560, 210), ("#97BCAC", 390, 520, 200), ("#97BCAC", 880, 640, 170)]);
+            [
+                ("#B4CDBB", 420, 420, 310), ("#B4CDBB", 700, 520, 280), ("#B4CDBB", 980, 460, 210), ("#97BCAC", 60, 560, 210), ("#97BCAC", 390, 520, 200),
+                ("#97BCAC", 880, 640, 170)
+            ]);
     }
 
     /// <summary>To the left a little, and down.</summary>
@@ -91,7 +94,8 @@ internal static class QuayStage
         var ship = new MeshBuilder { Grain = 0.03f };
         foreach ((var from, var to, var ink) in (ReadOnlySpan<(float, float, Color)>)[(0, 0.6f, Hex("#A8432F")), (0.6f, 2.5f, hull), (2.5f, 2.8f, bone)])
             ship.Box(new(1, (from + to) / 2, 1.8f), new(16, to - from, 3.6f), ink);
-        ship.Box(new(-4.6f, 4.3f, 1.8f), new(3, 3.2f, 2.6f), bone).Box(new(-4.6f, 6.4f, 1.8f), new(3.4f, 1.1f, 2.8f), bone).Box(new(-4.6f, 6.45f, 0.38f), new(3, 0.56f, 0.06f), hull).Box(new(-4.6f, 7.05f, 1.8f), new(3.8f, 0.16f, 3.2f), red);
+        ship.Box(new(-4.6f, 4.3f, 1.8f), new(3, 3.2f, 2.6f), bone).Box(new(-4.6f, 6.4f, 1.8f), new(3.4f, 1.1f, 2.8f), bone)
+            .Box(new(-4.6f, 6.45f, 0.38f), new(3, 0.56f, 0.06f), hull).Box(new(-4.6f, 7.05f, 1.8f), new(3.8f, 0.16f, 3.2f), red);
         ship.Limb(new(-5.6f, 7, 2.4f), new(-5.6f, 9.4f, 2.4f), 0.5f, 0.46f, red, 10).Limb(new(-5.6f, 8.7f, 2.4f), new(-5.6f, 9.1f, 2.4f), 0.52f, 0.52f, bone, 10);
         for (var i = 0; i < 3; i++)
             ship.Add(new MeshBuilder().Loft(9, hull, new(0, 0.28f), new(0.06f, 0.28f)), new(-5.5f + i * 0.9f, 4.5f, 0.48f), pitch: -90);
@@ -111,8 +115,10 @@ internal static class QuayStage
             mesh.Box(new(0, high * (i + 0.5f) / 5, 0), new(wide - 0.1f, high / 5 - 0.01f, deep - 0.1f), i % 2 == 0 ? wood : wood.Dark(0.95f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Box(new(side * (wide - 0.18f) / 2, high / 2, 0), new(0.18f, high, deep), frame).Box(new(0, high / 2 + side * (high - 0.18f) / 2, 0), new(wide, 0.18f, deep), frame);
-            mesh.Limb(new(side * 0.8f, high, -0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5).Limb(new(side * 0.8f, high, 0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5);
+            mesh.Box(new(side * (wide - 0.18f) / 2, high / 2, 0), new(0.18f, high, deep), frame)
+                .Box(new(0, high / 2 + side * (high - 0.18f) / 2, 0), new(wide, 0.18f, deep), frame);
+            mesh.Limb(new(side * 0.8f, high, -0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5)
+                .Limb(new(side * 0.8f, high, 0.4f), new(0.06f, high + 0.82f, 0), 0.025f, 0.025f, Inks.Gun, 5);
         }
 
         mesh.Ball(new(0.06f, high + 0.84f, 0), 0.085f, Inks.Ember, 8, 6).Limb(new(0.06f, high + 0.9f, 0), new(0.06f, 9, 0), 0.025f, 0.025f, Inks.Gun, 5);

@@ -18,7 +18,10 @@ public static partial class Bindings
     /// <summary>How many there are of a thing, such as "x2000", written as on every other screen: "×2,000".</summary>
     public static TNode BindAmount<TNode>(this TNode node, Func<string> amount, [CallerArgumentExpression(nameof(amount))] string path = "")
         where TNode : SceneObject =>
-        node.Bind(amount, (UiText text, string? shown) => text.Text = int.TryParse(shown?.TrimStart('x'), out var count) ? Localization.Instance.GetText("GenericAmount", count) : "", path);
+        node.Bind(
+            amount,
+            (UiText text, string? shown) => text.Text = int.TryParse(shown?.TrimStart('x'), out var count) ? Localization.Instance.GetText("GenericAmount", count) : "",
+            path);
 
     /// <summary>The text whose key the value makes, such as "Rarity.{0}"; by itself the value is the key.</summary>
     public static TNode BindKey<TNode>(this TNode node, Func<object?> value, string format = "", [CallerArgumentExpression(nameof(value))] string path = "")

@@ -62,7 +62,8 @@ public sealed class BoardStone : SceneComponent
                 // Thicker, as not everybody sees the colours.
                 Shape(Colors.Lantern, 8).Fill().Out(out var own),
             }.Bottom(16, 12, 14).Out(out var progress),
-            Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit().Anchor(At.Top, 0, -122).Out(out var reward),
+            Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit()
+                .Anchor(At.Top, 0, -122).Out(out var reward),
             new UiNode("Tick")
             {
                 new UiShape { Color = s_done, Corners = new Corners(20, 0, 18, 0), TakesInput = false },

@@ -18,12 +18,17 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
         {
             ViewModel(out QuestBoardCompleteViewModel vm).Out(out var controller),
             Page(
-                new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -730),
+                new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }
+                    .Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -730),
                 Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
                 Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine).BindActive(() => vm.HasTiers),
                 new UiNode("Frame")
                 {
-                    new UiShape { Color = Color.Hex("#0F1A19"), Corners = new Corners(104, 48), Border = 8, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 120, Colors.Lantern.WithAlpha(0.35f)), TakesInput = false },
+                    new UiShape
+                    {
+                        Color = Color.Hex("#0F1A19"), Corners = new Corners(104, 48), Border = 8, BorderColor = Colors.Lantern,
+                        Shadow = new Shadow(0, 120, Colors.Lantern.WithAlpha(0.35f)), TakesInput = false
+                    },
                     new UiNode("Squares") { new UiGrid { CellSize = new(Width, Height), Spacing = Gap, RowSpacing = Gap } }.Fill(30).BindList(() => vm.Squares, Square),
                 }.Size(960, 930).Anchor(At.Top, 0, -266),
                 new UiNode("Sheet")
@@ -37,10 +42,12 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                         new UiMask(),
                         new UiNode("Strip")
                         {
-                            new UiNode("Tier") { Step().BindValue(() => vm.QuestTier), new UiNode("Light").Fill().BindObject(() => vm.CurrentTier, Tier) }.Span(At.LowerLeft, new(0.5f, 1)),
+                            new UiNode("Tier") { Step().BindValue(() => vm.QuestTier), new UiNode("Light").Fill().BindObject(() => vm.CurrentTier, Tier) }
+                                .Span(At.LowerLeft, new(0.5f, 1)),
                             new UiNode("Next") { Step().BindValue(() => vm.TierComplete), new UiNode("Light").Fill().BindObject(() => vm.NextTier, Tier) }
                                 .Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete),
-                            Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
+                            Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete)
+                                .BindActive(() => vm.ShowFinalTierComplete),
                         }.Span(At.LowerLeft, new(2, 1)).Out(out var strip),
                     }.Size(0, 150).BindActive(() => vm.HasTiers),
                     RewardBox.Create().BindReward(() => vm.Reward),

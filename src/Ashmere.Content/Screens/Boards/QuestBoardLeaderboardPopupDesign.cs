@@ -16,7 +16,12 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
             new FadeEntrance(),
             Shape(Color.Hex("#27485A"), lower: Color.Hex("#E98552")).Fill().Beyond(),
             Shape(Color.Hex("#FFE7A8"), 260).Size(520, 520).Anchor(At.Top, 0, -250),
-            new UiNode("Hills") { Hills.Mirrored(() => DuskHills.Range(("#8E5260", 160, 760, 150), ("#8E5260", 620, 700, 118), ("#8E5260", 1000, 640, 160), ("#5F4756", 340, 1100, 92), ("#5F4756", 860, 1200, 78))) }.Top(170, 490).Beyond(),
+            new UiNode("Hills")
+            {
+                Hills.Mirrored(() => DuskHills.Range(
+                    ("#8E5260", 160, 760, 150), ("#8E5260", 620, 700, 118), ("#8E5260", 1000, 640, 160), ("#5F4756", 340, 1100, 92),
+                    ("#5F4756", 860, 1200, 78)))
+            }.Top(170, 490).Beyond(),
             Shape(Color.Hex("#5F4756"), lower: Colors.Ink).Fill(0, 659, 0, 0).Beyond(),
             Row(16,
                 Column(12,
@@ -30,8 +35,10 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                 new UiNode("Third").Size(316, 206).Anchor(At.LowerRight, -44, 0).BindList(() => vm.Third, guild => Stone(guild, 172)),
             }.Top(760),
             Row(8,
-                Season(Localized(Text("", Lettering.Number, align: At.Middle), "QuestBoardLeaderboardPopup.Now"), "ShowCurrentSeason").BindColor(() => vm.ShowPreviousSeasonState, Colors.Sand, Colors.Bone),
-                Season(Text("", Lettering.Number, align: At.Middle).BindValue(() => vm.PreviousSeasonTitle), "ShowPreviousSeason").BindColor(() => vm.ShowPreviousSeasonState, Colors.Bone, Colors.Sand)
+                Season(Localized(Text("", Lettering.Number, align: At.Middle), "QuestBoardLeaderboardPopup.Now"), "ShowCurrentSeason")
+                    .BindColor(() => vm.ShowPreviousSeasonState, Colors.Sand, Colors.Bone),
+                Season(Text("", Lettering.Number, align: At.Middle).BindValue(() => vm.PreviousSeasonTitle), "ShowPreviousSeason")
+                    .BindColor(() => vm.ShowPreviousSeasonState, Colors.Bone, Colors.Sand)
                     .BindActive(() => vm.IsPreviousSeasonAccessible)).Top(84, SheetTop - 84, PageMargin),
             new UiNode("Sheet")
             {
@@ -41,8 +48,10 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                     new UiColumn { Padding = new Padding(PageMargin, 26, PageMargin, Foot), Spacing = 2 },
                     Column(2).BindList(() => vm.Others, guild => Entry(guild, Colors.Ink, Colors.Ash)),
                 }).Fill(),
-                Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "QuestBoardLeaderboardPopup.Nobody").Size(800, 200).Anchor(At.Top, 0, -240).BindActive(() => vm.HasNobody),
-                Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "Leaderboard.NobodyBelow").Size(800, 200).Anchor(At.Top, 0, -240).BindActive(() => vm.HasNobodyBelow),
+                Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "QuestBoardLeaderboardPopup.Nobody").Size(800, 200)
+                    .Anchor(At.Top, 0, -240).BindActive(() => vm.HasNobody),
+                Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "Leaderboard.NobodyBelow").Size(800, 200).Anchor(At.Top, 0, -240)
+                    .BindActive(() => vm.HasNobodyBelow),
                 Waiting().Anchor(At.Top, 0, -300).BindActive(() => vm.IsLoading),
             }.Fill(0, SheetTop, 0, 0),
             new UiNode("Own").Bottom(148, 48, 24).BindList(() => vm.Own, guild =>
@@ -88,7 +97,8 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
         new UiShape { Color = Colors.White, Corners = 12 },
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 22 },
         Text("", Lettering.Title with { Size = 52 }, ink, At.Middle).Size(90, 0).BindValue(() => guild.SortOrderLabel).BindActive(() => guild.ShowRankIcon, negate: true),
-        new UiNode("Rank") { Icon(Icons.Cup, 62).Anchor(At.Middle).BindImage(() => guild.RankIcon).BindColor(() => guild.RankColor) }.Size(90, 62).BindActive(() => guild.ShowRankIcon),
+        new UiNode("Rank") { Icon(Icons.Cup, 62).Anchor(At.Middle).BindImage(() => guild.RankIcon).BindColor(() => guild.RankColor) }.Size(90, 62)
+            .BindActive(() => guild.ShowRankIcon),
         GuildEmblems.Emblem(88, tagged: false).BindGuild(() => guild.Info),
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),

@@ -31,14 +31,25 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
-                new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Border = 6, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 44, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
+                new UiNode("Chosen")
+                {
+                    new UiShape
+                    {
+                        Color = Color.Clear, Corners = new Corners(80, 24), Border = 6, BorderColor = Colors.Lantern,
+                        Shadow = new Shadow(0, 44, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false
+                    }
+                }
                     .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out var chosen),
                 new UiNode("Squares") { new UiGrid { CellSize = new(BoardStone.Width, BoardStone.Height), Spacing = Gap, RowSpacing = Gap } }
                     .Top(5 * Step - Gap, GridTop, Margin).Out(out var squares)
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
-                        .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
-                        .With(new UiNode("NeededByLesson") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => task.IsNeededByLesson))
+                        .With(new TutorialHighlightUIElement())
+                        .Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
+                        .With(new UiNode("NeededByLesson")
+                        {
+                            new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Ring = 5, RingColor = Colors.Lantern, TakesInput = false }
+                        }.Fill().BindActive(() => task.IsNeededByLesson))
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
@@ -109,7 +120,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     {
         new UiRow { Spacing = 20 },
         new UiHitArea(),
-        Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(50, 0).BindValue(() => member.RankNumber).BindColor(() => member.RankColor).BindActive(() => member.ShowRankIcon, negate: true),
+        Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(50, 0).BindValue(() => member.RankNumber).BindColor(() => member.RankColor)
+            .BindActive(() => member.ShowRankIcon, negate: true),
         Icon(Icons.Cup, 50).BindImage(() => member.RankIcon).BindColor(() => member.RankColor).BindActive(() => member.ShowRankIcon),
         Avatar(null, 0, 68).BindPortrait(() => member.Portrait),
         Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Grow().BindValue(() => member.PlayerName).BindColor(() => member.IsCurrentPlayer, Colors.Lantern, Colors.Bone),
@@ -178,9 +190,11 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 }.Size(0, 28).Grow(),
                 Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText))
                 // Its frame leaves the words above it whole.
-                .With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = HighlightTarget.TaskProgress, ScaleMultiplier = new(1, 0.65f) }).BindActive(() => task.QuestTaskComplete, negate: true),
+                .With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = HighlightTarget.TaskProgress, ScaleMultiplier = new(1, 0.65f) })
+                .BindActive(() => task.QuestTaskComplete, negate: true),
             Row(14,
-                Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount)).BindActive(() => task.QuestTaskClaimed, negate: true),
+                Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount))
+                    .BindActive(() => task.QuestTaskClaimed, negate: true),
                 Score(task, Colors.Ash),
                 Spring(),
                 Text("", Small, Colors.Ash).BindValue(() => task.YourContribution).BindActive(() => task.HasHelpers)),
@@ -205,13 +219,19 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     private static UiNode Overlays(QuestBoardViewModel vm) => new UiNode("Overlays")
     {
         Waiting().Anchor(At.Middle).TestId(UIElements.QuestPopup.LoadingOverlay).BindActive(() => vm.ShowLoadingIndicator),
-        Notice("Join", Icons.Social, Localized(NoticeTitle(), "QuestPopup.Join.Title"), Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
+        Notice(
+            "Join", Icons.Social, Localized(NoticeTitle(), "QuestPopup.Join.Title"),
+            Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
             Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial").BindActive(() => vm.MayJoinGuild),
             Text("", Lettering.Heading with { Size = 46 }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.WhenGuildsOpen).BindActive(() => vm.MayJoinGuild, negate: true))
             .BindActive(() => vm.ShowJoinAGuildOverlay),
-        Notice("Cooldown", Icons.Timer, Localized(NoticeTitle(), "QuestPopup.Cooldown.Title"), Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
+        Notice(
+            "Cooldown", Icons.Timer, Localized(NoticeTitle(), "QuestPopup.Cooldown.Title"),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
             .BindActive(() => vm.IsSocialCooldownActive),
-        Notice("Ended", Icons.Check, NoticeTitle().BindValue(() => vm.ChallengeOverTitle), Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),
+        Notice(
+            "Ended", Icons.Check, NoticeTitle().BindValue(() => vm.ChallengeOverTitle),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),
             Localized(Button(""), "Popup.Button.Close").BindClick("DismissChallengeEndOverlay")).BindActive(() => vm.ShowChallengeEndOverlay),
     }.Fill();
 

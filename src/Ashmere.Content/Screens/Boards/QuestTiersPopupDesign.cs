@@ -83,7 +83,10 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
     {
         var node = new UiNode("Tier")
         {
-            new UiNode("Glow") { new UiShape { Color = Colors.Lantern.WithAlpha(0.06f), Corners = 160, Shadow = new Shadow(0, 150, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
+            new UiNode("Glow")
+            {
+                new UiShape { Color = Colors.Lantern.WithAlpha(0.06f), Corners = 160, Shadow = new Shadow(0, 150, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false }
+            }
                 .Size(120, 120).Anchor(At.UpperLeft, At.Middle, 174, 170).Out(out var glow),
             Picture(null).Anchor(At.UpperLeft, At.LowerLeft).Out(out UiImage light),
             new UiNode("Words")

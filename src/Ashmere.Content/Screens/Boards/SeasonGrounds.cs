@@ -14,7 +14,11 @@ internal static class SeasonGrounds
     /// <summary>Sky from top to horizon, the far hills, the near ones with their lit slopes, and what only this season has.</summary>
     private static readonly Dictionary<string, (string Top, string Low, string Far, string Near, string Lit, Action<Paper, Random>[] Dress)> s_seasons = new()
     {
-        ["Winter"] = ("#16324A", "#56809A", "#44697E", "#294B5E", "#6F94A3", [(paper, chance) => Firs(paper, chance, "#183643", 30), (paper, chance) => Dots(paper, chance, s_snow, 90, 3.5f, 0, 230)]),
+        ["Winter"] = ("#16324A", "#56809A", "#44697E", "#294B5E", "#6F94A3",
+        [
+            (paper, chance) => Firs(paper, chance, "#183643", 30),
+            (paper, chance) => Dots(paper, chance, s_snow, 90, 3.5f, 0, 230)
+        ]),
         ["Thaw"] = ("#1F4650", "#A07A7C", "#5C6F78", "#2E626B", "#3B737B", [(paper, chance) => Floes(paper, chance, "#A9C6C6")]),
         ["HighWater"] = ("#1C3F4C", "#5E8A8C", "#3C6468", "#245663", "#2E6571", [Posts, (paper, chance) => Floes(paper, chance, "#3F7A84")]),
         ["Reeds"] = ("#1F4A50", "#8C8A5E", "#4F6650", "#31504A", "#3D5F54", [Reeds]),
@@ -25,11 +29,23 @@ internal static class SeasonGrounds
         ["Catkins"] = ("#21505A", "#6B8862", "#45634B", "#2E4C3D", "#3C5C46", [(paper, chance) => Trees(paper, chance, s_gold)]),
         ["Swallows"] = ("#1F4C66", "#5F8A8E", "#3C6262", "#264E4E", "#315C56", [(paper, _) => Wires(paper), (paper, chance) => Birds(paper, chance, 16, 40, 200)]),
         ["Mushrooms"] = ("#1E3B3C", "#6A6E4C", "#3F523C", "#2B3F34", "#37503C", [(paper, chance) => Firs(paper, chance, "#1B3130", 44), Mushrooms]),
-        ["LongNights"] = ("#0E1830", "#35466E", "#26335A", "#182343", "#243158", [(paper, chance) => Dots(paper, chance, s_snow, 150, 2.6f, 0, 270), (paper, chance) => Houses(paper, chance, Color.Hex("#141C36"))]),
+        ["LongNights"] = ("#0E1830", "#35466E", "#26335A", "#182343", "#243158",
+        [
+            (paper, chance) => Dots(paper, chance, s_snow, 150, 2.6f, 0, 270),
+            (paper, chance) => Houses(paper, chance, Color.Hex("#141C36"))
+        ]),
         ["Cranes"] = ("#34455A", "#9A6E5A", "#56545A", "#3A4748", "#475552", [Cranes]),
-        ["Strawberries"] = ("#1F5058", "#5A8E70", "#3A6B50", "#24523C", "#2F6344", [(paper, chance) => Dots(paper, chance, Color.Hex("#DCE6D2"), 90, 6, 345, 600), (paper, chance) => Dots(paper, chance, Color.Hex("#C24A40"), 150, 9, 345, 600)]),
+        ["Strawberries"] = ("#1F5058", "#5A8E70", "#3A6B50", "#24523C", "#2F6344",
+        [
+            (paper, chance) => Dots(paper, chance, Color.Hex("#DCE6D2"), 90, 6, 345, 600),
+            (paper, chance) => Dots(paper, chance, Color.Hex("#C24A40"), 150, 9, 345, 600)
+        ]),
         ["Rowan"] = ("#2B4458", "#946A48", "#585042", "#3D4536", "#4E553C", [(paper, chance) => Trees(paper, chance, s_rot)]),
-        ["FirstSnow"] = ("#22384C", "#7E90A0", "#5A6E7E", "#3C5262", "#8CA3AE", [(paper, chance) => Houses(paper, chance, Color.Hex("#2C3C4A")), (paper, chance) => Dots(paper, chance, s_snow, 60, 5, 0, 240)]),
+        ["FirstSnow"] = ("#22384C", "#7E90A0", "#5A6E7E", "#3C5262", "#8CA3AE",
+        [
+            (paper, chance) => Houses(paper, chance, Color.Hex("#2C3C4A")),
+            (paper, chance) => Dots(paper, chance, s_snow, 60, 5, 0, 240)
+        ]),
     };
 
     public static IEnumerable<string> Names => s_seasons.Keys;
@@ -115,8 +131,12 @@ internal static class SeasonGrounds
         {
             float size = 40 + 22 * chance.NextSingle(), foot = 392 + 30 * chance.NextSingle();
             paper.Lay(Color.Hex("#B98A3E"), new(x - size * 0.5f, foot), new(x - size * 0.14f, foot - size), new(x + size * 0.14f, foot - size), new(x + size * 0.5f, foot))
-                .Lay(Color.Hex("#D3A550"), new(x - size * 0.14f, foot - size), new(x - size * 0.46f, foot - size * 1.7f), new(x + size * 0.46f, foot - size * 1.7f), new(x + size * 0.14f, foot - size))
-                .Lay(s_rot, new(x - size * 0.17f, foot - size * 0.92f), new(x - size * 0.17f, foot - size * 1.08f), new(x + size * 0.17f, foot - size * 1.08f), new(x + size * 0.17f, foot - size * 0.92f));
+                .Lay(
+                    Color.Hex("#D3A550"), new(x - size * 0.14f, foot - size), new(x - size * 0.46f, foot - size * 1.7f),
+                    new(x + size * 0.46f, foot - size * 1.7f), new(x + size * 0.14f, foot - size))
+                .Lay(
+                    s_rot, new(x - size * 0.17f, foot - size * 0.92f), new(x - size * 0.17f, foot - size * 1.08f), new(x + size * 0.17f, foot - size * 1.08f),
+                    new(x + size * 0.17f, foot - size * 0.92f));
         }
     }
 
@@ -125,7 +145,9 @@ internal static class SeasonGrounds
         foreach (var x in Places(chance, 40))
         {
             float y = 375 + 190 * chance.NextSingle(), wide = 26 + (y - 340) * 0.5f, high = wide * 0.17f;
-            paper.Lay(Color.Hex(ink), new(x - wide, y), new(x - wide * 0.5f, y - high), new(x + wide * 0.6f, y - high * 0.8f), new(x + wide, y), new(x + wide * 0.3f, y + high), new(x - wide * 0.6f, y + high * 0.7f));
+            paper.Lay(
+                Color.Hex(ink), new(x - wide, y), new(x - wide * 0.5f, y - high), new(x + wide * 0.6f, y - high * 0.8f), new(x + wide, y),
+                new(x + wide * 0.3f, y + high), new(x - wide * 0.6f, y + high * 0.7f));
         }
     }
 
@@ -192,7 +214,9 @@ internal static class SeasonGrounds
         {
             float size = 15 + 15 * chance.NextSingle(), foot = 396 + 24 * chance.NextSingle();
             Stroke(paper, Color.Hex("#C9BFA6"), new(x, foot), new(x, foot - size * 1.3f), size * 0.5f, size * 0.4f);
-            paper.Lay(s_rot, new(x - size, foot - size), new(x - size * 0.7f, foot - size * 1.7f), new(x, foot - size * 2.1f), new(x + size * 0.7f, foot - size * 1.7f), new(x + size, foot - size));
+            paper.Lay(
+                s_rot, new(x - size, foot - size), new(x - size * 0.7f, foot - size * 1.7f), new(x, foot - size * 2.1f),
+                new(x + size * 0.7f, foot - size * 1.7f), new(x + size, foot - size));
         }
     }
 

@@ -4,7 +4,10 @@ namespace Ashmere.Content.Screens;
 public sealed class TierRow : UiComponent
 {
     /// <summary>Of the light: how wide it is, where it stands, and how deep; then how high the words are over the ridge.</summary>
-    private static readonly (float Width, float Left, float Depth, float Words)[] s_places = [(244, 62, 26, 230), (254, 52, 60, 214), (246, 52, 26, 222), (304, 24, 62, 256), (0, 0, 0, 206)];
+    private static readonly (float Width, float Left, float Depth, float Words)[] s_places =
+    [
+        (244, 62, 26, 230), (254, 52, 60, 214), (246, 52, 26, 222), (304, 24, 62, 256), (0, 0, 0, 206)
+    ];
 
     private const float Apart = 0.12f;
 

@@ -35,7 +35,8 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     // No wider than in one column.
                     new UiNode("Team")
                     {
-                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left).BindClick("EditTeam").Named("EditTeam"),
+                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left)
+                            .BindClick("EditTeam").Named("EditTeam"),
                     }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
@@ -49,7 +50,8 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
-        (popup.Controller, popup.TabController, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, tabController, scroll, sort, sorting, group);
+        (popup.Controller, popup.TabController, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (
+            controller, tabController, scroll, sort, sorting, group);
         return popup;
     }
 
@@ -68,8 +70,12 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
     {
         new UiNode("Scene")
         {
-            new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
-            new UiNode("Candlelight") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 170, Colors.Lantern.WithAlpha(0.5f)), TakesInput = false } }.Size(60, 60).Anchor(At.UpperLeft, At.Middle, 766, -96),
+            new UiNode("Drawer")
+            {
+                new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false }
+            }.Fill(0, 0, 0, 124),
+            new UiNode("Candlelight") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 170, Colors.Lantern.WithAlpha(0.5f)), TakesInput = false } }
+                .Size(60, 60).Anchor(At.UpperLeft, At.Middle, 766, -96),
             new UiNode("Plate")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },

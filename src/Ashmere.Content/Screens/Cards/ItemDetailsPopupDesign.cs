@@ -13,7 +13,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         // A wide window goes on showing the cards beside it.
         var popup = new ItemDetailsPopup { Additive = true };
-        var upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
+        var upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick)
+            .Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
         var sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
         var shelf = Shelf(sheet, out var behaviour, dims: 0.5f);
@@ -26,13 +27,15 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup, sheet),
             shelf,
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88)
+                .DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
-        sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton").BindActive(() => vm.ShowNextUpgrade));
+        sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton")
+            .BindActive(() => vm.ShowNextUpgrade));
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
@@ -55,8 +58,11 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         sheet.Add(stone.Anchor(At.Top, At.Bottom).Free());
         return new UiNode("Stage")
         {
-            Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Ground").Bind(() => vm.Item.Rarity, (UiShape ground, ItemRarity rarity) => ground.Color = RarityColors.Of((int)rarity).Bottom),
-            Shape(Colors.Ink).Span(new(0, 0.44f), At.UpperRight).Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
+            Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Ground")
+                .Bind(() => vm.Item.Rarity, (UiShape ground, ItemRarity rarity) => ground.Color = RarityColors.Of((int)rarity).Bottom),
+            Shape(Colors.Ink).Span(new(0, 0.44f), At.UpperRight).Beyond(Yielding.Whole).Named("Sky").Bind(
+                () => vm.Item.Rarity,
+                (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
             Shape(Colors.Ink.WithAlpha(0.4f), lower: Colors.Ink.WithAlpha(0)).Top(620).Beyond(Yielding.Whole),
             Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
             Hills.Create(Hills.Low, Colors.Ink, 1120, Yielding.Whole).Bind(() => vm.Item.Rarity, (UiMask hills, ItemRarity rarity) =>
@@ -109,7 +115,11 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 }.Size(0, 32)),
                 Shrinking(Text("", Lettering.Label)).Size(0, 34).BindValue(() => vm.Item.Strength).BindActive(() => vm.Item.Strength.Length)).Grow()
                 .Bind(() => vm.Item.Rarity, (UiColumn rank, ItemRarity rarity) => ShowRank(rank.Owner, (int)rarity)),
-            new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
+            new UiNode("Class")
+            {
+                new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false },
+                Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign)
+            }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
         sheet.Add(Text("", Lettering.Body, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowPerkDescription));
         sheet.Add(Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowItemDescription));
@@ -121,7 +131,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                     Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint)),
                 Row(12,
                     Row(12).BindList(() => vm.Talents, Talent),
-                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Gear, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
+                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Gear, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton")
+                        .LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out var learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Row(8, Icon(Icons.Damage, 34, Colors.MossFoot), Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")),
@@ -133,7 +144,10 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
-            Row(10, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies"), Text("", Lettering.Label, Colors.Ash).Grow().BindText("Item.ForLevel", () => vm.Item.NextLevel), Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
+            Row(
+                10, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies"),
+                Text("", Lettering.Label, Colors.Ash).Grow().BindText("Item.ForLevel", () => vm.Item.NextLevel),
+                Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
         copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
@@ -163,8 +177,10 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shrinking(Text("", Lettering.Label), 18).Grow().BindValue(() => stat.Label).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash),
             Icon(Icons.Info, 30, Colors.Lantern).BindActive(() => stat.IsEmphasized)),
         Row(8,
-            Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
-            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot).BindActive(() => stat.HasGained, negate: true),
+            Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To))
+                .BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)
+                .BindActive(() => stat.HasGained, negate: true),
             // The plate tells it from what the next upgrade would bring.
             new UiNode("Gained")
             {
@@ -185,7 +201,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Icon(Icons.Lock, 48, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
             new UiNode("Talent") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
         }.Size(92, 104).Anchor(At.Middle).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand);
-        return TalentLight.Light(button, sign).LessonItem(() => talent.ModifierId).BindClick("TalentItem").Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
+        return TalentLight.Light(button, sign).LessonItem(() => talent.ModifierId).BindClick("TalentItem")
+            .Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
     }
 
     private static UiNode Enemy(ItemDetailsViewModel.EnemyView enemy) => new UiNode("Rotling")

@@ -18,7 +18,11 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                 TeamWeaponSelectionPopupDesign.Sky(),
                 Text("", Lettering.Display, Colors.Bone).Top(100, 42, PageMargin).BindValue(() => vm.TeamName),
                 Row(24).BindList(() => vm.TeamMembers, Place).Top(324, 200, PageMargin),
-                new UiNode("Power") { new UiHitArea(), new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern), Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel) }
+                new UiNode("Power")
+                {
+                    new UiHitArea(), new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern),
+                    Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel)
+                }
                     .Size(232, 180).Anchor(At.UpperRight, -PageMargin, -270).BindClick("Power"),
                 new UiNode("Sheet")
                 {
@@ -26,7 +30,8 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                     Scroll(new UiNode("Cards")
                     {
                         new UiColumn { Padding = new Padding(PageMargin, 52, PageMargin, 240) },
-                        new UiNode("Grid") { new UiGrid { CellSize = new(232, 324), Spacing = 24, RowSpacing = 40 } }.BindLongList(() => vm.HeroCollection, Hero, Shape(Colors.Sand, new Corners(74, 18)).Size(232, 324)),
+                        new UiNode("Grid") { new UiGrid { CellSize = new(232, 324), Spacing = 24, RowSpacing = 40 } }
+                            .BindLongList(() => vm.HeroCollection, Hero, Shape(Colors.Sand, new Corners(74, 18)).Size(232, 324)),
                     }).Fill().Out(out ScrollView scroll),
                 }.Fill(0, SheetTop, 0, 0),
                 new UiNode("Foot")
@@ -34,7 +39,8 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                     Shape(Colors.Bone.WithAlpha(0), lower: Colors.Bone).Top(70, -70),
                     Shape(Colors.Bone).Fill(),
                     Localized(Button("", large: true), "TeamWeaponSelectionPopup.Done").BindClick("Close").Bottom(128, 44, PageMargin).BindActive(() => vm.HasValidTeam),
-                    Localized(Button("", ButtonKind.Third, large: true), "TeamWeaponSelectionPopup.Done").BindClick("ShowMissingMembersTooltip").Bottom(128, 44, PageMargin).BindActive(() => vm.HasValidTeam, negate: true),
+                    Localized(Button("", ButtonKind.Third, large: true), "TeamWeaponSelectionPopup.Done").BindClick("ShowMissingMembersTooltip")
+                        .Bottom(128, 44, PageMargin).BindActive(() => vm.HasValidTeam, negate: true),
                     new UiNode("Incomplete")
                     {
                         new UiShape { Color = Colors.Ink, Corners = 22, TakesInput = false },

@@ -18,7 +18,8 @@ public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
             new UiRow { Padding = new Padding(48, 0, 48, 0), Align = At.Middle },
             Localized(Text("", Lettering.Subheading with { Size = 46 }, Colors.Bone, At.Middle, wrap: true), "ARIntroPopup.Search"),
         }.Size(820, 176).Anchor(At.Middle, 0, -400);
-        var cancel = Localized(DarkButton("", Icons.Back), "ARIntroPopup.Cancel").Named("CancelButton").Does(popup.OnSwitchModeClicked).Anchor(At.Bottom, 0, 120).Fit(height: false);
+        var cancel = Localized(DarkButton("", Icons.Back), "ARIntroPopup.Cancel").Named("CancelButton").Does(popup.OnSwitchModeClicked)
+            .Anchor(At.Bottom, 0, 120).Fit(height: false);
         canvas.Add(Phone().Anchor(At.Middle, 0, 150).Out(out var phone));
         canvas.Add(words);
         canvas.Add(cancel);

@@ -10,7 +10,11 @@ public sealed class CombatDesign : SceneDesign
     {
         var eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
         // So near that words over close enemies stay as large as elsewhere on the screen.
-        var labels = eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false }, new PopupFilter { DisableCanvas = true } });
+        var labels = eye.AddChild(new UiNode("Labels")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false },
+            new PopupFilter { DisableCanvas = true }
+        });
         labels.Layer = Layers.Number("UI");
         eye.Transform.LocalPosition = new Vector3(0.05f, 1.62f, -0.3f);
         eye.Transform.LookAt(new Vector3(0, 1.5f, 10));
@@ -27,7 +31,8 @@ public sealed class CombatDesign : SceneDesign
     /// <summary>An apple that flies by itself, for who has never thrown one.</summary>
     private static SceneObject ThrowHint()
     {
-        SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")), finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(-138, 138), new(120, 40), 2.2f, At.LowerRight));
+        SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")),
+            finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(-138, 138), new(120, 40), 2.2f, At.LowerRight));
         List<SceneObject> arc = [.. Enumerable.Range(0, 9).Select(i => Ball($"Drop{i}", 0.035f, Colors.Lantern))];
         var hint = Node("ThrowHint", [apple, finger, .. arc]);
         hint.Add(new GrenadeThrowTutorialView

@@ -31,10 +31,16 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
         // What the player has left stays bright while everything else rests.
         canvas.Add(Paused(hud, vm).Out(out var paused));
-        var tools = new UiNode("Tools") { Health(vm), Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out var throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
+        var tools = new UiNode("Tools")
+        {
+            Health(vm),
+            Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView),
+            new UiNode("Throwables") { Throw(vm).Out(out var throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables)
+        }.Fill().Beyond();
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
-        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out var pause).DrivenBy(GameFeature.CombatPause));
+        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out var pause)
+            .DrivenBy(GameFeature.CombatPause));
         AddFloorTools(hud, tools);
         tools.Add(Slider(0.5f, hud.OnPlayerMovementChanged).Named("PlayerMovement").Size(400, 60).Anchor(At.Bottom, 0, 180).Out(out var movement));
         hud.PlayerMovement = movement.Get<UiSlider>()!;
@@ -50,7 +56,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         {
             new CombatFeed
             {
-                MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave), CallSkin = FeedSkins.Call(),
+                MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(),
+                CombatMessageSkin = FeedSkins.Note(Icons.Wave), CallSkin = FeedSkins.Call(),
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
                 ReloadingSkin = FeedSkins.Reloading(),
             }.Out(out var feed),
@@ -75,12 +82,18 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     private static UiNode Health(CombatHUDViewModel vm) => new UiNode("Health")
     {
         new UiShape { Color = Colors.Plate, Corners = 24, TakesInput = false },
-        new UiNode("Edge") { new UiShape { Color = Color.Clear, Corners = 24, Border = 6, BorderColor = Colors.Rot, TakesInput = false }, new UiGroup { TakesInput = false }.Out(out var edge) }.Fill(),
+        new UiNode("Edge")
+        {
+            new UiShape { Color = Color.Clear, Corners = 24, Border = 6, BorderColor = Colors.Rot, TakesInput = false },
+            new UiGroup { TakesInput = false }.Out(out var edge)
+        }.Fill(),
         Icon(Icons.Health, 48, Colors.Moss).Anchor(At.Left, 20, 0),
-        Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 104, -13).Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
+        Bar(1, color: Colors.Moss, ground: Colors.Bone.WithAlpha(0.24f)).Span(At.Left, At.Right, 84, -13, 104, -13)
+            .Bind(() => vm.PlayerHealth, (Bar bar, float share) => bar.Share = share),
         Text("", Lettering.Number with { Size = 40 }, Colors.Bone, At.Middle).Size(84, 60).Anchor(At.Right, -12, 0).BindValue(() => vm.HealthLeft),
         new HealthPulse { Edge = edge },
-    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.ShowHealth).Bind(() => vm.PlayerHealth, (HealthPulse pulse, float health) => pulse.Health = health);
+    }.Size(412, 76).Anchor(At.LowerLeft, Margin, Margin + Height + 16).BindActive(() => vm.ShowHealth)
+        .Bind(() => vm.PlayerHealth, (HealthPulse pulse, float health) => pulse.Health = health);
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
@@ -92,7 +105,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },
             new UiNode("Progress")
             {
-                new UiShape { Color = Color.Clear, Corners = 71, Border = 10, BorderColor = Colors.Lantern, FillFrom = FillFrom.Clockwise, TakesInput = false }.Out(out var progress),
+                new UiShape
+                {
+                    Color = Color.Clear, Corners = 71, Border = 10, BorderColor = Colors.Lantern, FillFrom = FillFrom.Clockwise, TakesInput = false
+                }.Out(out var progress),
             }.Fill(3),
             word,
             new ReloadGauge { ProgressGauge = progress, ReloadingText = word.GetOrAdd<UiGroup>() },
@@ -143,7 +159,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health)
             .Bind(() => vm.ShowDeathTimer, (WoundFrame wounds, bool alone) => wounds.IsAlone = alone);
 
-        static UiNode Edge(Vector2 from, Vector2 to) => new UiNode("Edge") { new UiShape { Color = Colors.Rot, Shadow = new Shadow(0, 420, Colors.Rot), TakesInput = false } }.Span(from, to);
+        static UiNode Edge(Vector2 from, Vector2 to) => new UiNode("Edge")
+        {
+            new UiShape { Color = Colors.Rot, Shadow = new Shadow(0, 420, Colors.Rot), TakesInput = false }
+        }.Span(from, to);
 
         // A square on its corner: half of it is in the picture.
         static UiNode Tooth(float up, float share)
@@ -163,7 +182,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         var cube = IconButton(Icons.Ar, dark: true, size: Height).Named("ArSelectButton").LessonTarget(HighlightTarget.ARSelectButton).Does(hud.OnARSelectClicked);
         cube.GetBelow<UiImage>()!.Color = Colors.Lantern;
         cube.Get<UiShape>()!.Shadow = new Shadow(0, 26, Colors.Lantern.WithAlpha(0.5f));
-        var glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(-3).Free();
+        var glow = new UiNode("Glow")
+        {
+            new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false }
+        }.Fill(-3).Free();
         var reposition = IconButton(Icons.Ar, dark: true, size: Height).Named("RepositionButton").Does(hud.OnRepositionClicked);
         var outside = new UiNode("Outside")
         {
@@ -192,7 +214,11 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(52, 20), TakesInput = false },
             new UiRow { Spacing = 18, Padding = new Padding(12, 0, 34, 0), Align = At.Left },
-            new UiNode("Sign") { new UiShape { Color = Colors.Rot, Corners = new Corners(40, 14), TakesInput = false }, Icon(icon, 56, Colors.White).Anchor(At.Middle) }.Size(80, 80),
+            new UiNode("Sign")
+            {
+                new UiShape { Color = Colors.Rot, Corners = new Corners(40, 14), TakesInput = false },
+                Icon(icon, 56, Colors.White).Anchor(At.Middle)
+            }.Size(80, 80),
         }.Size(0, Height).Anchor(At.Top).Fit(height: false);
         foreach (var part in content)
             plate.Add(part);

@@ -62,7 +62,8 @@ internal static class CompanionCard
         var card = node.Add(new CombatHeroHUD
         {
             Rings = { ["Combat.Call.Soup"] = healRing, ["Combat.Call.Runner"] = sendRing, ["Combat.Call.Faces"] = faceRing },
-            SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
+            SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!,
+            HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
         });
         face.BindActive(() => vm.ShowHeroHUD);
         return card;

@@ -46,7 +46,8 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         var content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller), new UiGroup().Out(out var group) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), new Colourless(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
-        content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -640));
+        content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays")
+            .Size(6400, 6400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {
             Shape(Colors.Lantern.WithAlpha(0.14f), 520).Size(1040, 1040).Anchor(At.Middle),
@@ -71,13 +72,15 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         }.Top(460, 1414, 74).Fit(width: false));
         content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill().BindActive(() => vm.CanGoOn) }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
         // Over all of it: any tap goes on.
-        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter, Key.Space, Key.Escape] } }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
+        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter, Key.Space, Key.Escape] } }.Fill().Beyond()
+            .BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
 
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup
         {
             // What hangs in the air of the halted fight would shine through.
-            HideLayers = Layer, SortOnTopDepth = true, Controller = controller, Content = group, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
+            HideLayers = Layer, SortOnTopDepth = true, Controller = controller, Content = group,
+            Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
             AnimationRotationTarget = turn, BulletPointInfos = facts, WeakAgainstInfoTexts = weaknesses, WeakAgainstIcons = signs,
         };
     }
@@ -143,11 +146,16 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
     {
         var row = new UiNode("Weakness")
         {
-            new UiNode("Sign") { new UiShape { Color = Colors.Lantern, Corners = new Corners(64, 20), TakesInput = false }, Icon(Icons.Grenade, 84, Colors.Ink).Anchor(At.Middle).Out(out UiImage sign) }
+            new UiNode("Sign")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = new Corners(64, 20), TakesInput = false },
+                Icon(Icons.Grenade, 84, Colors.Ink).Anchor(At.Middle).Out(out UiImage sign)
+            }
                 .Size(128, 146).Anchor(At.Left),
             Localized(Text("", Lettering.Number, Colors.Mist), "Introduction.WeakAgainst").Span(new(0, 1), At.UpperRight, 154, 6, 0, -46),
             // Two lines, so that both of them are as large as each other, however long their words.
-            Text("", Lettering.Title with { Size = 46, LineHeight = 1 }, Colors.Lantern, At.UpperLeft, wrap: true).Span(new(0, 1), At.UpperRight, 154, 50, 0, -146).Out(out UiText text),
+            Text("", Lettering.Title with { Size = 46, LineHeight = 1 }, Colors.Lantern, At.UpperLeft, wrap: true)
+                .Span(new(0, 1), At.UpperRight, 154, 50, 0, -146).Out(out UiText text),
         }.Size(0, 146).Grow();
         signs.Add(sign);
         texts.Add(text);

@@ -13,7 +13,10 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState("Enter", new Clip("Enter", 0.4f, (pose, time, _) => pose[0].Alpha = Motion.OutCubic(time))) { Transitions = [new(Exit, "beginExit") { Seconds = 0 }] },
+                new AnimatorState("Enter", new Clip("Enter", 0.4f, (pose, time, _) => pose[0].Alpha = Motion.OutCubic(time)))
+                {
+                    Transitions = [new(Exit, "beginExit") { Seconds = 0 }]
+                },
                 new AnimatorState(Exit, new Clip(Exit, 0.5f, (pose, time, _) => pose[0].Alpha = 1 - time))),
         ],
     };

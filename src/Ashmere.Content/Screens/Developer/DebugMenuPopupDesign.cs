@@ -38,7 +38,12 @@ public sealed class DebugMenuPopupDesign : SceneDesign
             new UiNode("DebugMenuPopup")
             {
                 popup,
-                new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1100 }, new UiNode("Ground") { new UiShape { Color = Colors.Ink } }.Fill().Beyond(), page },
+                new UiNode("Canvas")
+                {
+                    new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1100 },
+                    new UiNode("Ground") { new UiShape { Color = Colors.Ink } }.Fill().Beyond(),
+                    page
+                },
             },
         ];
     }

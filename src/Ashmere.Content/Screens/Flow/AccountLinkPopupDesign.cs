@@ -15,7 +15,9 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
         canvas.Add(new UiNode("Invitation")
         {
             ViewModel(out AccountLinkViewModel vm).Out(out var controller),
-            Localized(Shrinking(Text("", Lettering.Display with { Size = 104, LineHeight = 0.96f }, Colors.Ink, At.UpperLeft, wrap: true), 70).Size(620, 320).Anchor(At.UpperLeft, 44, -44), "AccountLinkPopup.Title"),
+            Localized(
+                Shrinking(Text("", Lettering.Display with { Size = 104, LineHeight = 0.96f }, Colors.Ink, At.UpperLeft, wrap: true), 70).Size(620, 320)
+                    .Anchor(At.UpperLeft, 44, -44), "AccountLinkPopup.Title"),
             IconButton(Icons.Close).Anchor(At.UpperRight, -44, -44).BindClick("Decline").TestId(UIElements.AccountLinkPopup.Action.Decline),
             new UiNode("Sheet")
             {

@@ -28,12 +28,17 @@ internal static class DoorsStage
         walker.Transform.LocalPosition = new(0, 0, -1.9f);
         var animator = walker.Get<Animator>()!;
         var walking = animator.Controller!;
-        animator.Controller = new AnimatorController { Rig = walking.Rig, Parameters = walking.Parameters, Layers = [.. walking.Layers, new AnimatorLayer("Doubt", Words.Loop("Doubt", 3.2f, Doubt))] };
+        animator.Controller = new AnimatorController
+        {
+            Rig = walking.Rig, Parameters = walking.Parameters, Layers = [.. walking.Layers, new AnimatorLayer("Doubt", Words.Loop("Doubt", 3.2f, Doubt))]
+        };
         animator.SetBool("map", true);
         return Filmed.Create(stage, s_shot, s_light, far: 60);
 
         HouseDoor AddDoor(int side) =>
-            new(stage.AddChild(Door(side, lit: true).ToObject("Lit")), stage.AddChild(Door(side, lit: false).ToObject("Dark").Hidden()), stage.AddChild(Glow(side).ToObject("Light").Hidden()));
+            new(
+                stage.AddChild(Door(side, lit: true).ToObject("Lit")), stage.AddChild(Door(side, lit: false).ToObject("Dark").Hidden()),
+                stage.AddChild(Glow(side).ToObject("Light").Hidden()));
     }
 
     /// <summary>A hand at the back of the head.</summary>
@@ -74,7 +79,8 @@ internal static class DoorsStage
     {
         const float height = -0.024f;
         var x = side * HouseDoor.Place;
-        return new MeshBuilder { Grain = 0, Glow = 0.5f }.Face(new(x, -1, -2), Hex("#C9A25A"), new(x - 0.57f, height, 0.1f), new(x + 0.57f, height, 0.1f), new(x + 1.2f, height, -3.4f), new(x - 1.2f, height, -3.4f));
+        return new MeshBuilder { Grain = 0, Glow = 0.5f }
+            .Face(new(x, -1, -2), Hex("#C9A25A"), new(x - 0.57f, height, 0.1f), new(x + 0.57f, height, 0.1f), new(x + 1.2f, height, -3.4f), new(x - 1.2f, height, -3.4f));
     }
 
     private static MeshBuilder Door(int side, bool lit)
@@ -87,6 +93,7 @@ internal static class DoorsStage
         mesh.Glow = lit ? 1 : 0;
         mesh.Box(new(x, 1.72f, 0.84f), new(0.76f, 0.76f, 0.05f), Hex(lit ? "#FFD98A" : "#2A3640"));
         mesh.Glow = 0;
-        return mesh.Box(new(x, 1.72f, 0.81f), new(0.045f, 0.76f, 0.05f), frame).Box(new(x, 1.72f, 0.81f), new(0.76f, 0.045f, 0.05f), frame).Ball(new(x - side * 0.45f, 1.1f, 0.81f), 0.045f, Inks.Brass, 7, 5);
+        return mesh.Box(new(x, 1.72f, 0.81f), new(0.045f, 0.76f, 0.05f), frame).Box(new(x, 1.72f, 0.81f), new(0.76f, 0.045f, 0.05f), frame)
+            .Ball(new(x - side * 0.45f, 1.1f, 0.81f), 0.045f, Inks.Brass, 7, 5);
     }
 }

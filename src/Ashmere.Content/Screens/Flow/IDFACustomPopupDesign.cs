@@ -13,8 +13,10 @@ public sealed class IDFACustomPopupDesign : PopupDesign<IDFACustomPopup>
         {
             ViewModel(out IDFACustomViewModel vm).Out(out var controller),
             Dialog(Icon(Icons.Person, 140, Colors.Bone), out var title, out var message,
-                Localized(Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true), "IDFACustomPopup.Details").BindActive(() => vm.ShowSimplifiedContent, negate: true),
-                new UiNode("Hint") { new UiNode("Hand") { new Bobbing(), Icon(Icons.Down, 72, Colors.Ember).Anchor(At.Middle) }.Fill() }.Size(0, 72).BindActive(() => vm.ShowRotlingHand),
+                Localized(Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true), "IDFACustomPopup.Details")
+                    .BindActive(() => vm.ShowSimplifiedContent, negate: true),
+                new UiNode("Hint") { new UiNode("Hand") { new Bobbing(), Icon(Icons.Down, 72, Colors.Ember).Anchor(At.Middle) }.Fill() }.Size(0, 72)
+                    .BindActive(() => vm.ShowRotlingHand),
                 Localized(Button("", large: true), "IDFACustomPopup.Close").BindClick("OnCloseClick")),
         }.Fill());
         Localized(title.Owner, "IDFACustomPopup.Title");

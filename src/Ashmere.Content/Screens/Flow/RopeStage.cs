@@ -33,7 +33,10 @@ internal static class RopeStage
         (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (new(-1.75f, Jetty, -0.2f), Angles.ToRotation(0, 122));
         stage.AddChild(hero);
         return Filmed.AtLake(stage, s_shot, s_light, 0.69f, new(0.15f, 0.907f), 0.086f, "#6FAFA8",
-            [("#B4CDBB", 300, 460, 310), ("#B4CDBB", 590, 560, 300), ("#B4CDBB", 1060, 500, 240), ("#97BCAC", 90, 540, 160), ("#97BCAC", 400, 480, 230), ("#97BCAC", 730, 520, 210), ("#78A89C", 560, 1300, 130), ("#78A89C", 100, 700, 90)]);
+            [
+                ("#B4CDBB", 300, 460, 310), ("#B4CDBB", 590, 560, 300), ("#B4CDBB", 1060, 500, 240), ("#97BCAC", 90, 540, 160), ("#97BCAC", 400, 480, 230),
+                ("#97BCAC", 730, 520, 210), ("#78A89C", 560, 1300, 130), ("#78A89C", 100, 700, 90)
+            ]);
     }
 
     private static MeshBuilder Water()
@@ -52,7 +55,9 @@ internal static class RopeStage
             for (var i = 0; i < 36; i++)
             {
                 (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 36);
-                mesh.Add(new MeshBuilder { Grain = 0 }.Box(default, new(radius * 0.15f, 0.01f, 0.05f), Lerp(Hex("#F0F4EA"), sea, radius * 0.45f)), new(1.16f + cos * radius, 0.008f, -0.2f + sin * radius), yaw: 90 - i * 10);
+                mesh.Add(
+                    new MeshBuilder { Grain = 0 }.Box(default, new(radius * 0.15f, 0.01f, 0.05f), Lerp(Hex("#F0F4EA"), sea, radius * 0.45f)),
+                    new(1.16f + cos * radius, 0.008f, -0.2f + sin * radius), yaw: 90 - i * 10);
             }
         }
 
@@ -81,7 +86,9 @@ internal static class RopeStage
         // A lantern still burns on its screen.
         var screen = new MeshBuilder { Grain = 0 }.Box(default, new(0.5f, 0.94f, 0.07f), Inks.Gun.Dark(0.5f));
         screen.Glow = 1;
-        screen.Box(new(0, 0.01f, -0.037f), new(0.43f, 0.8f, 0.01f), Hex("#FFC27A")).Ball(new(0, -0.02f, -0.045f), new Vector3(0.14f, 0.14f, 0.004f), Hex("#FFF3CC"), 16, 8).Box(new(0, -0.2f, -0.052f), new(0.43f, 0.36f, 0.01f), Hex("#237570"));
+        screen.Box(new(0, 0.01f, -0.037f), new(0.43f, 0.8f, 0.01f), Hex("#FFC27A"))
+            .Ball(new(0, -0.02f, -0.045f), new Vector3(0.14f, 0.14f, 0.004f), Hex("#FFF3CC"), 16, 8)
+            .Box(new(0, -0.2f, -0.052f), new(0.43f, 0.36f, 0.01f), Hex("#237570"));
         return mesh.Add(screen, device + new Vector3(0, 0.16f, 0), yaw: -10, pitch: -14, roll: 16, scale: 1.35f);
     }
 }

@@ -37,7 +37,10 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
             confirm,
         }.Fill(0, SheetTop, 0, 0));
         (popup.PreviousName, popup.CurrentName, popup.Choices, popup.ConfirmGroup, popup.ConfirmText) = (previous, current, choices, confirm, keep);
-        canvas.Add(new UiNode("Doors") { new DoorsLook { Popup = popup, Previous = left, Current = right, Walker = walker, PreviousButton = previousButton, CurrentButton = currentButton } });
+        canvas.Add(new UiNode("Doors")
+        {
+            new DoorsLook { Popup = popup, Previous = left, Current = right, Walker = walker, PreviousButton = previousButton, CurrentButton = currentButton }
+        });
         return popup;
     }
 

@@ -45,7 +45,9 @@ internal static class GuildChat
                 Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(400, 200).Anchor(At.UpperLeft, 44, -44).Out(out UiText founded),
                 Localized(Button("", icon: Icons.Board), "ButtonTray.Quests").Does(view.OnBoardClick).Named("ToBoard").Size(300, 104).Anchor(At.UpperLeft, 44, -270)),
             Localized(Text("", Lettering.Body with { Size = 36 }, align: At.Middle, wrap: true), "SocialChatView.Quiet"),
-            GuildPictures.Gift(484, Localized(Button("", ButtonKind.Third, Icons.Invite), "SocialChatView.Invite").Does(view.OnSendInviteClick).Bottom(104, 36, 44)).Out(out var friends),
+            GuildPictures.Gift(
+                484,
+                Localized(Button("", ButtonKind.Third, Icons.Invite), "SocialChatView.Invite").Does(view.OnSendInviteClick).Bottom(104, 36, 44)).Out(out var friends),
         }.Size(1000, 0).Anchor(At.Top, 0, -40).Fit(width: false).Hidden();
         feed.Add(quiet);
         feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
@@ -122,7 +124,11 @@ internal static class GuildChat
         }.Bottom(0, 0, PageMargin);
         title.Rect.OffsetMin = title.Rect.OffsetMin with { X = left };
         words.Owner.Add(new TextMeshLinkURL());
-        row.Add(new ChatBubbleBehaviour { Ground = row.Rect(), MessageLabel = words, TitleLabel = title, LinkColor = Colors.Shallows, Margins = new Padding(left, top, 28, 20), MinHeight = 164 });
+        row.Add(new ChatBubbleBehaviour
+        {
+            Ground = row.Rect(), MessageLabel = words, TitleLabel = title, LinkColor = Colors.Shallows, Margins = new Padding(left, top, 28, 20),
+            MinHeight = 164
+        });
         return row;
     }
 

@@ -38,7 +38,11 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                         new UiShape { Color = Colors.White, Corners = new Corners(48, 20), Footing = 8, FootingColor = Colors.Line, Shadow = SmallShadow },
                         new UiButton(),
                         GuildEmblems.Emblem(214, tagged: false).Anchor(At.Middle, 0, 4).BindGuild(() => vm.Emblem),
-                        new UiNode("Pencil") { new UiShape { Color = Colors.Ink, Corners = new Corners(20, 12), TakesInput = false }, Icon(Icons.Edit, 44, Colors.Bone).Anchor(At.Middle) }.Size(64, 64).Anchor(At.LowerRight, -14, 22),
+                        new UiNode("Pencil")
+                        {
+                            new UiShape { Color = Colors.Ink, Corners = new Corners(20, 12), TakesInput = false },
+                            Icon(Icons.Edit, 44, Colors.Bone).Anchor(At.Middle)
+                        }.Size(64, 64).Anchor(At.LowerRight, -14, 22),
                     }.Size(290, 0).Tinted().BindClick("EditSymbol").BindActive(() => vm.IsShowingForm),
                 }.Grow().BindActive(() => vm.IsShowingForm),
                 Editor(vm),
@@ -87,7 +91,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
     {
         new UiHitArea(),
         new UiButton(),
-        new UiNode("Chosen") { new UiShape { Color = Color.Hex("#FFE6B0"), Corners = new Corners(36, 16), Ring = 5, RingColor = Colors.Ink, TakesInput = false } }.Fill().BindActive(() => icon.IsChosen),
+        new UiNode("Chosen") { new UiShape { Color = Color.Hex("#FFE6B0"), Corners = new Corners(36, 16), Ring = 5, RingColor = Colors.Ink, TakesInput = false } }
+            .Fill().BindActive(() => icon.IsChosen),
         GuildEmblems.Emblem(88, tagged: false).Anchor(At.Middle).BindGuild(() => icon.Emblem),
     }.Size(118, 120).BindClick("Pick");
 
@@ -95,6 +100,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
     {
         new UiShape { Corners = new Corners(40, 14), Border = 3, BorderColor = Color.Hex("#B9A883").WithAlpha(0.5f) },
         new UiButton(),
-        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false }, Tick() }.Fill().BindActive(() => ink.IsChosen),
+        new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false }, Tick() }
+            .Fill().BindActive(() => ink.IsChosen),
     }.BindColor(() => ink.Ink).BindClick("Pick");
 }

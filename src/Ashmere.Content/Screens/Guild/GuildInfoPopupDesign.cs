@@ -109,7 +109,8 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
         new UiButton(),
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 20 },
         Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
-        new UiNode("Own") { new UiShape { Color = s_own, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Mere, TakesInput = false } }.Fill().Free().BindActive(() => member.IsSelf),
+        new UiNode("Own") { new UiShape { Color = s_own, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Mere, TakesInput = false } }.Fill()
+            .Free().BindActive(() => member.IsSelf),
         Face(member, 84),
         Column(0,
             Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name),

@@ -48,7 +48,8 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
                 new UiNode("Ways")
                 {
                     new UiRow { Spacing = 20 },
-                    Button("", ButtonKind.Third, large: true).With(Icon(Icons.Search, 60).Anchor(At.Middle, 0, 4).Free()).BindClick("OpenSocial").Named("Search").TestId(UIElements.GuildJoinPopup.Action.Search).Size(150, 128),
+                    Button("", ButtonKind.Third, large: true).With(Icon(Icons.Search, 60).Anchor(At.Middle, 0, 4).Free()).BindClick("OpenSocial")
+                        .Named("Search").TestId(UIElements.GuildJoinPopup.Action.Search).Size(150, 128),
                     Join(vm).BindClick("JoinGuild").Named("Join").TestId(UIElements.GuildJoinPopup.Action.Join).Grow(),
                 }.Size(0, 128),
             }.Bottom(0),

@@ -8,7 +8,9 @@ using static Ashmere.Content.Screens.PopupDesign;
 /// <summary>The guilds' places as pictures, each under its own sky.</summary>
 internal static class GuildPictures
 {
-    private static readonly Color s_nightTop = Color.Hex("#17384A"), s_nightEnd = Color.Hex("#2F6A72"), s_dayTop = Color.Hex("#A9CFC4"), s_dayEnd = Color.Hex("#F6EAC8"), s_disc = Color.Hex("#FFF6DC"), s_moon = Color.Hex("#E6F0DC"), s_eveningTop = Color.Hex("#25506A"), s_eveningEnd = Color.Hex("#93A035");
+    private static readonly Color s_nightTop = Color.Hex("#17384A"), s_nightEnd = Color.Hex("#2F6A72"), s_dayTop = Color.Hex("#A9CFC4"),
+        s_dayEnd = Color.Hex("#F6EAC8"), s_disc = Color.Hex("#FFF6DC"), s_moon = Color.Hex("#E6F0DC"), s_eveningTop = Color.Hex("#25506A"),
+        s_eveningEnd = Color.Hex("#93A035");
 
     /// <summary>What the postcards of the inbox show.</summary>
     public enum Kind
@@ -19,7 +21,8 @@ internal static class GuildPictures
         Pot,
     }
 
-    private static Picture SupperPicture => CardArt.Scene("GuildSupper", new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 18.5f, 1200, 448) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: true));
+    private static Picture SupperPicture =>
+        CardArt.Scene("GuildSupper", new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 18.5f, 1200, 448) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: true));
 
     private static Picture FlagPicture =>
         CardArt.Scene("GuildFlag", new(new(0, 1.5f, -12), new(0, 3.18f, 0), 13, 1000, 520) { Light = GuildStages.Morning, Far = 260 }, () => GuildStages.Flag(hasPeople: false));
@@ -68,7 +71,10 @@ internal static class GuildPictures
     public static UiNode Gift(float height, params ReadOnlySpan<SceneObject> content)
     {
         var corners = new Corners(60, 20);
-        var card = Night(CardArt.Scene("GuildGift", new(new(0, 1.5f, -6.4f), new(0, 0.72f, 1), 18.5f, 1000, 484) { Light = GuildStages.Firelight }, () => GuildStages.Camp(["Wrenna", "Tolvar", "Oona", "Vossel", "Mattis"], out _)), corners).Size(0, height);
+        var card = Night(
+            CardArt.Scene(
+                "GuildGift", new(new(0, 1.5f, -6.4f), new(0, 0.72f, 1), 18.5f, 1000, 484) { Light = GuildStages.Firelight },
+                () => GuildStages.Camp(["Wrenna", "Tolvar", "Oona", "Vossel", "Mattis"], out _)), corners).Size(0, height);
         card.Add(new UiNode("Shade") { new UiShape { Color = Colors.Ink.WithAlpha(0), LowerColor = Colors.Ink, Corners = new Corners(0, 20), TakesInput = false } }.Bottom(200));
         foreach (var part in content)
             card.Add(part);
@@ -80,9 +86,15 @@ internal static class GuildPictures
         var corners = new Corners(60, 0, 0, 20);
         return kind switch
         {
-            Kind.Door => Night(CardArt.Scene("GuildDoor", new(new(1, 1.5f, -2.6f), new(0.07f, 1.26f, 2), 23, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: true)), corners),
-            Kind.Shut => Night(CardArt.Scene("GuildShut", new(new(1, 1.5f, -3.4f), new(0.1f, 1.2f, 2), 26, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: false)), corners),
-            Kind.Pot => Night(CardArt.Scene("GuildPot", new(new(0, 1.5f, -3.6f), new(0, 0.95f, 0), 27, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: false)), corners),
+            Kind.Door => Night(
+                CardArt.Scene("GuildDoor", new(new(1, 1.5f, -2.6f), new(0.07f, 1.26f, 2), 23, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: true)),
+                corners),
+            Kind.Shut => Night(
+                CardArt.Scene("GuildShut", new(new(1, 1.5f, -3.4f), new(0.1f, 1.2f, 2), 26, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: false)),
+                corners),
+            Kind.Pot => Night(
+                CardArt.Scene("GuildPot", new(new(0, 1.5f, -3.6f), new(0, 0.95f, 0), 27, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: false)),
+                corners),
             _ => Night(CardArt.Still("GuildSafehouse", new(new(-7, 2.2f, -9), new(0, 2.2f, 0), 30, 250, 250) { Light = GuildStages.Porchlight, Far = 60 }, House), corners),
         };
     }
@@ -133,7 +145,9 @@ internal static class GuildPictures
     {
         var stage = GuildStages.Fence(hasGuests);
         stage.Transform.LocalPosition = new(hasGuests ? 6200 : 6600, 0, 0);
-        return Filmed(stage, new(new(0, 1.62f, -6), new(0, 1.3f, 0), 36), GuildStages.Porchlight with { Sun = Color.Hex("#E8B080") }, s_nightTop, s_nightEnd, height, below).Behind(Moon(60, -314));
+        return Filmed(
+            stage, new(new(0, 1.62f, -6), new(0, 1.3f, 0), 36), GuildStages.Porchlight with { Sun = Color.Hex("#E8B080") }, s_nightTop, s_nightEnd, height,
+            below).Behind(Moon(60, -314));
     }
 
     /// <summary>Between the sky and what stands before it.</summary>
@@ -153,7 +167,9 @@ internal static class GuildPictures
     }
 
     private static MeshBuilder House() =>
-        new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
+        new MeshBuilder().Add(
+            new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(),
+            default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
 
     private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height, float below = 0) => new UiNode("Stage")
     {

@@ -93,8 +93,11 @@ internal static class GuildSearching
             },
             Off("GuildSearchItem.FullGuildButton.Label").Named(nameof(GuildSearchItem.JoinState.Full)),
             Off("GuildSearchItem.BannedJoinButton.Label").Named(nameof(GuildSearchItem.JoinState.Banned)),
-            Localized(Choice(ButtonKind.Main), "GuildSearchItem.JoinOpenGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Join)).LessonTarget(HighlightTarget.JoinGuildButton).TestId(UIElements.SocialWidget.Action.JoinLeaveButton, isShared: true),
-            Localized(Choice(ButtonKind.Second), "GuildSearchItem.RequestJoinGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Request)).LessonTarget(HighlightTarget.JoinGuildButton).TestId(UIElements.SocialWidget.Action.JoinLeaveButton, isShared: true),
+            Localized(Choice(ButtonKind.Main), "GuildSearchItem.JoinOpenGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Join))
+                .LessonTarget(HighlightTarget.JoinGuildButton).TestId(UIElements.SocialWidget.Action.JoinLeaveButton, isShared: true),
+            Localized(Choice(ButtonKind.Second), "GuildSearchItem.RequestJoinGuildButton.Label").BindClick("Act")
+                .Named(nameof(GuildSearchItem.JoinState.Request)).LessonTarget(HighlightTarget.JoinGuildButton)
+                .TestId(UIElements.SocialWidget.Action.JoinLeaveButton, isShared: true),
         }.BindActiveChild(() => guild.State),
     }.Size(0, RowHeight);
 

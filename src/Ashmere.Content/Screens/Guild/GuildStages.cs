@@ -151,13 +151,15 @@ internal static class GuildStages
         solids.Ball(new(pole, 4.3f, 0), 0.085f, Inks.Brass, 7, 5);
         solids.Limb(new(pole - 1.12f, 4.02f, -0.05f), new(pole + 1.12f, 4.02f, -0.05f), 0.035f, 0.035f, Inks.Wood, 6);
         // Blank: whoever shows it draws the emblem over it.
-        Vector3 left = new(pole - 1, 4, -0.09f), right = new(pole + 1, 4, -0.09f), rightEnd = new(pole + 1, 1.66f, -0.09f), middle = new(pole, 2, -0.09f), leftEnd = new(pole - 1, 1.66f, -0.09f);
+        Vector3 left = new(pole - 1, 4, -0.09f), right = new(pole + 1, 4, -0.09f), rightEnd = new(pole + 1, 1.66f, -0.09f), middle = new(pole, 2, -0.09f),
+            leftEnd = new(pole - 1, 1.66f, -0.09f);
         var cloth = new MeshBuilder { Grain = 0 }.Sheet(Hex("#F3EBDA"), left, right, rightEnd, middle).Sheet(Hex("#F3EBDA"), left, middle, leftEnd);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             cloth.Sheet(Hex("#C8553A"), new(pole + side * 0.9f, 4, -0.1f), new(pole + side, 4, -0.1f), new(pole + side, 1.66f, -0.1f), new(pole + side * 0.9f, 1.694f, -0.1f));
         var hill = place.ToObject();
         hill.AddChild(cloth.ToObject("Cloth"));
-        hill.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("GuildHills"), Fog = false, CastsShadow = false });
+        hill.AddChild(new SceneObject("Hills"))
+            .Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("GuildHills"), Fog = false, CastsShadow = false });
         if (!hasPeople)
             return hill;
         AddPerson(hill, Heroes.Player, new(pole + 0.56f, 0, -0.2f), 192, Plants);
@@ -203,7 +205,9 @@ internal static class GuildStages
             solids.Add(new MeshBuilder().Limb(new(-0.42f, 0.08f, 0), new(0.42f, 0.1f, 0), 0.07f, 0.06f, Hex("#5A3B2C")), at, yaw: i * 36);
         foreach ((var x, var z, var radius, var high, var ink) in (ReadOnlySpan<(float, float, float, float, string)>)
             [(0, 0, 0.26f, 0.74f, "#FF7A45"), (0.13f, -0.08f, 0.15f, 0.5f, "#FFC552"), (-0.12f, -0.1f, 0.13f, 0.42f, "#FFC552"), (0, -0.16f, 0.1f, 0.34f, "#FFF0C0")])
-            solids.Add(new MeshBuilder { Glow = 1 }.Loft(6, Hex(ink), new(0.06f, radius * 0.7f), new(0.2f, radius), new(high, 0.01f)), at + new Vector3(x, 0, z) * size, scale: size);
+            solids.Add(
+                new MeshBuilder { Glow = 1 }.Loft(6, Hex(ink), new(0.06f, radius * 0.7f), new(0.2f, radius), new(high, 0.01f)),
+                at + new Vector3(x, 0, z) * size, scale: size);
     }
 
     /// <param name="isBare">Where none grows.</param>
@@ -222,7 +226,9 @@ internal static class GuildStages
     private static void AddTrees(MeshBuilder solids, int number)
     {
         for (var i = 0; i < number; i++)
-            solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (2.6f + i * 0.55f), 0, 5 + i * 1.2f), yaw: i * 50, scale: 1.1f + i % 4 * 0.2f);
+            solids.Add(
+                i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (2.6f + i * 0.55f), 0, 5 + i * 1.2f), yaw: i * 50,
+                scale: 1.1f + i % 4 * 0.2f);
     }
 
     internal static void AddPerson(SceneObject place, string hero, Vector3 at, float yaw, Movement pose)

@@ -9,7 +9,10 @@ public sealed class SocialActionPopupDesign : PopupDesign<SocialActionPopup>
     protected override SocialActionPopup Design(UiNode canvas)
     {
         var popup = new SocialActionPopup { SortOnTopDepth = true };
-        canvas.Add(new UiNode("Behind") { new UiShape { Color = Color.Hex("#0A161C").WithAlpha(0.72f) }, new FadeEntrance(), new UiButton { Clicked = { popup.OnCloseClick } } }.Fill().Beyond());
+        canvas.Add(new UiNode("Behind")
+        {
+            new UiShape { Color = Color.Hex("#0A161C").WithAlpha(0.72f) }, new FadeEntrance(), new UiButton { Clicked = { popup.OnCloseClick } }
+        }.Fill().Beyond());
         var menu = new UiNode("Menu")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(24, 60, 28, 28), Shadow = LargeShadow },

@@ -30,7 +30,8 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
                 new UiColumn { Padding = new Padding(PageMargin, 44, PageMargin, PageMargin), Spacing = 24 },
                 Text("", Lettering.Title).BindValue(() => vm.BannedPlayersCountLocalized),
                 Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true), "UnbanPopup.Nobody").BindActive(() => vm.IsEmpty),
-                Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }.BindList(() => vm.BannedPlayers, member => Row(member))).Grow(),
+                Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }
+                    .BindList(() => vm.BannedPlayers, member => Row(member))).Grow(),
                 Localized(Button("", large: true), "UnbanPopup.Unban").BindClick("UnbanSelected").BindInteractable(() => vm.HasBannedPlayersSelected),
             }.Fill(0, SheetTop, 0, 0),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("Close").Anchor(At.UpperRight, -PageMargin, -62),
@@ -56,7 +57,8 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
         new UiNode("Box")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Line, TakesInput = false },
-            new UiNode("Tick") { new UiShape { Color = Colors.Mere, Corners = new Corners(36, 16), TakesInput = false }, Icon(Icons.Check, 60, Colors.Bone).Anchor(At.Middle) }.Fill().BindActive(() => member.IsSelectedForUnbanning),
+            new UiNode("Tick") { new UiShape { Color = Colors.Mere, Corners = new Corners(36, 16), TakesInput = false }, Icon(Icons.Check, 60, Colors.Bone).Anchor(At.Middle) }
+                .Fill().BindActive(() => member.IsSelectedForUnbanning),
         }.Size(92, 92),
         Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
     }.Size(0, 164).BindClick("Select");

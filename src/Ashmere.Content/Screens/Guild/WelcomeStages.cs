@@ -7,7 +7,8 @@ using static Ashmere.Content.Figures.Motion.Words;
 /// <summary>Where a guild waits for somebody new: at its gate, and at a table with one empty chair.</summary>
 internal static class WelcomeStages
 {
-    private static readonly Color s_beam = Hex("#A85C3C"), s_darkBeam = Hex("#7E4630"), s_cloth = Hex("#FFF0CC"), s_hem = Hex("#F4573A"), s_chair = Hex("#C94F3A"), s_table = Hex("#E0925E");
+    private static readonly Color s_beam = Hex("#A85C3C"), s_darkBeam = Hex("#7E4630"), s_cloth = Hex("#FFF0CC"), s_hem = Hex("#F4573A"),
+        s_chair = Hex("#C94F3A"), s_table = Hex("#E0925E");
 
     /// <summary>The moon, and many lanterns.</summary>
     public static LightPalette Light { get; } = Daylight.Night.Light with
@@ -35,7 +36,8 @@ internal static class WelcomeStages
         {
             solids.Box(new(side * 1.36f, 1.85f, 0), new(0.27f, 3.7f, 0.27f), s_beam, taper: 0.94f);
             solids.Limb(new(side * 1.3f, 2.72f, 0), new(side * 0.62f, 3.6f, 0), 0.07f, 0.07f, s_beam, 4);
-            solids.Add(Props.Lantern(), new(side * 1.38f, 3.13f, -0.34f), scale: 2.15f).Limb(new(side * 1.38f, 3.5f, -0.34f), new(side * 1.38f, 3.62f, -0.1f), 0.02f, 0.02f, Inks.Gun, 4);
+            solids.Add(Props.Lantern(), new(side * 1.38f, 3.13f, -0.34f), scale: 2.15f)
+                .Limb(new(side * 1.38f, 3.5f, -0.34f), new(side * 1.38f, 3.62f, -0.1f), 0.02f, 0.02f, Inks.Gun, 4);
             // The fence leads in.
             for (var i = 0; i < 9; i++)
                 solids.Box(new(side * (1.24f - i * 0.012f), 0.4f, 0.3f + i * 0.3f), new(0.05f, 0.8f + i * 5 % 3 * 0.04f, 0.2f), Hex(i % 3 == 0 ? "#C98A5E" : "#E0A574"));
@@ -93,13 +95,18 @@ internal static class WelcomeStages
 
         // The one that is left.
         solids.Add(Bowl(Hex("#F0384A"), Hex("#F0384A")), new(0, high + 0.012f, 0.42f), scale: 1.25f).Add(Chair(), new(0.06f, 0, -0.62f), yaw: isTaken ? 0 : -12);
-        solids.Limb(new(0.38f, high + 0.03f, 0.2f), new(0.37f, high + 0.03f, 0.5f), 0.012f, 0.012f, Inks.Steel, 4).Ball(new(0.37f, high + 0.03f, 0.54f), new Vector3(0.035f, 0.012f, 0.05f), Inks.Steel, 6, 4);
+        solids.Limb(new(0.38f, high + 0.03f, 0.2f), new(0.37f, high + 0.03f, 0.5f), 0.012f, 0.012f, Inks.Steel, 4)
+            .Ball(new(0.37f, high + 0.03f, 0.54f), new Vector3(0.035f, 0.012f, 0.05f), Inks.Steel, 6, 4);
         solids.Add(Props.Lantern(), new(0, high + 0.27f, 1.75f), scale: 2.3f).Add(Props.Lantern(), new(0, high + 0.27f, 2.9f), scale: 2.3f);
-        solids.Add(new MeshBuilder().Loft(10, Hex("#2C3B42"), new(0, 0.26f), new(0.12f, 0.36f), new(0.34f, 0.38f), new(0.36f, 0.42f), new(0.4f, 0.42f)).Loft(10, Hex("#F08A45"), new(0.39f, 0.36f), new(0.41f, 0.36f)), new(0, high, 4.55f));
+        solids.Add(
+            new MeshBuilder().Loft(10, Hex("#2C3B42"), new(0, 0.26f), new(0.12f, 0.36f), new(0.34f, 0.38f), new(0.36f, 0.42f), new(0.4f, 0.42f))
+                .Loft(10, Hex("#F08A45"), new(0.39f, 0.36f), new(0.41f, 0.36f)), new(0, high, 4.55f));
         for (var i = 0; i < 8; i++)
             solids.Add(Props.Fir(Hex("#355C4E")), new((i % 2 == 0 ? 1 : -1) * (3.1f + i * 0.24f), 0, 6.4f + i * 0.5f), yaw: i * 50, scale: 1.25f + i % 3 * 0.3f);
         for (var i = 0; i < 14; i++)
-            solids.Add(Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#355C4E")), new((i % 2 == 0 ? 1 : -1) * (6.4f + i * 1.1f), 0, 7 + i * 5 % 7), yaw: i * 40, scale: 1.3f + i % 4 * 0.3f);
+            solids.Add(
+                Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#355C4E")), new((i % 2 == 0 ? 1 : -1) * (6.4f + i * 1.1f), 0, 7 + i * 5 % 7), yaw: i * 40,
+                scale: 1.3f + i % 4 * 0.3f);
         // Where the guests sleep: only wide windows see it.
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {

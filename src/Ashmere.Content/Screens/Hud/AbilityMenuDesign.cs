@@ -39,7 +39,11 @@ internal static class AbilityMenuDesign
     {
         UiNode button = IconButton(Icons.Cup, dark: true).Named("tournament"), badge = Badge(gain: true);
         button.Add(new TournamentMainHUDController());
-        button.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
+        button.Add(new UiNode("Waiting")
+        {
+            PopupDesign.ViewModel(out TournamentMainHUDViewModel vm),
+            badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden()
+        }.Fill().Free());
         return button;
     }
 

@@ -12,7 +12,8 @@ public sealed class CampaignPopupDesign : PopupDesign<CampaignPopup>
         {
             ViewModel(out CampaignPopupViewModel vm).Out(out var controller),
             Dialog(Icon(Icons.News, 130, Colors.Lantern), out var title, out var message,
-                new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 360).Hidden().BindActive(() => vm.HasBackground).BindIcon(() => vm.Background),
+                new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 360).Hidden()
+                    .BindActive(() => vm.HasBackground).BindIcon(() => vm.Background),
                 Localized(Button(""), "CampaignPopup.Open").Does(popup.OnOkClicked),
                 Localized(Button("", ButtonKind.Third), "CampaignPopup.Cancel").Does(popup.OnCancelClicked)),
         }.Fill());

@@ -34,7 +34,8 @@ internal static class CarouselFeedDesign
             new UiNode("Column") { new UiColumn { Spacing = Spacing, Stretch = false }.Out(out var column) }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false)
                 .BindList(() => vm.Categories, Category),
             dots,
-            new UiNode("Knob") { new UiShape { Color = Color.Clear, Corners = new Corners(24, 14), Ring = 8, RingColor = Colors.Lantern, TakesInput = false } }.Size(Size, Size).Anchor(At.Middle).Out(out var knob),
+            new UiNode("Knob") { new UiShape { Color = Color.Clear, Corners = new Corners(24, 14), Ring = 8, RingColor = Colors.Lantern, TakesInput = false } }
+                .Size(Size, Size).Anchor(At.Middle).Out(out var knob),
         }.Fill().Beyond(Yielding.AtTop);
         (controller.MviControl, controller.Background, controller.Column, controller.DotIndicatorPanel, controller.SelectionKnob) = (bindings, backdrop, column, dots, knob);
         node.Add(controller);
@@ -62,7 +63,10 @@ internal static class CarouselFeedDesign
         var node = new UiNode("Category") { row, panels.BindList(() => category.Items, Panel) }.Size(Size, Size);
         node.Add(new CarouselFeedCategory
         {
-            LoopScroll = row.Add(new LoopScrollRect { Content = items.Rect(), Spacing = Spacing, Pivot = LoopScrollRectPivot.Right, VelocitySlowDown = 0.75f, MinimumVelocity = 2 }),
+            LoopScroll = row.Add(new LoopScrollRect
+            {
+                Content = items.Rect(), Spacing = Spacing, Pivot = LoopScrollRectPivot.Right, VelocitySlowDown = 0.75f, MinimumVelocity = 2
+            }),
             Panels = panels,
         });
         return node.BindActive(() => category.IsCategoryVisible)
@@ -89,7 +93,11 @@ internal static class CarouselFeedDesign
 
     private static UiNode NewsButton(CarouselFeedItemViewModel item) => new UiNode("News")
     {
-        new UiShape { Color = RarityColors.Of(0).Top, LowerColor = RarityColors.Of(0).Bottom, Corners = new Corners(24, 14), Ring = 5, RingColor = Colors.Bone, Shadow = SmallShadow },
+        new UiShape
+        {
+            Color = RarityColors.Of(0).Top, LowerColor = RarityColors.Of(0).Bottom, Corners = new Corners(24, 14), Ring = 5, RingColor = Colors.Bone,
+            Shadow = SmallShadow
+        },
         new UiButton(),
         new UiNode("Picture") { new UiImage { Corners = new Corners(24, 14), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.ThumbnailImage),
         Badge("1").BindActive(() => item.News!.IsSeen, negate: true),
@@ -99,7 +107,8 @@ internal static class CarouselFeedDesign
         IconButton(Icons.Tag).With(Badge("1").BindActive(() => item.ShopPromo!.IsSeen, negate: true)).Named("Offer").BindClick("ItemClicked");
 
     private static UiNode QuestsButton(CarouselFeedItemViewModel item) => IconButton(Icons.Quests)
-        .With(Badge(gain: true).BindActive(() => item.Quests.HasClaimableQuests).BindValue(() => item.Quests.QuestNumberText)).Named("questsandbattlepass").BindClick("ItemClicked");
+        .With(Badge(gain: true).BindActive(() => item.Quests.HasClaimableQuests).BindValue(() => item.Quests.QuestNumberText)).Named("questsandbattlepass")
+        .BindClick("ItemClicked");
 
     /// <summary>What to do next, beside the same sign that stands at its place on the map, in the colour of its difficulty.</summary>
     private static UiNode StoryButton(CarouselFeedItemViewModel item)
@@ -156,7 +165,8 @@ internal static class CarouselFeedDesign
             {
                 new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
                 new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
-                new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
+                new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill()
+                    .BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
                 }.Size(0, 400),
             Words(20,
                 Row(24,

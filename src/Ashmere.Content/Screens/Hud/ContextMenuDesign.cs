@@ -19,13 +19,15 @@ internal static class ContextMenuDesign
             {
                 new UiGroup().Out(out var ring),
                 Icon(s_arch, 900, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle, 0, 72),
-                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).BindClosed(() => vm.IsSafehouseOpen, negate: true).LessonTarget(HighlightTarget.BuildButton).Out(out var safehouse),
+                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).BindClosed(() => vm.IsSafehouseOpen, negate: true)
+                    .LessonTarget(HighlightTarget.BuildButton).Out(out var safehouse),
                 Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).BindClosed(() => vm.IsRallyFlagOpen, negate: true).Out(out var flag),
                 Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).BindClosed(() => vm.IsBaitOpen, negate: true).Out(out var bait),
                 Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).BindClosed(() => vm.IsBackpackOpen, negate: true).Out(out var backpack),
                 Action(Icons.Reload, "FarhavenMap.Name", 297, -16).BindClosed(() => vm.IsMapOpen, negate: true).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out var map),
             }.Size(0, 0).Anchor(At.Middle),
-            IconButton(Icons.Backpack, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
+            IconButton(Icons.Backpack, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton")
+                .LessonTarget(HighlightTarget.ContextMenuButton).Out(out var open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
         ring.Owner.AddChild(Note(-297, -16).BindValue(() => vm.SafehouseNote).BindActive(() => vm.SafehouseNote));
         ring.Owner.AddChild(Note(-259, 273).BindValue(() => vm.RallyFlagNote).BindActive(() => vm.RallyFlagNote));
@@ -41,7 +43,8 @@ internal static class ContextMenuDesign
         }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
         node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
             Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.FarhavenMap.DescriptionText),
-            SmallButton("").LessonTarget(HighlightTarget.FarhavenMapUseButton).BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
+            SmallButton("").LessonTarget(HighlightTarget.FarhavenMapUseButton).BindValue(() => vm.FarhavenMap.ButtonText)
+                .BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
         (menu.Controller, menu.MenuCanvasGroup, menu.ContextMenuButton) = (controller, ring, open.Get<UiButton>()!);
         (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
         (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);

@@ -38,7 +38,9 @@ public static class FeedSkins
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(26, 12) },
             new UiColumn { Padding = new Padding(28, 22, 28, 22), Spacing = 14 },
-            Row(18, Icon(Icons.Info, 56, Colors.Lantern).Out(out var badge), Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text)),
+            Row(
+                18, Icon(Icons.Info, 56, Colors.Lantern).Out(out var badge),
+                Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text)),
             faces,
         };
         return Finish(node, new MissionOutOfReachMessage { BodyText = text.Get<UiText>()!, Badge = badge, RotlingsListRoot = faces });
@@ -58,7 +60,11 @@ public static class FeedSkins
         var pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
         pointer.Transform.LocalAngles = new(0, 0, 45);
         node.AddChild(pointer);
-        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer, AnchorLimit = 0.09f, Padding = 116, SpeakerPlate = SpeakerOf(node) });
+        return Lead(node, new HeroOnSceneMessage
+        {
+            BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer, AnchorLimit = 0.09f, Padding = 116,
+            SpeakerPlate = SpeakerOf(node)
+        });
     }
 
     /// <summary>Somebody who isn't here.</summary>
@@ -101,7 +107,10 @@ public static class FeedSkins
         node.AddChild(Row(20, Button("", ButtonKind.Third).Grow().Out(out var no), Button("").Grow().Out(out var yes)).Size(0, 112));
         no.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.No" });
         yes.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.Yes" });
-        return Finish(node, new QueryMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()! });
+        return Finish(node, new QueryMessage
+        {
+            BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()!
+        });
     }
 
     /// <summary>What a fight without end is about.</summary>
@@ -135,7 +144,8 @@ public static class FeedSkins
         };
         return Finish(node, new DefaultMessage
         {
-            BodyText = score.Get<UiText>()!, BodyTextDescription = multiplier.Get<UiText>(), ProgressSlider = slider, OnlyOne = true, Stackable = true, Interactive = false, LifeTime = 600,
+            BodyText = score.Get<UiText>()!, BodyTextDescription = multiplier.Get<UiText>(), ProgressSlider = slider, OnlyOne = true, Stackable = true,
+            Interactive = false, LifeTime = 600,
         });
     }
 
@@ -157,7 +167,8 @@ public static class FeedSkins
         var node = TaskCard(null, out var description, out var amount, out var number, out var gain, out var icon, out var all, out var own);
         return Finish(node, new QuestBoardProgressGroupMessage
         {
-            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
+            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all,
+            SoloProgress = own, Stackable = true,
         });
     }
 
@@ -167,7 +178,8 @@ public static class FeedSkins
         var node = TaskCard(best, out var description, out var amount, out var number, out var gain, out var icon, out var all, out var own);
         return Finish(node, new QuestBoardProgressSoloMessage
         {
-            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
+            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all,
+            SoloProgress = own, Stackable = true,
             CompletionBest = bestAmount,
         });
     }
@@ -185,7 +197,11 @@ public static class FeedSkins
                 Text("", Lettering.Number with { Size = 32 }).Out(out number),
             }.Fit().Anchor(At.Bottom, At.Middle),
         }.Size(112, 128);
-        var bar = new UiNode("Bar") { new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false }, Progress(Colors.Mere, out all), Progress(Color.Hex("#E9A52E"), out own) }.Size(0, 28).Grow();
+        var bar = new UiNode("Bar")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false }, Progress(Colors.Mere, out all),
+            Progress(Color.Hex("#E9A52E"), out own)
+        }.Size(0, 28).Grow();
         var numbers = Row(16, bar, Text("", Lettering.Title with { Size = 42 }).Out(out amount));
         if (more != null)
             numbers.AddChild(more);
@@ -195,7 +211,9 @@ public static class FeedSkins
             new UiRow { Padding = new Padding(36, 30, 40, 40), Spacing = 30 },
             sign,
             Column(16,
-                Row(16, Text("", Lettering.Subheading with { Size = 38 }, wrap: true).Grow().Out(out description), Text("", Lettering.Title with { Size = 46 }, Color.Hex("#B8401C")).Out(out gain)),
+                Row(
+                    16, Text("", Lettering.Subheading with { Size = 38 }, wrap: true).Grow().Out(out description),
+                    Text("", Lettering.Title with { Size = 46 }, Color.Hex("#B8401C")).Out(out gain)),
                 numbers).Grow(),
         };
     }
@@ -247,7 +265,8 @@ public static class FeedSkins
     /// <summary>A tap anywhere leads on where there is nothing else to do.</summary>
     private static T Lead<T>(UiNode node, T message) where T : DefaultMessage
     {
-        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new TapBesideWords { Message = message }, new PressedBy { Keys = [Key.Enter, Key.Space] } }.Fill(-4000).Free().Hidden().Out(out var anywhere));
+        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new TapBesideWords { Message = message }, new PressedBy { Keys = [Key.Enter, Key.Space] } }
+            .Fill(-4000).Free().Hidden().Out(out var anywhere));
         message.BackgroundTapDetector = anywhere;
         // What was said before has faded when the next words come.
         message.FadeInOutTime = message.PrerollSecs = 0.2f;

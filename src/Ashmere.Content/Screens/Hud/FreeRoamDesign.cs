@@ -27,12 +27,16 @@ internal static class FreeRoamDesign
                 Localized(Text("", Lettering.Subheading), "FreeRoam.KeepWalking").Grow(),
                 Row(0,
                     Switch(on: true).Does(item.OnFreeRoamAutoMoveOnClick).BindActive(() => vm.IsFreeRoamAutoMoveEnabled),
-                    Switch(on: false).Does(item.OnFreeRoamAutoMoveOffClick).BindActive(() => vm.IsFreeRoamAutoMoveEnabled, negate: true)).LessonTarget(HighlightTarget.FreeRoamAutoMoveButton),
+                    Switch(on: false).Does(item.OnFreeRoamAutoMoveOffClick)
+                        .BindActive(() => vm.IsFreeRoamAutoMoveEnabled, negate: true)).LessonTarget(HighlightTarget.FreeRoamAutoMoveButton),
             }.Size(0, 100).BindActive(() => vm.IsFreeRoamMovementAllowed),
             Row(20,
-                Localized(Button(""), "FreeRoam.Start").Named("FreeRoamButton").LessonTarget(HighlightTarget.StartFreeRoamButton).Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsFreeRoamActive, negate: true),
-                Localized(Button("", ButtonKind.Pay), "FreeRoam.AnotherTea").LessonTarget(HighlightTarget.FreeRoamAgainButton).Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsGracePeriod),
-                Localized(Button("", ButtonKind.Third, Icons.Safehouse), "FreeRoam.GoHome").Named("FreeRoamCancelButton").LessonTarget(HighlightTarget.FreeRoamCancelButton).Does(item.OnFreeRoamCancelClick).Grow().BindActive(() => vm.IsFreeRoamActive),
+                Localized(Button(""), "FreeRoam.Start").Named("FreeRoamButton").LessonTarget(HighlightTarget.StartFreeRoamButton).Does(item.OnFreeRoamClick)
+                    .Grow().BindActive(() => vm.IsFreeRoamActive, negate: true),
+                Localized(Button("", ButtonKind.Pay), "FreeRoam.AnotherTea").LessonTarget(HighlightTarget.FreeRoamAgainButton).Does(item.OnFreeRoamClick).Grow()
+                    .BindActive(() => vm.IsGracePeriod),
+                Localized(Button("", ButtonKind.Third, Icons.Safehouse), "FreeRoam.GoHome").Named("FreeRoamCancelButton")
+                    .LessonTarget(HighlightTarget.FreeRoamCancelButton).Does(item.OnFreeRoamCancelClick).Grow().BindActive(() => vm.IsFreeRoamActive),
                 new UiNode("Tea")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14), TakesInput = false },

@@ -18,7 +18,9 @@ internal static class Navigation
         messages.Get<UiShape>()!.BorderColor = Colors.Ink;
         hud.SocialButton = Place("Social", "ButtonTray.Social", UIElements.MapHUD.Action.Social, GameFeature.NavigateToChat, news: News(messages));
         hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
-        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, GameFeature.NavigateToCollection, HighlightTarget.CollectionTab, Upgrades());
+        hud.CollectionButton = Place(
+            "CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, GameFeature.NavigateToCollection, HighlightTarget.CollectionTab,
+            Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
         hud.MapButton = Place("MapTab", "ButtonTray.Map", UIElements.MapHUD.Action.Map, GameFeature.NavigateToMap, HighlightTarget.MapTab);
         var rewards = Badge();

@@ -24,8 +24,10 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
         var hills = new UiNode("Hills") { new UiMask() }.Top(260, 246);
         foreach (var hill in (ReadOnlySpan<UiNode>)
             [
-                DuskHills.Hill(DuskHills.Far, 60, 560, 150), DuskHills.Hill(DuskHills.Far, 350, 420, 174), DuskHills.Hill(DuskHills.Far, 700, 520, 166), DuskHills.Hill(DuskHills.Far, 1000, 420, 130),
-                DuskHills.Hill(DuskHills.Near, 150, 620, 90), DuskHills.Hill(DuskHills.Near, 420, 460, 128), DuskHills.Hill(DuskHills.Near, 700, 560, 120), DuskHills.Hill(DuskHills.Near, 1000, 560, 84),
+                DuskHills.Hill(DuskHills.Far, 60, 560, 150), DuskHills.Hill(DuskHills.Far, 350, 420, 174), DuskHills.Hill(DuskHills.Far, 700, 520, 166),
+                DuskHills.Hill(DuskHills.Far, 1000, 420, 130),
+                DuskHills.Hill(DuskHills.Near, 150, 620, 90), DuskHills.Hill(DuskHills.Near, 420, 460, 128), DuskHills.Hill(DuskHills.Near, 700, 560, 120),
+                DuskHills.Hill(DuskHills.Near, 1000, 560, 84),
             ])
             hills.Add(hill);
         canvas.Add(Dimmer());
@@ -54,12 +56,20 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
             {
                 new UiColumn { Padding = new Padding(52, 8, 52, 80), Spacing = 26 },
                 Text("", Lettering.Display with { Size = 128 }, wrap: true).Out(out UiText title),
-                new UiNode("Message") { new UiText { Font = Lettering.Body.Font, FontSize = 42, LineHeight = 1.5f, Color = Colors.Ink, Wrap = true }.Out(out var message), new TextMeshLinkURL() },
+                new UiNode("Message")
+                {
+                    new UiText { Font = Lettering.Body.Font, FontSize = 42, LineHeight = 1.5f, Color = Colors.Ink, Wrap = true }.Out(out var message),
+                    new TextMeshLinkURL()
+                },
             }).Fill(0, 84, 0, 0),
             Row(24,
                 new UiNode("Sender")
                 {
-                    new UiShape { Color = RarityColors.Of(0).Top, LowerColor = RarityColors.Of(0).Bottom, Corners = new Corners(80, 24), Ring = 10, RingColor = Colors.Bone, TakesInput = false },
+                    new UiShape
+                    {
+                        Color = RarityColors.Of(0).Top, LowerColor = RarityColors.Of(0).Bottom, Corners = new Corners(80, 24), Ring = 10,
+                        RingColor = Colors.Bone, TakesInput = false
+                    },
                     new UiNode("Face") { new UiImage { Corners = new Corners(80, 24), TakesInput = false }.Out(out var face) }.Fill(),
                 }.Size(160, 172),
                 new UiNode("Name") { Text("", Lettering.Heading with { Size = 52 }).Bottom(60, 8).Out(out UiText sender) }.Size(0, 172).Grow()).Top(172, -88, 52),

@@ -38,7 +38,8 @@ internal static class ParcelStage
         mesh.Glow = 1;
         mesh.Box(new(0, 1.7f, 0.86f), new(0.96f, 0.8f, 0.05f), Hex("#FFD98A"));
         mesh.Glow = 0;
-        mesh.Box(new(0, 1.7f, 0.83f), new(0.05f, 0.8f, 0.05f), frame).Box(new(0, 1.7f, 0.83f), new(0.96f, 0.05f, 0.05f), frame).Ball(new(0.6f, 1.1f, 0.83f), 0.05f, Inks.Brass, 7, 5);
+        mesh.Box(new(0, 1.7f, 0.83f), new(0.05f, 0.8f, 0.05f), frame).Box(new(0, 1.7f, 0.83f), new(0.96f, 0.05f, 0.05f), frame)
+            .Ball(new(0.6f, 1.1f, 0.83f), 0.05f, Inks.Brass, 7, 5);
         mesh.Box(new(0, 0.06f, 0.3f), new(2.6f, 0.12f, 1.3f), Hex("#A9AFA0")).Box(new(0, 0.135f, 0.2f), new(1.5f, 0.03f, 0.8f), Hex("#C8553A"));
         return mesh.Add(Props.Lantern(), new(0.86f, 0.36f, 0.1f), yaw: 20, scale: 2.1f);
     }

@@ -57,16 +57,22 @@ internal static class RadioStage
         foreach (var x in (ReadOnlySpan<float>)[0.13f, 0.33f])
             radio.Add(new MeshBuilder().Loft(10, Inks.Gun, new(0, 0.055f), new(0.05f, 0.05f)), new(x, 0.17f, -0.15f), pitch: -90);
         radio.Limb(new(0.38f, 0.5f, 0.08f), new(0.72f, 1.28f, 0.1f), 0.011f, 0.008f, Inks.Steel, 5).Ball(new(0.72f, 1.29f, 0.1f), 0.022f, Inks.Steel, 6, 4);
-        return radio.Tube(6, Hex("#6B4B38"), new Knot(new(-0.36f, 0.52f, 0), 0.02f), new Knot(new(-0.3f, 0.64f, 0), 0.02f), new Knot(new(0.22f, 0.64f, 0), 0.02f), new Knot(new(0.28f, 0.52f, 0), 0.02f));
+        return radio.Tube(
+            6, Hex("#6B4B38"), new Knot(new(-0.36f, 0.52f, 0), 0.02f), new Knot(new(-0.3f, 0.64f, 0), 0.02f), new Knot(new(0.22f, 0.64f, 0), 0.02f),
+            new Knot(new(0.28f, 0.52f, 0), 0.02f));
     }
 
     private static MeshBuilder Kettle() => new MeshBuilder { Grain = 0.03f }
         .Loft(10, Hex("#3E9C95"), new(0, 0.2f), new(0.05f, 0.25f), new(0.2f, 0.23f), new(0.32f, 0.14f)).Loft(10, Hex("#2F7A78"), new(0.32f, 0.12f), new(0.36f, 0.1f))
         .Ball(new(0, 0.39f, 0), 0.03f, Inks.Wood, 7, 5)
         .Tube(7, Hex("#3E9C95"), new Knot(new(0.19f, 0.12f, 0), 0.055f), new Knot(new(0.32f, 0.22f, 0), 0.04f), new Knot(new(0.38f, 0.33f, 0), 0.03f))
-        .Tube(6, Inks.Wood, new Knot(new(-0.16f, 0.27f, 0), 0.018f), new Knot(new(-0.17f, 0.5f, 0), 0.02f), new Knot(new(0.12f, 0.52f, 0), 0.02f), new Knot(new(0.15f, 0.28f, 0), 0.018f));
+        .Tube(
+            6, Inks.Wood, new Knot(new(-0.16f, 0.27f, 0), 0.018f), new Knot(new(-0.17f, 0.5f, 0), 0.02f), new Knot(new(0.12f, 0.52f, 0), 0.02f),
+            new Knot(new(0.15f, 0.28f, 0), 0.018f));
 
     private static MeshBuilder Mug() => new MeshBuilder()
         .Loft(9, Hex("#F2B84B"), new(0, 0.085f), new(0.19f, 0.09f)).Loft(9, Hex("#5A3B2C"), new(0.185f, 0.075f), new(0.195f, 0.075f))
-        .Tube(5, Hex("#F2B84B"), new Knot(new(0.08f, 0.15f, 0), 0.014f), new Knot(new(0.15f, 0.13f, 0), 0.014f), new Knot(new(0.14f, 0.06f, 0), 0.014f), new Knot(new(0.08f, 0.045f, 0), 0.014f));
+        .Tube(
+            5, Hex("#F2B84B"), new Knot(new(0.08f, 0.15f, 0), 0.014f), new Knot(new(0.15f, 0.13f, 0), 0.014f), new Knot(new(0.14f, 0.06f, 0), 0.014f),
+            new Knot(new(0.08f, 0.045f, 0), 0.014f));
 }

@@ -67,7 +67,8 @@ internal static class RallyFlagDesign
             Row(16,
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => flag.VisitorCount),
                 Text("", Lettering.Label, Colors.EmberFoot).BindValue(() => flag.TimeLeft)),
-            Text("", Lettering.Label, Colors.Ash).BindText("RallyFlag.Menu.Cooldown", () => flag.FlareSocialCooldownTimeLeftFormatted).BindActive(() => flag.IsFlareSocialCooldownActive)).Grow(),
+            Text("", Lettering.Label, Colors.Ash).BindText("RallyFlag.Menu.Cooldown", () => flag.FlareSocialCooldownTimeLeftFormatted)
+                .BindActive(() => flag.IsFlareSocialCooldownActive)).Grow(),
         Localized(SmallButton(""), "RallyFlag.Menu.Travel").Named("TravelButton").BindClick("TravelToLocation").BindActive(() => flag.IsFlareSocialCooldownActive, negate: true),
     }.Fit(width: false);
 }

@@ -12,7 +12,8 @@ public static class SilenceSign
         {
             new UiShape { Color = Colors.Rot, Corners = 18, TakesInput = false },
             Icon(Icons.Globe, 44, Colors.White).Anchor(At.Middle),
-            new UiNode("Bar") { new UiShape { Color = Colors.White, Corners = 4, Ring = 4, RingColor = Colors.Rot, TakesInput = false } }.Size(60, 7).Anchor(At.Middle).Out(out var bar),
+            new UiNode("Bar") { new UiShape { Color = Colors.White, Corners = 4, Ring = 4, RingColor = Colors.Rot, TakesInput = false } }.Size(60, 7)
+                .Anchor(At.Middle).Out(out var bar),
         }.Size(72, 56).Anchor(At.UpperLeft, left, -top).Hidden();
         bar.Transform.LocalAngles = new(0, 0, 45);
         return new UiNode("Connectivity") { (indicator = new ConnectivityIndicator { IndicatorRoot = sign }), sign }.Fill();

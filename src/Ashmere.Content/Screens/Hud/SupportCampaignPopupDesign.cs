@@ -28,7 +28,10 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
             new UiColumn { Padding = new Padding(52, 48, 52, 60), Spacing = 28 },
             ViewModel(out SupportCampaignViewModel vm).Out(out var controller),
             Row(0, Text("", Lettering.Display with { Size = 92 }, wrap: true).BindValue(() => vm.Title).Grow(), new UiNode("Copy").Size(110, 0)),
-            Scroll(Column(0, new UiNode("Message") { new UiText { Font = Lettering.Body.Font, FontSize = 42, LineHeight = 1.5f, Color = Colors.Ink, Wrap = true } }.BindValue(() => vm.Message))).Grow(),
+            Scroll(Column(0, new UiNode("Message")
+            {
+                new UiText { Font = Lettering.Body.Font, FontSize = 42, LineHeight = 1.5f, Color = Colors.Ink, Wrap = true }
+            }.BindValue(() => vm.Message))).Grow(),
             new UiNode("Items")
             {
                 new UiShape { Color = Color.Hex("#E9C795"), Corners = new Corners(86, 24, 24, 86) },
@@ -47,6 +50,7 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
     {
         var game = PreviewGame.Current;
         popup.Initialize(game.Pipeline, game.Player.Player, new SupportCampaign(
-            Guid.Empty, "Sorry about Tuesday", "Your candles went out when they shouldn't have. We have found the draught, and somebody is sitting on it.", new() { ["HardCurrency"] = 50, ["ConsumableStaminaRegainSingle"] = 3 }));
+            Guid.Empty, "Sorry about Tuesday", "Your candles went out when they shouldn't have. We have found the draught, and somebody is sitting on it.",
+            new() { ["HardCurrency"] = 50, ["ConsumableStaminaRegainSingle"] = 3 }));
     }
 }

@@ -18,7 +18,8 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
             {
                 new UiGroup().Out(out var question),
                 ViewModel(out EndFreeRoamViewModel vm).Out(out var controller),
-                Localized(Text("", Lettering.Display with { Size = 168, LineHeight = 0.86f }, Colors.Ink, At.Middle, wrap: true), "FreeRoam.GoHomeQuestion").Size(700, 330).Anchor(At.Top, At.Top, 114, -190),
+                Localized(Text("", Lettering.Display with { Size = 168, LineHeight = 0.86f }, Colors.Ink, At.Middle, wrap: true), "FreeRoam.GoHomeQuestion")
+                    .Size(700, 330).Anchor(At.Top, At.Top, 114, -190),
                 new UiNode("Foot")
                 {
                     new UiColumn { Spacing = 24 },

@@ -67,7 +67,8 @@ public sealed class FlareStar : UiComponent
             var fade = float.Clamp((distance - From) / (1 - From), 0, 1);
             var ink = Color.Lerp(Color.Hex("#FF7A45"), Inks.Rot, fade);
             var alpha = (byte)(255 * 0.62f * (1 - fade) * float.Clamp(inside + 0.5f, 0, 1));
-            (picture.Pixels[4 * i], picture.Pixels[4 * i + 1], picture.Pixels[4 * i + 2], picture.Pixels[4 * i + 3]) = ((byte)(255 * ink.R), (byte)(255 * ink.G), (byte)(255 * ink.B), alpha);
+            (picture.Pixels[4 * i], picture.Pixels[4 * i + 1], picture.Pixels[4 * i + 2], picture.Pixels[4 * i + 3]) = (
+                (byte)(255 * ink.R), (byte)(255 * ink.G), (byte)(255 * ink.B), alpha);
         }
 
         return picture;

@@ -30,7 +30,9 @@ internal static class LandingStage
         place.AddRectangle(0, Color.Lerp(time.Road, time.Ground, 0.5f), -90, 9.4f, 90, 9.9f);
         place.AddRectangle(0, Color.Lerp(time.Ground, time.Park, 0.5f), -90, -4, 90, 9.4f);
         for (var i = 0; i < 14; i++)
-            place.AddRectangle(1, Color.Lerp(time.Water, time.Light.Disc, 0.34f), 1.2f + i % 3 * 0.5f - i * 0.12f, 15 + i * i * 0.5f, 3.4f - i % 2 * 0.6f + i * 0.16f, 15.12f + i * i * 0.53f);
+            place.AddRectangle(
+                1, Color.Lerp(time.Water, time.Light.Disc, 0.34f), 1.2f + i % 3 * 0.5f - i * 0.12f, 15 + i * i * 0.5f, 3.4f - i % 2 * 0.6f + i * 0.16f,
+                15.12f + i * i * 0.53f);
         for (var i = 0; i < 2; i++)
             stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = place.Ground(i).ToMesh("Landing"), GroundOrder = i + 1, CastsShadow = false });
         ChapterStages.Show(stage, time.IsNight ? ChapterStages.Hills("#1F4A57", "#1A3F4C", "#153440") : ChapterStages.Hills("#E08F68", "#B96F68", "#8A5A68"), "Hills");
@@ -53,7 +55,8 @@ internal static class LandingStage
         // Whoever is made of light lights the air around him.
         walker.AddChild(Air.Shine(light, 1.2f, 0.42f)).Transform.LocalPosition = new(0, 1.25f, 0);
         stage.AddChild(walker);
-        AddAt(OnBench(-0.11f, 0, 0.47f), new SceneObject("Steam")).With(new Wafting()).Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
+        AddAt(OnBench(-0.11f, 0, 0.47f), new SceneObject("Steam")).With(new Wafting())
+            .Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
         return new UiNode("Scene")
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),

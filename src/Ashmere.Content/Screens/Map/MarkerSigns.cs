@@ -34,7 +34,8 @@ public static class MarkerSigns
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out var reward)).Out(out var badge),
             Locked().Out(out var locked),
-            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -30, 20).Out(out var warning),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle))
+                .Anchor(At.UpperLeft, At.UpperLeft, -30, 20).Out(out var warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         var rest = new UiNode("Rest")
         {
@@ -109,7 +110,8 @@ public static class MarkerSigns
                     Icon(icon, 40),
                     Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).MinSize(0, 32).Out(out UiText label),
                 }.Fill(6),
-                Disc(Colors.Bone, Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 28 }, align: At.Middle).Out(out UiText level)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12),
+                Disc(Colors.Bone, Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 28 }, align: At.Middle).Out(out UiText level))
+                    .Anchor(At.UpperLeft, At.UpperLeft, -22, 12),
                 Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out var threat),
                 Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out var bike),
                 Locked().Out(out var locked),
@@ -135,7 +137,8 @@ public static class MarkerSigns
         var sign = new UiNode("Reach")
         {
             new Canvas { Mode = CanvasMode.World, TakesInput = false },
-            new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }.Size(80, 80).Anchor(At.Bottom),
+            new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }
+                .Size(80, 80).Anchor(At.Bottom),
         }.Size(0, 0);
         sign.Rect().LocalScale = new Vector3(ReachSize / 80);
         return sign;

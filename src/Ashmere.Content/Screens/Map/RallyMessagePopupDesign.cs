@@ -37,13 +37,17 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
         canvas.Find("GripRow")!.Destroy();
         var input = line.Get<InputField>()!;
         line.Add(new FilterSurrogatesAndZWJ());
-        return new RallyMessagePopup { SortOnTopDepth = true, Controller = controller, GuildSymbol = emblem.Get<GuildSymbol>()!, InputField = input, SendButton = send.Get<UiButton>()! };
+        return new RallyMessagePopup
+        {
+            SortOnTopDepth = true, Controller = controller, GuildSymbol = emblem.Get<GuildSymbol>()!, InputField = input, SendButton = send.Get<UiButton>()!
+        };
     }
 
     /// <summary>From the gun to the star.</summary>
     private static UiNode Smoke() => new UiNode("Smoke")
     {
-        new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 110, Color.Hex("#FFC27A").WithAlpha(0.55f)), TakesInput = false } }.Size(60, 60).Anchor(At.Bottom, At.Middle, 47, 4),
+        new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 30, Shadow = new Shadow(0, 110, Color.Hex("#FFC27A").WithAlpha(0.55f)), TakesInput = false } }
+            .Size(60, 60).Anchor(At.Bottom, At.Middle, 47, 4),
         Icon(new VectorIcon("flare smoke").Stroke("M19.5 24C19.5 19 23 17 20 12.5 17.5 9 9 9 6 1", 2.4f), 160, Color.Hex("#FFB89A").WithAlpha(0.75f)).Fill(),
     }.Size(160, 160).Anchor(At.Top, At.Top, 60, -520);
 

@@ -18,7 +18,8 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
             LandingStage.Create(red, s_light, returns: false, out var walk, number: 2),
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(1000),
             ViewModel(out RallyFlagsViewModel vm).Out(out var controller),
-            Text("", Lettering.Display with { Size = 132, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).Size(600, 380).Anchor(At.Top, At.Top, 114, -170).BindValue(() => vm.TravelTitle),
+            Text("", Lettering.Display with { Size = 132, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).Size(600, 380)
+                .Anchor(At.Top, At.Top, 114, -170).BindValue(() => vm.TravelTitle),
             new UiNode("Foot")
             {
                 new UiColumn { Spacing = 24 },
@@ -33,19 +34,24 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
                             Text("", Lettering.Subheading, Colors.Mist).BindValue(() => vm.CurrentRallyFlagOwnerName),
                             Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.CurrentRallyFlagTimeLeft).BindActive(() => vm.HasCurrentRallyFlag))).Grow(),
                 }.Size(0, 140).BindActive(() => vm.HasRallyFlagToDisplay),
-                Row(20, Icon(Icons.Steps, 44, Colors.Lantern), Text("", Lettering.Subheading, Colors.Mist).BindValue(() => vm.TimerDescription), Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.CurrentFreeRoamTimeLeft)).BindActive(() => vm.IsFreeRoaming),
+                Row(
+                    20, Icon(Icons.Steps, 44, Colors.Lantern), Text("", Lettering.Subheading, Colors.Mist).BindValue(() => vm.TimerDescription),
+                    Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.CurrentFreeRoamTimeLeft)).BindActive(() => vm.IsFreeRoaming),
                 new UiNode("Way") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 136).BindActive(() => vm.IsTransitionComplete, negate: true),
                 Column(0,
                     Continue("RallyTransitionPopup.Continue", "ContinueButton", out var arrive).BindActive(() => vm.IsFreeRoaming, negate: true),
                     Column(0,
                         Continue("FreeRoam.WalkOn", "WalkOnButton", out var walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
-                        Continue("RallyTransitionPopup.Continue", "StayButton", out var stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
-                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out var cancel),
+                        Continue("RallyTransitionPopup.Continue", "StayButton", out var stay)
+                            .BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
+                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton")
+                    .BindActive(() => vm.HasCurrentRallyFlag).Out(out var cancel),
             }.Size(960, 0).Anchor(At.Bottom, 0, 90),
         }.Fill().Beyond());
         var popup = new RallyTransitionPopup
         {
-            SortOnTopDepth = true, MviController = controller, CancelButton = cancel.Get<UiButton>()!, ContinueButton = arrive, FreeRoamMovementPhaseContinueButton = walkOn, FreeRoamGraceTimeContinueButton = stay,
+            SortOnTopDepth = true, MviController = controller, CancelButton = cancel.Get<UiButton>()!, ContinueButton = arrive,
+            FreeRoamMovementPhaseContinueButton = walkOn, FreeRoamGraceTimeContinueButton = stay,
         };
         canvas.Add(new UiNode("Traveller") { new Traveller { Popup = popup, Walk = walk } });
         return popup;

@@ -30,7 +30,8 @@ public sealed class StartOfFreeRoamPopUpDesign : PopupDesign<StartOfFreeRoamPopU
             new UiGroup(),
             new UiHitArea(),
             LandingStage.Create(Daylight.Dusk, Color.Hex("#FFF0C0"), returns: false, out _, number: 0),
-            Localized(Shrinking(Text("", Lettering.Display with { Size = 178, LineHeight = 0.86f }, Colors.Ink, At.Middle, wrap: true), 78), "FreeRoam.Roaming").Size(560, 340).Anchor(At.Top, At.Top, 114, -180),
+            Localized(Shrinking(Text("", Lettering.Display with { Size = 178, LineHeight = 0.86f }, Colors.Ink, At.Middle, wrap: true), 78), "FreeRoam.Roaming")
+                .Size(560, 340).Anchor(At.Top, At.Top, 114, -180),
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(576),
             Localized(Text("", Lettering.Body with { Size = 46 }, Colors.Bone, At.Middle, wrap: true), "FreeRoamFuel.Description").Bottom(190, 110, 110),
         }.Fill().Beyond().With(animator));

@@ -43,7 +43,9 @@ internal static class ClearedStage
         mesh.Face(new(0.3f, 3, 5), wall, new(-2.1f, 2.86f, 1.99f), new(2.7f, 2.86f, 1.99f), new(0.3f, 5.3f, 1.99f));
         mesh.Box(new(0.3f, 1.45f, 1.98f), new(4.7f, 2.9f, 0.08f), wall);
         mesh.Box(new(-0.95f, 1.05f, 1.93f), new(1.1f, 2.1f, 0.06f), Hex("#3A3230"));
-        mesh.Add(new MeshBuilder().Box(new(0.5f, 1.02f, 0), new(1, 2.04f, 0.06f), Hex("#C8553A")).Ball(new(0.88f, 1, -0.06f), 0.045f, Inks.Brass, 6, 4), new(-1.5f, 0, 1.9f), yaw: -112);
+        mesh.Add(
+            new MeshBuilder().Box(new(0.5f, 1.02f, 0), new(1, 2.04f, 0.06f), Hex("#C8553A")).Ball(new(0.88f, 1, -0.06f), 0.045f, Inks.Brass, 6, 4),
+            new(-1.5f, 0, 1.9f), yaw: -112);
         foreach ((var x, var y) in (ReadOnlySpan<(float, float)>)[(0.75f, 1.6f), (1.95f, 1.6f), (0.3f, 3.7f)])
         {
             mesh.Box(new(x, y, 1.93f), new(0.74f, 1, 0.06f), Hex("#3E5560"));
@@ -118,7 +120,9 @@ internal static class ClearedStage
         }
 
         for (var i = 0; i < 6; i++)
-            mesh.Add(i % 2 == 0 ? Props.RoundTree(Hex("#7DA05C"), i) : Props.Fir(Hex("#5E8A6A")), new((i % 2 == 0 ? -1 : 1) * (4.6f + i * 0.8f), 0, 7 + i * 1.5f), yaw: i * 61, scale: 1.4f + i % 3 * 0.25f);
+            mesh.Add(
+                i % 2 == 0 ? Props.RoundTree(Hex("#7DA05C"), i) : Props.Fir(Hex("#5E8A6A")), new((i % 2 == 0 ? -1 : 1) * (4.6f + i * 0.8f), 0, 7 + i * 1.5f),
+                yaw: i * 61, scale: 1.4f + i % 3 * 0.25f);
         return mesh;
     }
 
@@ -130,7 +134,8 @@ internal static class ClearedStage
         (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (place, turn);
         hero.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Words.Loop("Lean", 4.6f, Lean))] };
         stage.AddChild(hero);
-        var broom = new MeshBuilder().Limb(new(0, 0.25f, 0), new(0, 1.5f, 0), 0.018f, 0.018f, Inks.Wood, 6).Box(new(0, 0.14f, 0), new(0.36f, 0.26f, 0.1f), Hex("#D9A43C"), taper: 0.6f);
+        var broom = new MeshBuilder().Limb(new(0, 0.25f, 0), new(0, 1.5f, 0), 0.018f, 0.018f, Inks.Wood, 6)
+            .Box(new(0, 0.14f, 0), new(0.36f, 0.26f, 0.1f), Hex("#D9A43C"), taper: 0.6f);
         stage.AddChild(new SceneObject("Broom") { Transform = { LocalPosition = place + Vector3.Transform(new Vector3(0.36f, 0, 0.26f), turn), LocalRotation = turn } })
             .Add(new MeshView { Mesh = broom.ToMesh("Broom") });
     }

@@ -13,7 +13,9 @@ public sealed class FoughtPlace : SceneComponent
     {
         var environment = World.Find<CombatEnvironment>();
         // A cup has a town of its own.
-        var fought = environment is TournamentCombatEnvironment cup ? cup.Backgrounds.Transform.Children.Select(town => town.Owner).FirstOrDefault(town => town.Active)?.Name : environment?.Owner.Name;
+        var fought = environment is TournamentCombatEnvironment cup
+            ? cup.Backgrounds.Transform.Children.Select(town => town.Owner).FirstOrDefault(town => town.Active)?.Name
+            : environment?.Owner.Name;
         List<SceneObject> places = [.. Transform.Children.Select(place => place.Owner)];
         var seen = places.Find(place => place.Name == fought) ?? places[0];
         foreach (var hour in seen.Transform.Children)

@@ -11,7 +11,8 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
             new FadeEntrance(),
             new UiHitArea(),
             Shape(Daylight.Day.Light.SkyTop).Fill(),
-            new UiNode("Sky") { new LakeSky { Light = Daylight.Day.Light, Horizon = 0.55f, Width = 4, Sun = new(0.274f, 0.815f), SunRadius = 0.145f } }.Size(1080, 1920).Anchor(At.Top),
+            new UiNode("Sky") { new LakeSky { Light = Daylight.Day.Light, Horizon = 0.55f, Width = 4, Sun = new(0.274f, 0.815f), SunRadius = 0.145f } }
+                .Size(1080, 1920).Anchor(At.Top),
             Shape(Color.Hex("#A2BB75")).Fill(0, 866, 0, 0),
             ClearedStage.Create(out var site, out var camp).Top(ClearedStage.Height, 1920 - ClearedStage.Height),
         }.Fill().Beyond());
@@ -21,7 +22,10 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
                 ViewModel(out InfestedSiteCompletePopup.InfestedSiteCompleteViewModel vm).Out(out var controller),
                 new UiColumn { Padding = new Padding(0, 18, 0, 0) },
                 Text("", Lettering.Display with { Size = 108 }).BindValue(() => vm.LocalizedTitle),
-                new UiNode("Second") { Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Mere), "MissionEnd.Title2.Victory").Fill().Out(out var cleared) }.Size(0, 100),
+                new UiNode("Second")
+                {
+                    Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Mere), "MissionEnd.Title2.Victory").Fill().Out(out var cleared)
+                }.Size(0, 100),
             },
             Tiers(out var tiers),
             Localized(Button("", large: true), "MissionEnd.Accept").Out(out UiButton close));

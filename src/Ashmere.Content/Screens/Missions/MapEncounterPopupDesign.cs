@@ -20,7 +20,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard),
+            weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard),
+            throwable = Card("Throwable");
         throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         popup.CompanionNote = hero.Find("Note")!.Get<UiText>()!;
         weapon.Find("Note")!.BindValue(() => card.Strength);
@@ -34,15 +36,18 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Column(4,
                     Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
                     Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
-                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out var heal)).Out(out UiRow healInfo),
-            PaidInAmmunition("MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
+                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked)
+                    .Out(out var heal)).Out(out UiRow healInfo),
+            PaidInAmmunition("MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton)
+                .HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             PaidInAmmunition("MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
         canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
         // Whoever taps the map wants to be back there.
         place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnCloseButtonClicked } });
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
-        (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
+        (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (
+            hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
         (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
         (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel, popup.FoodLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!, food);
         (popup.HealAndFight, popup.HealAndFightCostLabel) = (healAndFight, healAndFight.Find("Cost")!.Get<UiText>()!);
@@ -87,8 +92,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 IconButton(Icons.WrongPlace, word: "MapEncounterPopup.Report").Does(popup.ReportBadPoint).BindActive(() => vm.CanReport),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
-                Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
-                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor).With(new UiHitArea()).BindClick("Timer")).BindActive(() => vm.HasNotes),
+                Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon)
+                    .Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
+                    .With(new UiHitArea()).BindClick("Timer")).BindActive(() => vm.HasNotes),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                 Row(8).Grow().BindList(() => vm.Stages, Stage),
@@ -146,7 +153,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     private static UiNode Face(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
         new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
-        new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
+        new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }
+            .Fill().BindActive(() => enemy.IsHushling),
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
         Mark().BindActive(() => enemy.TeamIsEffective).Anchor(At.UpperRight, At.UpperRight, 10, 8),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
@@ -172,7 +180,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             face.Add(new UiButton { Clicked = { choose } });
             // Whoever wonders at a card that he didn't choose reads why in place of the rest.
             var note = face.Find("Note")!.BindActive(() => item.ChangeIsBlocked, negate: true);
-            note.Parent!.AddChild(Localized(Text("", Lettering.Number with { Size = 26 }, Colors.Lantern), "Item.Lent").Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).BindActive(() => item.ChangeIsBlocked));
+            note.Parent!.AddChild(Localized(Text("", Lettering.Number with { Size = 26 }, Colors.Lantern), "Item.Lent")
+                .Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).BindActive(() => item.ChangeIsBlocked));
         }
 
         if (inspect != null)

@@ -74,7 +74,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             Row(6).BindList(() => vm.Stages, Stage),
                         }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
                         Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
-                        Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor).With(new UiHitArea()).BindClick("Timer")),
+                        Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
+                            .With(new UiHitArea()).BindClick("Timer")),
                 }.Top(300, 200, SheetMargin),
             }.Fill(),
             Shelf(sheet, out var shelf),
@@ -148,7 +149,9 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     {
         var hills = new UiNode("Hills");
         for (var i = 0; i < 7; i++)
-            hills.Add(DuskHills.Hill(Color.Lerp(s_light, DuskHills.Near, depth), from + i * distance, distance * (1.7f + i % 3 * 0.3f), SheetHeight * height * (1 - i * 2 % 5 * 0.07f)));
+            hills.Add(DuskHills.Hill(
+                Color.Lerp(s_light, DuskHills.Near, depth), from + i * distance, distance * (1.7f + i % 3 * 0.3f),
+                SheetHeight * height * (1 - i * 2 % 5 * 0.07f)));
         return hills.Fill();
     }
 

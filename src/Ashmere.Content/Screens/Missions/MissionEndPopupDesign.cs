@@ -117,7 +117,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
         {
-            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, SavedPlace = saved, LonePlace = alone,
+            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes,
+            SavedPlace = saved, LonePlace = alone,
             Arm = Cast.Arm, RewardsInfo = reward, TierRoot = tiers,
         };
     }
@@ -181,7 +182,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             26,
             Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
+                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress),
+                GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
             Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestsToTell, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),

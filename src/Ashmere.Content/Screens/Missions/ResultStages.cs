@@ -59,7 +59,9 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        var node = Create("Defeat", new(-8000, 0, 0), () => air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
+        var node = Create(
+            "Defeat", new(-8000, 0, 0), () => air, new(0, 1.3f, -8.8f), 6.9f, 44,
+            SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out var stage);
         crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
         stage.Add(new Sunrise { End = air.DiscPlace });
         return node;
@@ -94,7 +96,9 @@ internal static class ResultStages
         }
 
         for (var i = 0; i < 8; i++)
-            solids.Add(i % 3 == 0 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#3E6A62")), new((i % 2 == 0 ? 1 : -1) * (5.4f + i * 0.9f), 0, 6 + i * 2.6f), yaw: i * 47, scale: 1.1f + i % 3 * 0.3f);
+            solids.Add(
+                i % 3 == 0 ? Props.DeadTree(i) : Props.Fir(Color.Hex("#3E6A62")), new((i % 2 == 0 ? 1 : -1) * (5.4f + i * 0.9f), 0, 6 + i * 2.6f), yaw: i * 47,
+                scale: 1.1f + i % 3 * 0.3f);
         solids.Add(Covers.Crates().Whole, new(2.05f, 0, 2.1f), yaw: -14);
         solids.Add(new MeshBuilder().Box(new(0, 0.22f, 0), new(0.7f, 0.44f, 0.5f), Color.Hex("#A98358")), new(-2.05f, 0, 1.7f), yaw: 16);
         solids.Add(Props.Waystone(Color.Hex("#A9B0A2"), Inks.Ember), new(2.9f, 0, 5.4f), yaw: 190, scale: 1.5f);

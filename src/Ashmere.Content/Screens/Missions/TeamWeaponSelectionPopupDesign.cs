@@ -27,7 +27,8 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
                 Shape(Colors.Bone.WithAlpha(0.5f), 2).Size(4, 250).Anchor(At.Right, -256),
                 new UiNode("Weapon").Out(out var weapon).BindObject(() => vm.CurrentTeam.CurrentWeapon, Weapon!),
             }.Top(312, 206, PageMargin),
-            new UiNode("Notch") { new UiShape { Color = Colors.Bone, Corners = 8, TakesInput = false } }.Size(58, 58).Anchor(At.UpperLeft, At.Middle, 0, -SheetTop).Out(out var notch),
+            new UiNode("Notch") { new UiShape { Color = Colors.Bone, Corners = 8, TakesInput = false } }.Size(58, 58)
+                .Anchor(At.UpperLeft, At.Middle, 0, -SheetTop).Out(out var notch),
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
@@ -79,7 +80,8 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
     /// <summary>Its top stands that high above the sheet, and that far from the middle.</summary>
     private static UiNode Hill(float aside, float width, float height)
     {
-        var hill = new UiNode("Hill") { Shape(s_hills).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out var slope) }.Size(0, 0).Anchor(At.Top, aside, -SheetTop);
+        var hill = new UiNode("Hill") { Shape(s_hills).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out var slope) }.Size(0, 0)
+            .Anchor(At.Top, aside, -SheetTop);
         slope.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
         hill.Transform.LocalScale = new Vector3(1, height / (width / 2), 1);
         return hill;

@@ -28,8 +28,12 @@ internal static class AvatarPanel
             new UiNode("Choices")
             {
                 SheetGround(),
-                Scroll(new UiNode("Faces") { new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) } }.Out(out var faces)).Fill(0, 0, 0, 430),
-                new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }.Bottom(190, 228).Out(out var colors),
+                Scroll(new UiNode("Faces")
+                {
+                    new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) }
+                }.Out(out var faces)).Fill(0, 0, 0, 430),
+                new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }
+                    .Bottom(190, 228).Out(out var colors),
                 PopupDesign.Localized(Button("", large: true), "PlayerSettings.Apply").Named("ApplyButton").Does(panel.OnApplyChangesClicked).Bottom(128, 72, PageMargin),
             }.Fill(0, SheetTop, 0, 0),
         }.Fill();
@@ -58,7 +62,11 @@ internal static class AvatarPanel
             new UiNode("Locked")
             {
                 new UiShape { Color = Colors.Sand.WithAlpha(0.72f), Corners = corners, TakesInput = false },
-                new UiNode("Lock") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 0, 22, 0), TakesInput = false }, Icon(Icons.Lock, 34, Colors.Bone).Anchor(At.Middle) }.Size(54, 54).Anchor(At.LowerRight),
+                new UiNode("Lock")
+                {
+                    new UiShape { Color = Colors.Ink, Corners = new Corners(22, 0, 22, 0), TakesInput = false },
+                    Icon(Icons.Lock, 34, Colors.Bone).Anchor(At.Middle)
+                }.Size(54, 54).Anchor(At.LowerRight),
             }.Fill().Out(out var locked),
         };
         (item.PortraitIconImage, item.Portrait, item.Selected, item.Locked) = (face, portrait, selected, locked);

@@ -23,7 +23,9 @@ internal static class BoatStage
         var solids = place.Solids;
         var chance = new Random(4);
         for (var i = 0; i < 26; i++)
-            solids.Ball(new((chance.NextSingle() - 0.5f) * 9, 0, -2.4f + chance.NextSingle() * 5), new Vector3(0.05f + chance.NextSingle() * 0.09f, 0.05f, 0.07f), Hex(i % 3 == 0 ? "#A9B0A2" : "#C9B48C"), 6, 4, i);
+            solids.Ball(
+                new((chance.NextSingle() - 0.5f) * 9, 0, -2.4f + chance.NextSingle() * 5), new Vector3(0.05f + chance.NextSingle() * 0.09f, 0.05f, 0.07f),
+                Hex(i % 3 == 0 ? "#A9B0A2" : "#C9B48C"), 6, 4, i);
         for (var i = 0; i < 46; i++)
         {
             float x = (i % 2 == 0 ? 1 : -1) * (2 + chance.NextSingle() * 4), z = 1.4f + chance.NextSingle() * 2.4f, high = 0.6f + chance.NextSingle() * 0.9f;
@@ -34,11 +36,14 @@ internal static class BoatStage
         solids.Add(Boat(Hex("#F3EBDA"), Hex("#2B7F79")), s_boat, yaw: 88, roll: 10, scale: 1.16f);
         foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.7f])
             solids.Limb(s_boat + new Vector3(x, 0.02f, -0.7f), s_boat + new Vector3(x, 0.02f, 0.6f), 0.07f, 0.07f, Inks.Wood, 6);
-        solids.Add(new MeshBuilder().Loft(9, Inks.Steel, new(0, 0.1f), new(0.2f, 0.11f)).Loft(9, Inks.Mere, new(0.19f, 0.095f), new(0.205f, 0.095f)), s_painter + new Vector3(-0.62f, 0, -0.3f));
+        solids.Add(
+            new MeshBuilder().Loft(9, Inks.Steel, new(0, 0.1f), new(0.2f, 0.11f)).Loft(9, Inks.Mere, new(0.19f, 0.095f), new(0.205f, 0.095f)),
+            s_painter + new Vector3(-0.62f, 0, -0.3f));
 
         var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5700, 0, 0) } };
         stage.AddChild(place.ToObject());
-        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E", nearHeight: 8.5f).ToMesh("BoatHills"), CastsShadow = false });
+        stage.AddChild(new SceneObject("Hills"))
+            .Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E", nearHeight: 8.5f).ToMesh("BoatHills"), CastsShadow = false });
         var painter = ResultStages.Posed(Heroes.Player, s_painter, -14, Paint);
         var brush = painter.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(
             new MeshBuilder().Limb(new(0, -0.1f, 0), new(0, 0.13f, 0), 0.012f, 0.01f, Inks.Wood, 5).Box(new(0, 0.17f, 0), new(0.035f, 0.08f, 0.02f), Inks.Mere).ToObject("Brush"));
@@ -56,7 +61,9 @@ internal static class BoatStage
             for (var i = 0; i < Stations; i++)
             {
                 for (var k = 0; k < Strakes; k++)
-                    mesh.Sheet(k >= Strakes - 2 ? stripe : k == 0 ? hull.Dark(0.86f) : hull, Plank(i, k, side), Plank(i + 1, k, side), Plank(i + 1, k + 1, side), Plank(i, k + 1, side));
+                    mesh.Sheet(
+                        k >= Strakes - 2 ? stripe : k == 0 ? hull.Dark(0.86f) : hull, Plank(i, k, side), Plank(i + 1, k, side), Plank(i + 1, k + 1, side),
+                        Plank(i, k + 1, side));
                 mesh.Limb(Plank(i, Strakes, side), Plank(i + 1, Strakes, side), 0.035f, 0.035f, Inks.Wood, 5);
             }
         }

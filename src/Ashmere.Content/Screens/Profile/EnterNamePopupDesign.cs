@@ -18,16 +18,22 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
             new UiNode("Hull")
             {
                 // Right up to the brush, however long it is.
-                Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 184, -944).Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
+                Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 184, -944)
+                    .Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
             }.Fill().Beyond(),
-            Localized(Text("", Lettering.Display with { Size = 114, LineHeight = 0.98f }, align: At.UpperLeft, wrap: true).Size(760, 250).Anchor(At.UpperLeft, 44, -70), "EnterNamePopup.Title"),
+            Localized(
+                Text("", Lettering.Display with { Size = 114, LineHeight = 0.98f }, align: At.UpperLeft, wrap: true).Size(760, 250).Anchor(At.UpperLeft, 44, -70),
+                "EnterNamePopup.Title"),
             Sheet(24,
                 input,
                 Text("", Lettering.Body, Color.Hex("#A33513"), At.Middle, wrap: true).BindValue(() => vm.Problem).BindActive(() => vm.HasNameVerificationFailed),
                 new UiNode("Waiting") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 128).BindActive(() => vm.IsNameVerificationOngoing),
-                Localized(Button("", large: true).Named("ConfirmButton"), "EnterNamePopup.Confirm").BindClick("OnConfirmNameClicked").BindInteractable(() => vm.CanConfirm).BindActive(() => vm.IsNameVerificationOngoing, negate: true),
-                Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.DefaultName).BindClick("OnContinueWithDefaultNameClicked").BindActive(() => vm.HasNameVerificationFailed),
-                Localized(Button("", ButtonKind.Third).Named("CancelButton").With(new PressedBy { Keys = [Key.Escape] }), "EnterNamePopup.Cancel").BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),
+                Localized(Button("", large: true).Named("ConfirmButton"), "EnterNamePopup.Confirm").BindClick("OnConfirmNameClicked")
+                    .BindInteractable(() => vm.CanConfirm).BindActive(() => vm.IsNameVerificationOngoing, negate: true),
+                Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.DefaultName)
+                    .BindClick("OnContinueWithDefaultNameClicked").BindActive(() => vm.HasNameVerificationFailed),
+                Localized(Button("", ButtonKind.Third).Named("CancelButton").With(new PressedBy { Keys = [Key.Escape] }), "EnterNamePopup.Cancel")
+                    .BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),
         }.Fill();
         // What players write is no markup.
         painted.Tags = false;

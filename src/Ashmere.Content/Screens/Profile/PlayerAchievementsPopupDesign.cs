@@ -46,6 +46,8 @@ public sealed class PlayerAchievementsPopupDesign : PopupDesign<PlayerAchievemen
         new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 24 },
         Icon(Icons.Cup, 56).BindColor(() => achievement.IsCompleted, Colors.LanternFoot, Colors.Line),
         Column(12, Text("", Lettering.Subheading).BindValue(() => achievement.Title),
-            Row(20, Bar(0).Grow().Bind(() => achievement.Share, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 36 }).BindValue(() => achievement.ProgressText))).Grow(),
+            Row(
+                20, Bar(0).Grow().Bind(() => achievement.Share, (Bar bar, float share) => bar.Share = share),
+                Text("", Lettering.Number with { Size = 36 }).BindValue(() => achievement.ProgressText))).Grow(),
     }.Size(0, 140);
 }

@@ -28,7 +28,9 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Account(out var gameSave),
             Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs, leadsOut: true).With(answers), Spring()).With(new NeedsHelpDesk()),
-            Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
+            Row(
+                20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick),
+                Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
             // What few ever need lies at the foot.
             Spring(),
             Advanced(popup),

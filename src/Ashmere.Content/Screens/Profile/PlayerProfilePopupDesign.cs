@@ -26,14 +26,17 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
                 new UiNode("Cards")
                 {
                     new UiRow { Spacing = 14, Align = At.UpperLeft },
-                    Column(18, Localized(Text("", Lettering.Subheading), "PlayerProfile.Favourites"), Row(14, Cards().BindList(() => vm.FavoriteHeroes, Card), Cards().BindList(() => vm.FavoriteWeapons, Card)))
+                    Column(
+                        18, Localized(Text("", Lettering.Subheading), "PlayerProfile.Favourites"),
+                        Row(14, Cards().BindList(() => vm.FavoriteHeroes, Card), Cards().BindList(() => vm.FavoriteWeapons, Card)))
                         .BindActive(() => vm.HasFavoriteHeroesAndWeapons),
                     Shape(Colors.Line, 2).Size(4, 320).BindActive(() => vm.HasFavoriteHeroesAndWeapons),
                     Column(18,
                         Row(10,
                             Localized(Text("", Lettering.Subheading).Grow(), "PlayerProfile.Team"),
                             Icon(Icons.Power, 34, Colors.LanternFoot), Text("", Lettering.Heading with { Size = 40 }).BindValue(() => vm.PowerLevel),
-                            Row(6, Icon(Icons.Cup, 34, Colors.LanternFoot), Text("", Lettering.Heading with { Size = 40 }).BindValue(() => vm.CurrentPvpTrophies)).BindActive(() => vm.ShowPvpInfo)),
+                            Row(6, Icon(Icons.Cup, 34, Colors.LanternFoot), Text("", Lettering.Heading with { Size = 40 }).BindValue(() => vm.CurrentPvpTrophies))
+                                .BindActive(() => vm.ShowPvpInfo)),
                         Cards().BindList(() => vm.TeamMembers, Card)).Grow().BindActive(() => vm.HasPvpTeam),
                 }.BindActive(() => vm.HasCards),
                 Column(18,
@@ -66,7 +69,10 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
             person.Add(disc);
         // It takes the colour that the player chose.
         person.Add(Shape(Colors.Lantern, 176).Size(352, 352).Anchor(At.UpperLeft, At.Middle, 226, -212).BindColor(() => vm.DiscColor));
-        foreach (var hill in (ReadOnlySpan<UiNode>)[DuskHills.Hill(DuskHills.Far, 430, 460, 140), DuskHills.Hill(DuskHills.Far, 900, 520, 150), DuskHills.Hill(DuskHills.Near, 130, 480, 76), DuskHills.Hill(DuskHills.Near, 640, 640, 84)])
+        foreach (var hill in (ReadOnlySpan<UiNode>)[
+            DuskHills.Hill(DuskHills.Far, 430, 460, 140), DuskHills.Hill(DuskHills.Far, 900, 520, 150), DuskHills.Hill(DuskHills.Near, 130, 480, 76),
+            DuskHills.Hill(DuskHills.Near, 640, 640, 84)
+        ])
             person.Add(hill);
         person.Add(Picture(null).Size(470, 517).Anchor(At.LowerLeft, -6, -56).BindImage(() => vm.Figure));
         person.Add(Shrinking(Text("", Lettering.Display with { Size = 88 }, Colors.Bone).Size(400, 96).Anchor(At.UpperLeft, 462, -44), 36).BindValue(() => vm.Name));
@@ -90,7 +96,8 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
         }.Size(510, 112).Anchor(At.UpperLeft, 462, -252).BindActive(() => vm.HasGuild));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditFaceButton").Does(popup.OnAvatarEditClick).Anchor(At.LowerLeft, 24, 24).BindActive(() => vm.IsMyPlayer));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditNameButton").Anchor(At.UpperRight, -28, -44).BindClick("OnEditNameClicked").BindActive(() => vm.CanEditOwnName));
-        person.Add(Shrinking(Text("", Lettering.Small, Colors.Mist, At.Right), 18).Size(510, 36).Anchor(At.LowerRight, -28, 16).BindValue(() => vm.WhyNot).BindActive(() => vm.ShowsWhyNot));
+        person.Add(Shrinking(Text("", Lettering.Small, Colors.Mist, At.Right), 18).Size(510, 36).Anchor(At.LowerRight, -28, 16).BindValue(() => vm.WhyNot)
+            .BindActive(() => vm.ShowsWhyNot));
         return person;
     }
 
@@ -110,7 +117,11 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
     {
         new UiShape { Color = Colors.White, Corners = new Corners(36, 16), TakesInput = false },
         new UiRow { Padding = new Padding(20, 0, 16, 0), Spacing = 20 },
-        new UiNode("Sign") { new UiShape { Color = Colors.Sand, Corners = new Corners(40, 12), TakesInput = false }, Icon(Icons.Check, 46).Anchor(At.Middle).BindImage(() => number.Icon) }.Size(80, 90),
+        new UiNode("Sign")
+        {
+            new UiShape { Color = Colors.Sand, Corners = new Corners(40, 12), TakesInput = false },
+            Icon(Icons.Check, 46).Anchor(At.Middle).BindImage(() => number.Icon)
+        }.Size(80, 90),
         Column(0,
             Text("", Lettering.Title with { Size = 52 }).BindValue(() => number.Data),
             Shrinking(Text("", Lettering.Number with { Size = 30 }, Colors.Ash), 20).BindValue(() => number.StatName)).Grow(),

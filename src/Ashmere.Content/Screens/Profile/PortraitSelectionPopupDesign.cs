@@ -11,8 +11,10 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
     private const float Left = 34, Across = 523, Width = 486, PlankHeight = 67.2f, SillHeight = 24, BelowSill = 20;
 
     private static readonly Color[] s_planks = [Color.Hex("#4F615D"), Color.Hex("#576965"), Color.Hex("#4A5A57"), Color.Hex("#546663")];
-    private static readonly Color s_gap = Color.Hex("#2A3934"), s_beam = Color.Hex("#3A2B29"), s_shade = Color.Hex("#1F120D"), s_frame = Color.Hex("#B8A491"), s_sill = Color.Hex("#BAB6B9"), s_night = Color.Hex("#26383A"), s_shutter = Color.Hex("#33494A");
-    private static readonly Color s_room = Color.Hex("#E8A14A"), s_floor = Color.Hex("#F4BE6D"), s_brightRoom = Color.Hex("#FFCB55"), s_brightFloor = Color.Hex("#FFDF8E"), s_glow = Color.Hex("#FFCD6E");
+    private static readonly Color s_gap = Color.Hex("#2A3934"), s_beam = Color.Hex("#3A2B29"), s_shade = Color.Hex("#1F120D"), s_frame = Color.Hex("#B8A491"),
+        s_sill = Color.Hex("#BAB6B9"), s_night = Color.Hex("#26383A"), s_shutter = Color.Hex("#33494A");
+    private static readonly Color s_room = Color.Hex("#E8A14A"), s_floor = Color.Hex("#F4BE6D"), s_brightRoom = Color.Hex("#FFCB55"),
+        s_brightFloor = Color.Hex("#FFDF8E"), s_glow = Color.Hex("#FFCD6E");
 
     private static readonly VectorIcon s_flame = new VectorIcon("candleflame").Fill("M12 0c5.8 7.8 7.8 12.3 6.5 16.9a6.5 6.5 0 0 1-13 0c-1.3-4.5 1.9-8.4 6.5-16.9Z");
     private static readonly VectorIcon s_heart = new VectorIcon("candleheart").Fill("M12 11.7c2.9 4.2 3.6 6.5 2.9 8.7a3.1 3.1 0 0 1-5.8 0c-.6-2.3.6-4.2 2.9-8.7Z");
@@ -94,7 +96,8 @@ public sealed class PortraitSelectionPopupDesign : PopupDesign<PortraitSelection
             {
                 new PressedBy { Keys = [Key.Enter], Points = true },
                 Room(s_brightRoom, s_brightFloor).Fill(54, 53, 49, BelowSill + SillHeight + 20),
-                new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 180, Shadow = new Shadow(0, 230, s_glow.WithAlpha(0.4f)), TakesInput = false } }.Size(360, 360).Anchor(At.Middle),
+                new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = 180, Shadow = new Shadow(0, 230, s_glow.WithAlpha(0.4f)), TakesInput = false } }
+                    .Size(360, 360).Anchor(At.Middle),
                 Candle(53),
                 Candle(435),
             }.Fill().Out(out var bright),

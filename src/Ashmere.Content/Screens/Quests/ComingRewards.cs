@@ -12,7 +12,9 @@ internal static class ComingRewards
     /// <param name="share">How wide a single thing is, compared with a chest.</param>
     /// <param name="beside">Amounts stand to the right, and not below.</param>
     /// <param name="path">Written by the compiler.</param>
-    public static UiNode Row(Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, Color? ink = null, float share = 0.4f, bool beside = false, [CallerArgumentExpression(nameof(rewards))] string path = "") =>
+    public static UiNode Row(
+        Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, Color? ink = null, float share = 0.4f, bool beside = false,
+        [CallerArgumentExpression(nameof(rewards))] string path = "") =>
         new UiNode("Rewards") { new UiRow { Spacing = 8, Align = At.Middle }, new UiGroup() }.BindList(rewards, reward => new UiNode("Reward")
         {
             new UiHitArea(),

@@ -29,11 +29,16 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             ViewModel(out QuestsAndBattlePassViewModel vm).Out(out var controller),
             Page(
                 SeasonLights.Sky().BindActive(() => vm.IsBattlePassTabSelected),
-                new UiNode("Head") { new UiRow { Spacing = 20, Align = At.UpperLeft }, tabs.BindList(() => vm.ActiveTabs, Tab), IconButton(Icons.Close).BindClick("OnCloseClicked").Named("CloseButton") }
+                new UiNode("Head")
+                {
+                    new UiRow { Spacing = 20, Align = At.UpperLeft }, tabs.BindList(() => vm.ActiveTabs, Tab),
+                    IconButton(Icons.Close).BindClick("OnCloseClicked").Named("CloseButton")
+                }
                     .Top(96, 44, PageMargin),
                 new UiNode("Sheet") { new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) } }.Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected),
                 new UiNode("Quests").BindObject(() => vm.QuestTab, tab => Quests(tab, tabs)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected).Out(out var quests),
-                new UiNode("Lights").BindObject(() => vm.BattlePassTab.SelectedCategory, pass => SeasonLights.Pass(pass!)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsBattlePassTabSelected)),
+                new UiNode("Lights").BindObject(() => vm.BattlePassTab.SelectedCategory, pass => SeasonLights.Pass(pass!)).Fill(0, SheetTop, 0, 0)
+                    .BindActive(() => vm.IsBattlePassTabSelected)),
         }.Fill());
         (popup.MviController, popup.QuestPage) = (controller, quests);
         return popup;
@@ -67,7 +72,10 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             {
                 var row = Ged.Instance.Get<Quests>(id);
                 var chest = new QuestsProgressGachaModel { SeedId = id, PreferredGachaName = row.GachaPlayerLevelDependent, PreferredGachaLevel = SampleLevel };
-                category.QuestsProgress.Add(new QuestsProgressModel { QuestId = id, Id = id, Count = count, Target = row.Count, Claimed = claimed, QuestsProgressGachaModel = chest });
+                category.QuestsProgress.Add(new QuestsProgressModel
+                {
+                    QuestId = id, Id = id, Count = count, Target = row.Count, Claimed = claimed, QuestsProgressGachaModel = chest
+                });
             }
 
             return category;
@@ -83,7 +91,8 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 PlayerLevel = SampleLevel,
                 BattlePassProgress = config.Milestones!.ConvertAll(step => new BattlePassMilestoneModel
                 {
-                    Id = step.Id, FreePassMilestoneId = $"{step.Id}Free", PremiumPassMilestoneId = $"{step.Id}Premium", FreePassMilestoneClaimed = step.TotalNumberOfProgressItems < 10,
+                    Id = step.Id, FreePassMilestoneId = $"{step.Id}Free", PremiumPassMilestoneId = $"{step.Id}Premium",
+                    FreePassMilestoneClaimed = step.TotalNumberOfProgressItems < 10,
                 }),
             };
         }
@@ -108,7 +117,11 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     {
         new UiShape { Color = s_candle, LowerColor = Colors.Lantern, Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
         new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
-        new UiNode("Sign") { new UiShape { Color = Colors.Ink, Corners = new Corners(72, 24), TakesInput = false }, Icon(Icons.Candle, 82, Colors.Lantern).Anchor(At.Middle) }.Size(144, 166),
+        new UiNode("Sign")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(72, 24), TakesInput = false },
+            Icon(Icons.Candle, 82, Colors.Lantern).Anchor(At.Middle)
+        }.Size(144, 166),
         Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => lantern.MissingTokens).Grow(),
         ComingRewards.Row(() => lantern.FreeRewards.Items, 220),
     }.Size(0, 276);
@@ -118,7 +131,8 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         new UiShape { Color = Color.Hex("#5FA9B8"), LowerColor = Color.Hex("#E6E5C7"), Corners = new Corners(74, 24), Shadow = SmallShadow },
         Day().BindActive(() => category.IsEvening, negate: true),
         Evening().BindActive(() => category.IsEvening),
-        new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 30), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill(-6).BindActive(() => category.IsSelected),
+        new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 30), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill(-6)
+            .BindActive(() => category.IsSelected),
         Text("", Lettering.Title with { Size = 60 }).Top(70, 40, 36).BindValue(() => category.LocalizedTitle).BindColor(() => category.IsEvening, Colors.Bone, Colors.Ink),
         Clock().Fit(height: false).Anchor(At.LowerLeft, 24, 24).BindTimer(() => category.ExpiryTime),
         Badge().Anchor(At.UpperRight, -14, -14).BindValue(() => category.NotificationCount).BindActive(() => category.HasNotifications),
@@ -188,7 +202,10 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             }.Size(144, 166).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
             Column(16,
                 Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
-                Row(20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
-                Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs)).BindActive(() => quest.CanClaim)).Grow(),
+                Row(
+                    20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share),
+                    Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
+                Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs))
+                    .BindActive(() => quest.CanClaim)).Grow(),
         }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
 }

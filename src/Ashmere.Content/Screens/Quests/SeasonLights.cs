@@ -57,7 +57,8 @@ internal static class SeasonLights
             Line(
                 Localized(Text("", Lettering.Button with { Size = 44 }, Colors.Bone, At.Middle), "QuestsAndBattlePassPopup.Free").Size(TileWidth, 44),
                 new UiNode("Cord") { Shape(Colors.Lantern).Size(14, 30).Anchor(At.Bottom) }.Size(LampWidth, 90),
-                Localized(Text("", Lettering.Button with { Size = 44 }, Colors.Lantern, At.Middle), PassTitle).Size(TileWidth, 44).BindActive(() => pass.ShowsPremiumPass)).Size(0, 90),
+                Localized(Text("", Lettering.Button with { Size = 44 }, Colors.Lantern, At.Middle), PassTitle).Size(TileWidth, 44)
+                    .BindActive(() => pass.ShowsPremiumPass)).Size(0, 90),
             Column().BindList(() => pass.Items, Step),
         }).Fill().With(new LadderStart()).Bind(() => pass.FirstOfInterest, (LadderStart start, int step) => start.Height = step * StepHeight),
         Head(pass).Top(HeadHeight),
@@ -124,7 +125,11 @@ internal static class SeasonLights
         }.Fill(0, 6, 0, StepHeight - 210).BindActive(canClaim, negate: true, path: readyPath),
         new UiNode("Ready")
         {
-            new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_tile, Ring = 8, RingColor = Colors.Lantern, Shadow = new Shadow(0, 50, Colors.Lantern.WithAlpha(0.5f)) },
+            new UiShape
+            {
+                Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_tile, Ring = 8, RingColor = Colors.Lantern,
+                Shadow = new Shadow(0, 50, Colors.Lantern.WithAlpha(0.5f))
+            },
             ComingRewards.Row(rewards, 160, Colors.Bone, share: 0.6f, beside: true, rewardsPath).Top(150, -8),
             SmallButton("").Bottom(78, 12, 14).BindValue(() => step.LocalizedClaimButtonText).BindClick("OnBattlePassMilestoneClaimClicked"),
         }.Fill(0, -4, 0, StepHeight - 220).BindActive(canClaim, path: readyPath),
@@ -134,7 +139,8 @@ internal static class SeasonLights
     {
         new UiShape
         {
-            Color = Colors.Lantern.WithAlpha(0.1f), LowerColor = Colors.Lantern.WithAlpha(0.26f), Corners = s_tile, Border = 4, BorderColor = Colors.Lantern.WithAlpha(0.5f), TakesInput = false,
+            Color = Colors.Lantern.WithAlpha(0.1f), LowerColor = Colors.Lantern.WithAlpha(0.26f), Corners = s_tile, Border = 4,
+            BorderColor = Colors.Lantern.WithAlpha(0.5f), TakesInput = false,
         },
     };
 

@@ -20,7 +20,8 @@ public sealed class ChestLight : UiComponent
     {
         var light = new UiNode("Light")
         {
-            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400).Anchor(At.Middle).Out(out var rays),
+            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(6400, 6400)
+                .Anchor(At.Middle).Out(out var rays),
             new UiNode("Discs")
             {
                 Shape(Colors.Lantern.WithAlpha(0.16f), 480).Size(960, 960).Anchor(At.Middle),

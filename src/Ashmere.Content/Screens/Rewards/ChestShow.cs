@@ -90,7 +90,11 @@ public sealed class ChestShow : UiComponent
 
     private static UiNode Puffs(float heading) => new("Puffs")
     {
-        new Flurry { Colors = [s_dust], Count = 9, Heading = heading, Spread = 16, MinSpeed = 300, MaxSpeed = 900, Drag = 4, MinSize = 36, MaxSize = 90, Growth = 0.9f, Seconds = 0.6f },
+        new Flurry
+        {
+            Colors = [s_dust], Count = 9, Heading = heading, Spread = 16, MinSpeed = 300, MaxSpeed = 900, Drag = 4, MinSize = 36, MaxSize = 90, Growth = 0.9f,
+            Seconds = 0.6f
+        },
     };
 
     private void ShowFlash(float share)

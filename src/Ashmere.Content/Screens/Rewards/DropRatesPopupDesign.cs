@@ -37,7 +37,8 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
         foreach (var part in (ReadOnlySpan<UiNode>)
             [
                 .. DuskHills.Sun(226, 450, 410),
-                DuskHills.Hill(DuskHills.Far, 110, 420, 140), DuskHills.Hill(DuskHills.Far, 380, 460, 154), DuskHills.Hill(DuskHills.Far, 660, 440, 162), DuskHills.Hill(DuskHills.Far, 900, 420, 128),
+                DuskHills.Hill(DuskHills.Far, 110, 420, 140), DuskHills.Hill(DuskHills.Far, 380, 460, 154), DuskHills.Hill(DuskHills.Far, 660, 440, 162),
+                DuskHills.Hill(DuskHills.Far, 900, 420, 128),
                 DuskHills.Hill(DuskHills.Near, 170, 560, 80), DuskHills.Hill(DuskHills.Near, 560, 620, 82), DuskHills.Hill(DuskHills.Near, 900, 480, 66),
             ])
             hills.Add(part);
@@ -73,6 +74,7 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
         for (var i = 0; i <= (int)rarity; i++)
             pips.Add(Shape(Colors.Bone, new Corners(9, 3)).Size(18, 23));
         stones.Add(pips);
-        stones.Add(Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle), $"Items.Rarity.{rarity}").Size(StoneWidth + 20, 50).Anchor(At.UpperLeft, x - 10, -Shore - 120));
+        stones.Add(Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle), $"Items.Rarity.{rarity}").Size(StoneWidth + 20, 50)
+            .Anchor(At.UpperLeft, x - 10, -Shore - 120));
     }
 }

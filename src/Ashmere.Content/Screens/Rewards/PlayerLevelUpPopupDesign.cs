@@ -59,7 +59,11 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             ViewModel(out PlayerLevelUpPopup.PlayerLevelUpViewModel vm).Out(out var controller),
             Column(0,
                 Localized(Text("", Lettering.Title with { Size = 60 }, Colors.Bone, At.Middle), "PlayerLevelUp.Level"),
-                new UiNode("Number") { new PopIn(), Text("", Lettering.Result with { Size = 256, LineHeight = 0.84f }, Colors.Lantern, At.Middle).Fill().BindValue(() => vm.PlayerLevel) }.Size(0, 215)).Top(280, 112, 340),
+                new UiNode("Number")
+                {
+                    new PopIn(),
+                    Text("", Lettering.Result with { Size = 256, LineHeight = 0.84f }, Colors.Lantern, At.Middle).Fill().BindValue(() => vm.PlayerLevel)
+                }.Size(0, 215)).Top(280, 112, 340),
             // The feed copies them once they are filled.
             new UiNode("Pages")
             {
@@ -75,7 +79,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         var alsoNew = Column(4,
             Shrinking(Text("", Lettering.Heading, Colors.Lantern, At.Middle)).BindValue(() => vm.OpenFeatures),
-            Shrinking(Text("", Lettering.Body with { Size = 36 }, Colors.Bone, At.Middle)).BindValue(() => vm.FeatureUse).BindActive(() => vm.FeatureUse)).BindActive(() => vm.Features.Count);
+            Shrinking(Text("", Lettering.Body with { Size = 36 }, Colors.Bone, At.Middle)).BindValue(() => vm.FeatureUse)
+                .BindActive(() => vm.FeatureUse)).BindActive(() => vm.Features.Count);
         cardPage.Owner.AddChild(alsoNew);
         alsoNew.Transform.SetAsFirstSibling();
         // Only one of them is there, so whoever leaves needs one name.

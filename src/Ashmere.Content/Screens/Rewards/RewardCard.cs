@@ -16,7 +16,10 @@ internal static class RewardCard
         face.Get<CardFace>()!.NoteLabel!.MinFontSize = 18;
         var front = new UiNode("Front")
         {
-            new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out var shine),
+            new UiNode("Shine")
+            {
+                new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false }
+            }.Fill().Out(out var shine),
             new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out var glow) }.Fill(-22),
             face.Anchor(At.Middle),
             new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out var flash) }.Fill(),

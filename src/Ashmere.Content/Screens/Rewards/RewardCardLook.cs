@@ -29,7 +29,8 @@ public sealed class RewardCardLook : GachaCardVariant
             Face.NoteLabel!.Text = Localization.Instance.GetText("Gacha.Cards", text);
     }
 
-    public override void EmphasizeCount(float strength) => (_isCountInWords ? Face.NoteLabel : Face.AmountLabel)!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
+    public override void EmphasizeCount(float strength) =>
+        (_isCountInWords ? Face.NoteLabel : Face.AmountLabel)!.Transform.LocalScale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
 
     public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 0.35f * strength, 1);
 }

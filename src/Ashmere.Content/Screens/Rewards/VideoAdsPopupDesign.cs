@@ -25,5 +25,6 @@ public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
 
     /// <summary>Published with the films.</summary>
     internal static UiNode Picture(VideoAdsViewModel vm) =>
-        new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 300).Hidden().BindActive(() => vm.HasImage).BindIcon(() => vm.VideoAdsPopupImage);
+        new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 300).Hidden().BindActive(() => vm.HasImage)
+            .BindIcon(() => vm.VideoAdsPopupImage);
 }

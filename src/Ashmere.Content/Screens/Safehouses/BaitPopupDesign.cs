@@ -75,7 +75,8 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                     Supply().With(new UiButton()).Named("HealButton").Out(out var food)).Grow(),
             }.Size(0, 158).BindActive(() => vm.ShowCombatInfo),
             Row(20,
-                Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight").BindInteractable(() => vm.ActiveFightButton).Out(out var fight),
+                Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight")
+                    .BindInteractable(() => vm.ActiveFightButton).Out(out var fight),
                 new UiNode("Tries")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 18), TakesInput = false },
@@ -136,7 +137,8 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 Shape(Color.White, 55).Size(110, 110).Anchor(At.Top, At.Top, 0, -18).Out(out var sun),
                 Picture(null).Size(150, 165).Anchor(At.Bottom, At.Bottom, 0, -8).BindImage(() => item.Icon),
             }.Span(At.LowerLeft, At.UpperLeft, 6, 6, -148, 6),
-            Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 18).Size(174, 46).Anchor(At.LowerLeft, 162, 62).BindKey(() => item.Id, "{0}.Name"),
+            Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 18).Size(174, 46).Anchor(At.LowerLeft, 162, 62)
+                .BindKey(() => item.Id, "{0}.Name"),
             Icon(Icons.Power, 30, Colors.Lantern).Anchor(At.LowerLeft, 162, 24),
             Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Size(90, 42).Anchor(At.LowerLeft, 194, 18).BindValue(() => item.ItemLevel),
             Icon(Icons.Info, 38, Colors.Bone).Anchor(At.LowerRight, -16, 20).BindImage(() => item.ClassSign),

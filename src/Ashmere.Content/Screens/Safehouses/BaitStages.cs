@@ -81,7 +81,8 @@ internal static class BaitStages
         AddBells(bells, number => new MeshBuilder().Add(Goods.Bait(number), scale: 5.2f), new(table + 0.35f, 0, 0.9f), 180);
         foreach ((var type, var at, var side, var holdsPlate) in (ReadOnlySpan<(RotlingType, float, float, bool)>)
             [
-                (RotlingType.Rotten, 2.05f, 1, true), (RotlingType.Armored, 0.95f, -1, true), (RotlingType.Slim, -0.2f, 1, true), (RotlingType.Regular, -1.25f, -1, true), (RotlingType.Tank, -2.55f, 1, false),
+                (RotlingType.Rotten, 2.05f, 1, true), (RotlingType.Armored, 0.95f, -1, true), (RotlingType.Slim, -0.2f, 1, true),
+                (RotlingType.Regular, -1.25f, -1, true), (RotlingType.Tank, -2.55f, 1, false),
             ])
         {
             var guest = AddGuest(stage, type, new(at, 0, 0.12f * side), 104 + 16 * side, Wait(side));
@@ -103,7 +104,8 @@ internal static class BaitStages
         var stage = new SceneObject(name) { Transform = { LocalPosition = new(x, 0, 0) } };
         stage.AddChild(place.ToObject());
         // Low enough to leave the sun whole behind the bell.
-        stage.AddChild(new SceneObject("Hills") { Transform = { LocalScale = new(1, 0.5f, 1) } }).Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
+        stage.AddChild(new SceneObject("Hills") { Transform = { LocalScale = new(1, 0.5f, 1) } })
+            .Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
         return stage;
     }
 
@@ -112,21 +114,29 @@ internal static class BaitStages
     {
         var chance = new Random(12);
         for (var i = 0; i < 70; i++)
-            place.AddPatch(1, Color.Lerp(s_time.Ground, s_time.Park, 0.3f + i % 4 * 0.15f), At(1, 26, -11, 12), new(0.8f + chance.NextSingle() * 2.4f, 0.3f + chance.NextSingle() * 0.7f), chance);
+            place.AddPatch(
+                1, Color.Lerp(s_time.Ground, s_time.Park, 0.3f + i % 4 * 0.15f), At(1, 26, -11, 12),
+                new(0.8f + chance.NextSingle() * 2.4f, 0.3f + chance.NextSingle() * 0.7f), chance);
         for (var i = 0; i < 420; i++)
         {
             var foot = At(2.5f, 20, -11, 6);
-            place.Solids.Limb(new(foot.X, 0, foot.Y), new(foot.X + (chance.NextSingle() - 0.5f) * 0.14f, 0.12f + chance.NextSingle() * 0.3f, foot.Y), 0.03f, 0.006f, Color.Hex(i % 5 == 0 ? "#D9B45F" : "#5F7F62"), 3);
+            place.Solids.Limb(
+                new(foot.X, 0, foot.Y), new(foot.X + (chance.NextSingle() - 0.5f) * 0.14f, 0.12f + chance.NextSingle() * 0.3f, foot.Y), 0.03f, 0.006f,
+                Color.Hex(i % 5 == 0 ? "#D9B45F" : "#5F7F62"), 3);
         }
 
         for (var i = 0; i < 26; i++)
         {
             var foot = At(9, 34, -6, 22);
-            place.Solids.Add(i % 3 == 0 ? Props.Fir(s_time.Park.Shade(0.8f)) : Props.RoundTree(s_time.Park.Shade(0.85f), i), new(foot.X, 0, foot.Y), yaw: i * 47, scale: 0.5f + i % 4 * 0.22f);
+            place.Solids.Add(
+                i % 3 == 0 ? Props.Fir(s_time.Park.Shade(0.8f)) : Props.RoundTree(s_time.Park.Shade(0.85f), i), new(foot.X, 0, foot.Y), yaw: i * 47,
+                scale: 0.5f + i % 4 * 0.22f);
         }
 
         // Large ones frame the view.
-        foreach ((var x, var z, var scale) in (ReadOnlySpan<(float, float, float)>)[(-4.6f, -7.4f, 0.8f), (-6.2f, -5.2f, 1.1f), (5.2f, -7, 0.9f), (7.4f, -5, 1.2f), (-3.7f, -8.8f, 0.4f), (4, -9, 0.45f)])
+        foreach ((var x, var z, var scale) in (ReadOnlySpan<(float, float, float)>)[
+            (-4.6f, -7.4f, 0.8f), (-6.2f, -5.2f, 1.1f), (5.2f, -7, 0.9f), (7.4f, -5, 1.2f), (-3.7f, -8.8f, 0.4f), (4, -9, 0.45f)
+        ])
             place.Solids.Add(Props.Fir(s_time.Park.Shade(0.7f)), new(x, 0, z), yaw: x * 40, scale: scale);
 
         // On either side, from so far out to so far.

@@ -40,7 +40,8 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             Row(16,
                 Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
-        Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable").BindInteractable(() => row.EnoughDeployables),
+        Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable")
+            .BindInteractable(() => row.EnoughDeployables),
         build.BindActive(() => row.Deployable, negate: true),
     }.Rising();
 

@@ -27,7 +27,9 @@ internal static class HomeStage
         var solids = place.Solids;
         solids.Add(Home(isGrown: false), new(-3.1f, 0, 0));
         for (var i = 0; i < 12; i++)
-            solids.Add(i % 4 == 1 ? Props.RoundTree(Hex("#4F7F62"), i) : Props.Fir(Hex("#3D6A5A")), new(-13 + i * 2.4f, 0, 9 + i * 5 % 7), yaw: i * 50, scale: 1.3f + i % 4 * 0.35f);
+            solids.Add(
+                i % 4 == 1 ? Props.RoundTree(Hex("#4F7F62"), i) : Props.Fir(Hex("#3D6A5A")), new(-13 + i * 2.4f, 0, 9 + i * 5 % 7), yaw: i * 50,
+                scale: 1.3f + i % 4 * 0.35f);
         var chance = new Random(2);
         for (var i = 0; i < 90; i++)
         {

@@ -43,7 +43,9 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
     protected override void Preview(SafehouseLevelUpPopup popup)
     {
         var gems = PreviewGame.Current.Player.Player.GetItemAmount(CurrencyHelpers.HardCurrency);
-        popup.Initialize(null, "SafehouseHeroToken", Ged.Instance.Get<SafehouseUpgrade>("4"), Ged.Instance.Get<SafehouseUpgrade>("5"), upgradeWithGold: true, 28, gems, popup.OnCancelClick);
+        popup.Initialize(
+            null, "SafehouseHeroToken", Ged.Instance.Get<SafehouseUpgrade>("4"), Ged.Instance.Get<SafehouseUpgrade>("5"), upgradeWithGold: true, 28, gems,
+            popup.OnCancelClick);
     }
 
     private static UiNode Plate(float width, Color face, Color ink, float size) => new UiNode("Level")

@@ -55,7 +55,8 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             {
                 new UiColumn { Spacing = 12 },
                 Text("", Lettering.Subheading).BindValue(() => vm.Population),
-                Bar(0, 0, height: 32).Bind(() => vm.PopulationSlider, (Bar bar, float share) => bar.Share = share).Bind(() => vm.PopulationGain, (Bar bar, float share) => bar.Gain = share),
+                Bar(0, 0, height: 32).Bind(() => vm.PopulationSlider, (Bar bar, float share) => bar.Share = share)
+                    .Bind(() => vm.PopulationGain, (Bar bar, float share) => bar.Gain = share),
                 Text("", Lettering.Body with { Size = 28 }, Colors.Ash).BindValue(() => vm.DefenceTimerResetWarning),
             }.BindActive(() => vm.IsAtMaxLevel, negate: true),
             new UiNode("Thanks")
@@ -70,7 +71,8 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                         Shrinking(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), 34).Size(0, 62).BindValue(() => vm.CardRewards),
                         Text("", Lettering.Body, Colors.Mist).Size(0, 42).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.CanDropCards),
                     }.Fill(220, 0, 136, 0),
-                    IconButton(Icons.Info, dark: true).Named("RewardsButton").Anchor(At.Right, At.Right, -28).BindClick("SeeRewards").BindActive(() => vm.CanDropCards).Out(out UiShape info),
+                    IconButton(Icons.Info, dark: true).Named("RewardsButton").Anchor(At.Right, At.Right, -28).BindClick("SeeRewards")
+                        .BindActive(() => vm.CanDropCards).Out(out UiShape info),
                 }.Bottom(140),
             }.Size(0, 176),
             new UiNode("People")
@@ -87,8 +89,10 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             }.Size(0, 128),
             new UiNode("Action")
             {
-                Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
-                Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "Safehouse.UpgradeWithHardCurrency").Fill(0, 50, 0, 0).Named("BuyButton").BindClick("LeaveRescuees")
+                Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff)
+                    .BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
+                Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "Safehouse.UpgradeWithHardCurrency").Fill(0, 50, 0, 0)
+                    .Named("BuyButton").BindClick("LeaveRescuees")
                     .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out var buy),
                 Chip("", dark: true).Anchor(At.UpperRight, At.UpperRight, -28, -24).Fit(height: false).BindValue(() => vm.SurvivorAmount),
             }.Size(0, 178),
@@ -103,11 +107,13 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
     private static UiNode People() => new UiNode("Places") { new UiRow() }.Grow();
 
     private static UiNode Person(SafehouseViewModel.Contributor person) => Person(
-        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Name), Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.MemberType));
+        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Name),
+        Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.MemberType));
 
     /// <summary>The player knows his name, but not how he does.</summary>
     private static UiNode You(SafehouseViewModel.Contributor person) => Person(
-        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Rank), Localized(Text("", Lettering.Number with { Size = 28 }, Colors.Ash), "SafehousePopup.You"));
+        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Rank),
+        Localized(Text("", Lettering.Number with { Size = 28 }, Colors.Ash), "SafehousePopup.You"));
 
     private static UiNode Person(SafehouseViewModel.Contributor person, UiNode name, UiNode role) => new UiNode("Person")
     {

@@ -43,5 +43,6 @@ internal static class DuskHills
     }
 
     private static UiNode Disc(float radius, float alpha, float x, float y) =>
-        new UiNode("Sun") { new UiShape { Color = s_sun.WithAlpha(alpha), Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2).Anchor(At.UpperLeft, At.Middle, x, -y);
+        new UiNode("Sun") { new UiShape { Color = s_sun.WithAlpha(alpha), Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2)
+            .Anchor(At.UpperLeft, At.Middle, x, -y);
 }

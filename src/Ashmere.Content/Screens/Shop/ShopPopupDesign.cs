@@ -48,7 +48,11 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
         }.Grow();
         tab.Rect().SizeDelta = new(0, 80);
         tab.Add(new TabLook { Face = face, Label = label });
-        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = time.Owner.Parent!, NotificationBadge = amount.Owner.Parent!, NotificationAmount = amount });
+        tab.Add(new ShopTabButton
+        {
+            Label = label, ActionButton = button, TimerText = time, Timer = time.Owner.Parent!, NotificationBadge = amount.Owner.Parent!,
+            NotificationAmount = amount
+        });
         return tab;
     }
 

@@ -54,10 +54,12 @@ public static class ShopShelves
         {
             new UiShape { Corners = new Corners(64, 10), TakesInput = false }.Out(out var ground),
             Shape(Colors.White, 74).Size(148, 148).Anchor(At.Middle, 0, -4).Out(out UiShape sun),
-            new UiNode("Background") { new UiImage { Corners = new Corners(64, 10), TakesInput = false, Covers = true } }.Fill().BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
+            new UiNode("Background") { new UiImage { Corners = new Corners(64, 10), TakesInput = false, Covers = true } }.Fill()
+                .BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(216, 176).Anchor(At.Middle, 0, 0).BindIcon(() => product.ItemImage),
             // A single thing needs no picture of its own.
-            new UiNode("Content") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(216, 176).Anchor(At.Middle, 0, 0).BindActive(() => product.ShowsContentImage).BindImage(() => product.SingleContentImage),
+            new UiNode("Content") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(216, 176).Anchor(At.Middle, 0, 0)
+                .BindActive(() => product.ShowsContentImage).BindImage(() => product.SingleContentImage),
             Icon(Icons.Cards, 44, Colors.Bone).Anchor(At.LowerRight, -14, 10).BindActive(() => product.ShowCardBundleVisualization),
         }.Top(190, 13, 13);
         art.Add(new ProductLook { Ground = ground, Sun = sun });
@@ -85,17 +87,25 @@ public static class ShopShelves
             new UiShape { Color = Colors.Ink, Corners = new Corners(100, 28), Shadow = SmallShadow },
             new UiButton(),
             DuskHills.Sky(BannerHeight - 40, 100),
-            new UiNode("Background") { new UiImage { Corners = new Corners(100, 28), TakesInput = false, Covers = true } }.Fill(0, 0, 0, 28).BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
+            new UiNode("Background") { new UiImage { Corners = new Corners(100, 28), TakesInput = false, Covers = true } }.Fill(0, 0, 0, 28)
+                .BindActive(() => product.ShowProductBackground).BindIcon(() => product.ProductBackgroundImage),
             // Nothing in it reaches into the round corners.
             new UiNode("Hills") { new UiMask() }.Fill(0, 0, 0, 28).Out(out var hills),
             new UiNode("Foot") { new UiShape { Color = DuskHills.Near, Corners = new Corners(0, 28), TakesInput = false } }.Bottom(64),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(440, 390).Anchor(At.LowerRight, -24, 8).BindIcon(() => product.ItemImage),
             Icon(Icons.Cards, 52, Colors.Bone).Anchor(At.LowerRight, -28, 22).BindActive(() => product.ShowCardBundleVisualization),
             Column(6,
-                Shrinking(Text("", Lettering.Title with { Size = 80, LineHeight = 0.95f }, Colors.Bone, At.LowerLeft, wrap: true), 40).Size(0, 144).BindKey(() => product.ItemName, "{0}"),
-                Shrinking(Text("", Lettering.Label with { Size = 34 }, Colors.Bone, At.UpperLeft, wrap: true), 24).Size(0, 76).BindKey(() => product.DescriptionKey, "{0}")).Span(At.LowerLeft, At.UpperRight, 44, 36, 480, 144),
+                Shrinking(Text("", Lettering.Title with { Size = 80, LineHeight = 0.95f }, Colors.Bone, At.LowerLeft, wrap: true), 40).Size(0, 144)
+                    .BindKey(() => product.ItemName, "{0}"),
+                Shrinking(Text("", Lettering.Label with { Size = 34 }, Colors.Bone, At.UpperLeft, wrap: true), 24).Size(0, 76)
+                    .BindKey(() => product.DescriptionKey, "{0}")).Span(At.LowerLeft, At.UpperRight, 44, 36, 480, 144),
             Row(20,
-                new UiNode("Prices") { new UiColumn(), Price(product, ButtonKind.Pay, 100, 56).BindActive(() => product.ShowPriceButton), Tokens(product, Colors.Bone).Size(300, 80).BindActive(() => product.ShowPriceButton, negate: true) },
+                new UiNode("Prices")
+                {
+                    new UiColumn(),
+                    Price(product, ButtonKind.Pay, 100, 56).BindActive(() => product.ShowPriceButton),
+                    Tokens(product, Colors.Bone).Size(300, 80).BindActive(() => product.ShowPriceButton, negate: true)
+                },
                 Struck(product)).Anchor(At.LowerLeft, 44, 28).Size(480, 104),
             new UiNode("Discount")
             {
@@ -107,7 +117,10 @@ public static class ShopShelves
             Limits(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(Width, BannerHeight);
         foreach (var part in (ReadOnlySpan<UiNode>)
-            [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
+            [
+                .. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88),
+                DuskHills.Hill(DuskHills.Near, 928, 440, 100)
+            ])
             hills.Add(part);
         return banner.BindClosed(() => product.IsHeldBack).BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }

@@ -41,7 +41,10 @@ internal static class ShopStage
     public static UiNode CreateCounter(out SceneObject ware, out SceneObject picture)
     {
         var stage = Create("CounterStage", -3100, TradersShop.LowCounter());
-        ware = stage.AddChild(new SceneObject("Ware") { Transform = { LocalPosition = new(0.04f, 0.41f, 0), LocalRotation = Angles.ToRotation(0, 202), LocalScale = new Vector3(1.22f) } });
+        ware = stage.AddChild(new SceneObject("Ware")
+        {
+            Transform = { LocalPosition = new(0.04f, 0.41f, 0), LocalRotation = Angles.ToRotation(0, 202), LocalScale = new Vector3(1.22f) }
+        });
         var lamp = new MeshBuilder().Add(Props.Lantern(), default, scale: 1.9f).Limb(new(0, 0.4f, 0), new(0, 2.4f, 0), 0.008f, 0.008f, Inks.Gun, 4);
         stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(0.98f, 2.16f, 0.5f), LocalRotation = Angles.ToRotation(0, 20) } })
             .Add(new MeshView { Mesh = lamp.ToMesh("ShopLamp"), CastsShadow = false });

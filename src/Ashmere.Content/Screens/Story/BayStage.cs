@@ -79,7 +79,9 @@ internal static class BayStage
             var bar = Vector2.Lerp(place, new(s_eye.X, s_eye.Z), k * 0.075f);
             float wide = bar.Y * 0.05f * (1 + k % 3 * 0.4f) + 0.2f, deep = bar.Y * 0.022f + 0.06f;
             if (bar.X < 2.4f || bar.Y > 12)
-                shine.Ground(Lerp(Hex("#FFC552"), time.Water, k * 0.09f), 0.02f, bar + new Vector2(-wide, 0), bar + new Vector2(wide, 0), bar + new Vector2(wide, deep), bar + new Vector2(-wide, deep));
+                shine.Ground(
+                    Lerp(Hex("#FFC552"), time.Water, k * 0.09f), 0.02f, bar + new Vector2(-wide, 0), bar + new Vector2(wide, 0), bar + new Vector2(wide, deep),
+                    bar + new Vector2(-wide, deep));
         }
 
         light.Add(new MeshView { Mesh = shine.ToMesh("Shine"), CastsShadow = false });
@@ -131,6 +133,7 @@ internal static class BayStage
         var ship = new MeshBuilder().Box(new(0, 0.9f, 0), new(9, 1.8f, 3), hull, taper: 1.16f).Limb(new(0, 1.8f, 0), new(0, 11, 0), 0.16f, 0.1f, hull, 6)
             .Sheet(sail, new(0.2f, 10.4f, 0), new(4.8f, 3, 0), new(0.2f, 3, 0)).Sheet(sail, new(-0.2f, 9.4f, 0), new(-4, 3, 0), new(-0.2f, 3, 0));
         ship.Glow = 1;
-        return ship.Box(new(0, 11.2f, 0), new(0.7f, 0.7f, 0.7f), Hex("#FFE2A0")).Box(new(-3.4f, 2.4f, 0), new(0.6f, 0.7f, 0.6f), Hex("#FFE2A0")).Box(new(3.6f, 2.4f, 0), new(0.6f, 0.7f, 0.6f), Hex("#FFE2A0"));
+        return ship.Box(new(0, 11.2f, 0), new(0.7f, 0.7f, 0.7f), Hex("#FFE2A0")).Box(new(-3.4f, 2.4f, 0), new(0.6f, 0.7f, 0.6f), Hex("#FFE2A0"))
+            .Box(new(3.6f, 2.4f, 0), new(0.6f, 0.7f, 0.6f), Hex("#FFE2A0"));
     }
 }

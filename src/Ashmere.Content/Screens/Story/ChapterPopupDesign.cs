@@ -19,7 +19,10 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState("Welcome", new Clip("Welcome", seconds, (pose, time, _) => Come(pose, time, seconds))) { Transitions = [new("WelcomeDone", new AnimatorCondition("combatLoaded")) { ExitTime = 1, Seconds = 0 }] },
+                new AnimatorState("Welcome", new Clip("Welcome", seconds, (pose, time, _) => Come(pose, time, seconds)))
+                {
+                    Transitions = [new("WelcomeDone", new AnimatorCondition("combatLoaded")) { ExitTime = 1, Seconds = 0 }]
+                },
                 new AnimatorState("WelcomeDone", new Clip("WelcomeDone", 0.5f, Go))),
         ],
     };
@@ -46,7 +49,10 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         }
 
         frame.Add(picture);
-        frame.Add(new UiNode("Rim") { new UiShape { Color = Color.Clear, Corners = new Corners(496 + rim, 36 + rim), Border = rim, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-rim));
+        frame.Add(new UiNode("Rim")
+        {
+            new UiShape { Color = Color.Clear, Corners = new Corners(496 + rim, 36 + rim), Border = rim, BorderColor = Colors.Bone, TakesInput = false }
+        }.Fill(-rim));
         page.Add(frame);
         var name = Text("", Lettering.Result with { Size = 252, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.Subtitle);
         name.Get<UiText>()!.MinFontSize = 110;

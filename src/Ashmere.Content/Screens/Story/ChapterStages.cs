@@ -25,7 +25,10 @@ internal static class ChapterStages
         foreach (var x in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             Ripple(lake, new(x, 0.02f), 0.17f, 3);
         foreach ((var type, var x, var z, var variation) in (ReadOnlySpan<(RotlingType, float, float, float)>)
-            [(RotlingType.Regular, 0.02f, 8.4f, 0.4f), (RotlingType.Slim, -1.9f, 10, 0.9f), (RotlingType.Armored, 2.1f, 9, 0.1f), (RotlingType.Rotten, -0.7f, 12.5f, 0.2f), (RotlingType.Regular, 0.9f, 15, 0.8f)])
+            [
+                (RotlingType.Regular, 0.02f, 8.4f, 0.4f), (RotlingType.Slim, -1.9f, 10, 0.9f), (RotlingType.Armored, 2.1f, 9, 0.1f),
+                (RotlingType.Rotten, -0.7f, 12.5f, 0.2f), (RotlingType.Regular, 0.9f, 15, 0.8f)
+            ])
         {
             AddRotling(stage, type, new(x, -0.35f, z), 180 + x * 4, variation);
             Ripple(lake, new(x, z), 0.36f, 2);
@@ -46,7 +49,11 @@ internal static class ChapterStages
         Glitter(lake, 12);
         var town = new MeshBuilder();
         for (var i = 0; i < 11; i++)
-            town.Add(new HouseLook(Hex(i % 3 == 0 ? "#C98B6B" : "#A8695C"), Hex("#5B4350")) { Width = 6, Depth = 8, Height = 7 + i * 5 % 7 * 1.1f, RoofHeight = 3, Lit = 0.5f, Seed = i * 3 + 1 }.Build(), new(-34 + i * 6.6f, -0.4f, 70), yaw: 180);
+            town.Add(
+                new HouseLook(Hex(i % 3 == 0 ? "#C98B6B" : "#A8695C"), Hex("#5B4350"))
+                {
+                    Width = 6, Depth = 8, Height = 7 + i * 5 % 7 * 1.1f, RoofHeight = 3, Lit = 0.5f, Seed = i * 3 + 1
+                }.Build(), new(-34 + i * 6.6f, -0.4f, 70), yaw: 180);
         foreach ((var x, var reach) in (ReadOnlySpan<(float, float)>)[(-11, 1), (13, -1)])
             town.Add(Crane(), new(x, -0.4f, 52), yaw: reach > 0 ? 20 : 160);
         var quay = new MeshBuilder();
@@ -83,7 +90,9 @@ internal static class ChapterStages
         {
             shore.Ground(Hex("#D9C79A"), 0.14f, edge[i - 1], edge[i], edge[i] + new Vector2(60, 30), edge[i - 1] + new Vector2(60, 10));
             Vector2 aside = new(1.8f, 0.8f);
-            shore.Ground(Lerp(Daylight.Day.Ground, Daylight.Day.Park, 0.6f), 0.2f, edge[i - 1] + aside, edge[i] + aside, edge[i] + new Vector2(60, 30), edge[i - 1] + new Vector2(60, 10));
+            shore.Ground(
+                Lerp(Daylight.Day.Ground, Daylight.Day.Park, 0.6f), 0.2f, edge[i - 1] + aside, edge[i] + aside, edge[i] + new Vector2(60, 30),
+                edge[i - 1] + new Vector2(60, 10));
         }
 
         for (var i = 0; i < 24; i++)

@@ -23,7 +23,8 @@ internal static class LessonStages
         ReadOnlySpan<(float Radius, Color Ink)> star = [(230, Hex("#FF5A45").WithAlpha(0.2f)), (160, Hex("#FF5A45").WithAlpha(0.34f)), (92, Hex("#FF5A45")), (72, Hex("#FFE2C4"))];
         film.Add(new UiMask());
         foreach ((var radius, var ink) in star)
-            film.Add(new UiNode("Star") { new UiShape { Color = ink, Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2).Anchor(At.UpperLeft, At.Middle, 330, -170));
+            film.Add(new UiNode("Star") { new UiShape { Color = ink, Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2)
+                .Anchor(At.UpperLeft, At.Middle, 330, -170));
         return film;
     }
 
@@ -32,7 +33,8 @@ internal static class LessonStages
     {
         stage.AddChild(City.Build(time, Vector2.Zero)).Transform.LocalPosition = new(2, -34, 34);
         ChapterStages.Show(stage, ChapterStages.Hill(Lerp(time.Ground, time.Park, 0.6f)), "Hill");
-        var hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Player), new(aside, -0.06f, -0.5f), yaw, static (body, time, values) => HeroClips.FireFlare(body, 0.6f + 0.04f * Words.Wave(time), values));
+        var hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Player), new(aside, -0.06f, -0.5f), yaw, static (body, time, values) => HeroClips.FireFlare(
+            body, 0.6f + 0.04f * Words.Wave(time), values));
         hero.Owner.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
     }
 
@@ -48,7 +50,9 @@ internal static class LessonStages
             Fog = Hex("#7A3A4C"),
         };
         var stage = Meadow("SeeFlare", 5, Daylight.Night, light, new(17, 12, 4.4f), 3, 3.2f);
-        foreach ((var name, var x, var z, var turn) in (ReadOnlySpan<(string, float, float, float)>)[("Ottilie", -1.5f, 1.2f, -1), ("Tolvar", -0.35f, 0.6f, 1), ("Wrenna", 0.8f, 1.3f, -1)])
+        foreach ((var name, var x, var z, var turn) in (ReadOnlySpan<(string, float, float, float)>)[
+            ("Ottilie", -1.5f, 1.2f, -1), ("Tolvar", -0.35f, 0.6f, 1), ("Wrenna", 0.8f, 1.3f, -1)
+        ])
         {
             ChapterStages.AddPerson(stage, Cast.Walker(name), new(x, 0, z), 128 + x * 8, (body, time, _) =>
             {
@@ -133,7 +137,9 @@ internal static class LessonStages
             hero.Get<Animator>()!.SetBool("raiseWeapon", true);
         }
 
-        AddGuests(stage, 238, (RotlingType.Regular, 1.1f, 1.6f), (RotlingType.Armored, 1.9f, 2.6f), (RotlingType.Slim, 0.9f, 4), (RotlingType.Tank, 2.6f, 4.2f), (RotlingType.Rotten, -0.2f, 5));
+        AddGuests(
+            stage, 238, (RotlingType.Regular, 1.1f, 1.6f), (RotlingType.Armored, 1.9f, 2.6f), (RotlingType.Slim, 0.9f, 4), (RotlingType.Tank, 2.6f, 4.2f),
+            (RotlingType.Rotten, -0.2f, 5));
         return Film(stage, light, new(0, 1.4f, -3.4f), new(0, 1.1f, 1), 40);
     }
 

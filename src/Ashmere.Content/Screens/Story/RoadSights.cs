@@ -5,7 +5,8 @@ using static Korvane.Engine.Color;
 /// <summary>What each mission of the campaign was about stands beside the road, in the order of its milestones.</summary>
 internal static class RoadSights
 {
-    private static readonly Color s_wall = Hex("#B98A72"), s_roof = Hex("#5B4350"), s_wood = Hex("#7A5A48"), s_stone = Hex("#A79C90"), s_white = Hex("#EFE2C6"), s_red = Hex("#C8553A"), s_light = Hex("#FFE2A0");
+    private static readonly Color s_wall = Hex("#B98A72"), s_roof = Hex("#5B4350"), s_wood = Hex("#7A5A48"), s_stone = Hex("#A79C90"), s_white = Hex("#EFE2C6"),
+        s_red = Hex("#C8553A"), s_light = Hex("#FFE2A0");
 
     /// <summary>Where it stands from its milestone, and what it is.</summary>
     private static readonly (Vector3 Place, Func<MeshBuilder> Build)[] s_sights =
@@ -45,7 +46,9 @@ internal static class RoadSights
     }
 
     private static MeshBuilder House(string wall, string roof, float width, float depth, float height, float roofHeight, float lit = 0.4f) =>
-        new MeshBuilder().Add(new HouseLook(Hex(wall), Hex(roof)) { Width = width, Depth = depth, Height = height, RoofHeight = roofHeight, Lit = lit, Seed = (int)(width * 3 + height) }.Build(), Vector3.Zero, yaw: 172);
+        new MeshBuilder().Add(
+            new HouseLook(Hex(wall), Hex(roof)) { Width = width, Depth = depth, Height = height, RoofHeight = roofHeight, Lit = lit, Seed = (int)(width * 3 + height) }.Build(),
+            Vector3.Zero, yaw: 172);
 
     private static MeshBuilder Chest() => new MeshBuilder().Add(MapStructures.Stash(), Vector3.Zero, yaw: 12, scale: 0.16f);
 
@@ -59,7 +62,8 @@ internal static class RoadSights
 
     private static MeshBuilder Church()
     {
-        var tower = new MeshBuilder().Box(new(0, 2.2f, 0), new(2.1f, 6.4f, 2.1f), s_wall).Loft(4, s_roof, new(5.4f, 1.75f), new(9.2f, 0.04f)).Box(new(0, 4.1f, -1.06f), new(0.8f, 1.2f, 0.06f), Hex("#2C2A30"));
+        var tower = new MeshBuilder().Box(new(0, 2.2f, 0), new(2.1f, 6.4f, 2.1f), s_wall).Loft(4, s_roof, new(5.4f, 1.75f), new(9.2f, 0.04f))
+            .Box(new(0, 4.1f, -1.06f), new(0.8f, 1.2f, 0.06f), Hex("#2C2A30"));
         return new MeshBuilder().Add(tower, Vector3.Zero, yaw: 12, scale: 1.3f)
             .Add(new HouseLook(s_wall, s_roof) { Width = 3.6f, Depth = 5, Height = 1.2f, RoofHeight = 2.3f, Seed = 3 }.Build(), new(-3.4f, 0.6f, 3.5f), yaw: 84, scale: 1.3f);
     }
@@ -85,8 +89,10 @@ internal static class RoadSights
 
     private static MeshBuilder Lighthouse()
     {
-        var tower = new MeshBuilder().Loft(10, s_white, new(0, 1.5f), new(2.2f, 1.32f)).Loft(10, s_red, new(2.2f, 1.32f), new(4.2f, 1.14f)).Loft(10, s_white, new(4.2f, 1.14f), new(6.2f, 0.98f))
-            .Loft(10, Hex("#33424A"), new(6.2f, 1.25f), new(6.42f, 1.25f)).Loft(10, s_red, new(7.4f, 0.95f), new(8.2f, 0.05f)).Box(new(0, 0.9f, -1.48f), new(0.8f, 1.7f, 0.2f), Hex("#4A3A34"));
+        var tower = new MeshBuilder().Loft(10, s_white, new(0, 1.5f), new(2.2f, 1.32f)).Loft(10, s_red, new(2.2f, 1.32f), new(4.2f, 1.14f))
+            .Loft(10, s_white, new(4.2f, 1.14f), new(6.2f, 0.98f))
+            .Loft(10, Hex("#33424A"), new(6.2f, 1.25f), new(6.42f, 1.25f)).Loft(10, s_red, new(7.4f, 0.95f), new(8.2f, 0.05f))
+            .Box(new(0, 0.9f, -1.48f), new(0.8f, 1.7f, 0.2f), Hex("#4A3A34"));
         tower.Glow = 1;
         return new MeshBuilder().Add(tower.Loft(10, Inks.Lantern, new(6.42f, 0.72f), new(7.4f, 0.72f)), Vector3.Zero, yaw: 14);
     }
@@ -96,7 +102,8 @@ internal static class RoadSights
         var gate = new MeshBuilder();
         foreach (var x in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
             gate.Box(new(x, 1.6f, 0), new(0.5f, 3.2f, 0.7f), s_stone);
-        return gate.Box(new(0, 3.3f, 0), new(4.8f, 0.3f, 0.9f), s_wood).Box(new(-0.95f, 1, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560")).Box(new(0.95f, 1.9f, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560"));
+        return gate.Box(new(0, 3.3f, 0), new(4.8f, 0.3f, 0.9f), s_wood).Box(new(-0.95f, 1, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560"))
+            .Box(new(0.95f, 1.9f, 0.1f), new(1.4f, 2, 0.2f), Hex("#3E5560"));
     }
 
     /// <summary>A bandstand, with a bench for whoever listens.</summary>
@@ -120,7 +127,8 @@ internal static class RoadSights
         return weir.Box(new(0, 0.7f, 0.2f), new(4.8f, 0.2f, 0.12f), s_wood);
     }
 
-    private static MeshBuilder Lamplighters() => new MeshBuilder().Add(Props.Lamp(true), new(-1.4f, 0, 0), yaw: 40, scale: 0.9f).Add(Props.Lamp(true), new(0, 0, 1.2f), yaw: 90).Add(Props.Lamp(true), new(1.5f, 0, 0), yaw: 150, scale: 0.9f)
+    private static MeshBuilder Lamplighters() => new MeshBuilder().Add(Props.Lamp(true), new(-1.4f, 0, 0), yaw: 40, scale: 0.9f)
+        .Add(Props.Lamp(true), new(0, 0, 1.2f), yaw: 90).Add(Props.Lamp(true), new(1.5f, 0, 0), yaw: 150, scale: 0.9f)
         .Limb(new(-0.9f, 0, -0.4f), new(-1.35f, 2.6f, -0.1f), 0.05f, 0.05f, s_wood, 4).Limb(new(-0.5f, 0, -0.4f), new(-0.95f, 2.6f, -0.1f), 0.05f, 0.05f, s_wood, 4);
 
     /// <summary>Its bow alone is above the water.</summary>
@@ -129,7 +137,8 @@ internal static class RoadSights
 
     private static MeshBuilder HalfSun()
     {
-        var sign = new MeshBuilder().Limb(new(-1.6f, 0, 0), new(-1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6).Limb(new(1.6f, 0, 0), new(1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6).Box(new(0, 2.2f, 0), new(3.8f, 0.3f, 0.3f), s_wood);
+        var sign = new MeshBuilder().Limb(new(-1.6f, 0, 0), new(-1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6)
+            .Limb(new(1.6f, 0, 0), new(1.6f, 2.2f, 0), 0.12f, 0.12f, s_wood, 6).Box(new(0, 2.2f, 0), new(3.8f, 0.3f, 0.3f), s_wood);
         sign.Glow = 1;
         for (var i = 0; i < 8; i++)
         {

@@ -39,7 +39,9 @@ internal static class SignStage
         ChapterStages.Show(stage, posts, "Posts");
         ChapterStages.AddPerson(stage, Cast.Rotling(RotlingType.Regular), new(s_host.X, -0.42f, s_host.Y), 188, Wave);
         ChapterStages.Ripple(lake, s_host, 0.34f, 3);
-        foreach ((var type, var x, var z) in (ReadOnlySpan<(RotlingType, float, float)>)[(RotlingType.Slim, -3.4f, 13), (RotlingType.Tank, 3.8f, 16), (RotlingType.Hushling, -1.2f, 19)])
+        foreach ((var type, var x, var z) in (ReadOnlySpan<(RotlingType, float, float)>)[
+            (RotlingType.Slim, -3.4f, 13), (RotlingType.Tank, 3.8f, 16), (RotlingType.Hushling, -1.2f, 19)
+        ])
         {
             ChapterStages.AddRotling(stage, type, new(x, -0.5f, z), 180 - x * 5, variation: 0.3f);
             ChapterStages.Ripple(lake, new(x, z), 0.4f, 2);
@@ -48,7 +50,11 @@ internal static class SignStage
         ChapterStages.ShowGround(stage, lake);
         var boat = stage.AddChild(new SceneObject("Boat") { Transform = { LocalPosition = new(0.05f, -0.2f, -1.5f), LocalRotation = Angles.ToRotation(0, 3) } });
         var lantern = new Vector3(0.12f, 1.08f, 1.62f);
-        boat.Add(new MeshView { Mesh = BoatStage.Boat(Hex("#E8DCC2"), Hex("#C8553A"), length: 1).Add(Props.Lantern(), lantern, scale: 1.5f).ToMesh("SignBoat"), CastsShadow = false });
+        boat.Add(new MeshView
+        {
+            Mesh = BoatStage.Boat(Hex("#E8DCC2"), Hex("#C8553A"), length: 1).Add(Props.Lantern(), lantern, scale: 1.5f).ToMesh("SignBoat"),
+            CastsShadow = false
+        });
         boat.AddChild(Air.Shine(Colors.Lantern, 0.7f, 0.4f)).Transform.LocalPosition = lantern - new Vector3(0, 0, 0.4f);
         var film = ChapterStages.Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.3f, 0.5f, -0.6f) }, new(0, 1.75f, -4.2f), new(0, 1.32f, 4), 46);
         // Whoever looks sits in the boat.

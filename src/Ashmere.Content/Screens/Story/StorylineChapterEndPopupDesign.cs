@@ -45,7 +45,14 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
     {
         var stone = new UiNode("Lamp")
         {
-            new UiNode("Lit") { new UiShape { Color = Color.Hex("#FFE2A0"), LowerColor = Colors.Lantern, Corners = new Corners(40, 12), Shadow = new Shadow(0, 46, Colors.Lantern.WithAlpha(0.75f)) } }.Fill().Out(out var done),
+            new UiNode("Lit")
+            {
+                new UiShape
+                {
+                    Color = Color.Hex("#FFE2A0"), LowerColor = Colors.Lantern, Corners = new Corners(40, 12),
+                    Shadow = new Shadow(0, 46, Colors.Lantern.WithAlpha(0.75f))
+                }
+            }.Fill().Out(out var done),
             Shape(Colors.Slate, new Corners(40, 12)).Fill().Out(out var dark),
         }.Size(0, 86).Grow();
         var node = new UiNode("Lamps")

@@ -70,19 +70,25 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         {
             Small(Colors.Ash).BindActive(() => milestone.IsFinished, negate: true),
             Small(Colors.Lantern).BindActive(() => milestone.IsFinished),
-            new UiNode("Chosen") { new UiShape { Color = Colors.Ember, Corners = new Corners(14, 6), Border = 4, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-4, -6, -4, -2).BindActive(() => milestone.IsSelected),
+            new UiNode("Chosen") { new UiShape { Color = Colors.Ember, Corners = new Corners(14, 6), Border = 4, BorderColor = Colors.Bone, TakesInput = false } }
+                .Fill(-4, -6, -4, -2).BindActive(() => milestone.IsSelected),
         }.Fill().BindActive(() => milestone.IsMission),
     }.Size(22, 28).BindActive(() => milestone.IsAvailable);
 
     /// <summary>Dark at its edge, so that it also shows before the sun.</summary>
-    private static UiNode Small(Color color) => new UiNode("Face") { new UiShape { Color = color, Corners = new Corners(11, 4), Border = 3, BorderColor = Colors.Ink, TakesInput = false } }.Fill();
+    private static UiNode Small(Color color) => new UiNode("Face")
+    {
+        new UiShape { Color = color, Corners = new Corners(11, 4), Border = 3, BorderColor = Colors.Ink, TakesInput = false }
+    }.Fill();
 
     private static UiNode Milestone(StorylineMilestoneViewModel milestone) => new UiNode("Milestone")
     {
         new UiHitArea(),
         new UiButton(),
-        new UiNode("Chosen") { new UiShape { Color = Colors.Bone, Corners = new Corners(76, 26), TakesInput = false } }.Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsSelected),
-        new UiNode("Current") { new UiShape { Color = Color.Clear, Ring = 10, RingColor = Colors.Lantern, Corners = new Corners(76, 26), TakesInput = false }, new Pulse() }.Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsCurrent),
+        new UiNode("Chosen") { new UiShape { Color = Colors.Bone, Corners = new Corners(76, 26), TakesInput = false } }.Size(152, 172).Anchor(At.Middle)
+            .BindActive(() => milestone.IsSelected),
+        new UiNode("Current") { new UiShape { Color = Color.Clear, Ring = 10, RingColor = Colors.Lantern, Corners = new Corners(76, 26), TakesInput = false }, new Pulse() }
+            .Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsCurrent),
         new UiNode("Stone")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(66, 20), Shadow = SmallShadow, TakesInput = false },
@@ -92,8 +98,10 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished),
             Disc(Icons.Lock, Colors.Ink).BindActive(() => milestone.IsUnlocked, negate: true),
         }.Size(132, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission),
-        Row(28, Lived("FTUE.Chapter_01.title"), Lived("FTUE.Chapter_02.title")).Size(0, 150).Anchor(At.Left, At.Right, 60, 0).Fit(height: false).BindActive(() => milestone.IsFirst),
-        new UiNode("Chest") { Picture(null).Fill().BindImage(() => milestone.Sprite), Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished) }.Size(150, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission, negate: true),
+        Row(28, Lived("FTUE.Chapter_01.title"), Lived("FTUE.Chapter_02.title")).Size(0, 150).Anchor(At.Left, At.Right, 60, 0).Fit(height: false)
+            .BindActive(() => milestone.IsFirst),
+        new UiNode("Chest") { Picture(null).Fill().BindImage(() => milestone.Sprite), Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished) }
+            .Size(150, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission, negate: true),
     }.Size(Stone, 230).BindClick("OnMilestoneClick");
 
     /// <summary>A chapter of the first hour. It has no missions to look back at.</summary>

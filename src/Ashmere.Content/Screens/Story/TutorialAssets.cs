@@ -48,7 +48,11 @@ public static class TutorialAssets
     /// <summary>A hand whose finger goes from one place to another, counted from the middle of the screen, or the first from a corner.</summary>
     public static UiNode Leading(Vector2 from, Vector2 to, float seconds = 1.6f, Vector2? corner = null)
     {
-        var hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out var look), Hand().Anchor(At.Middle, s_fingertip, 0, 0).Out(out var picture) }.Size(10, 10).Anchor(At.Middle);
+        var hand = new UiNode("Leading")
+        {
+            new UiGroup { TakesInput = false }.Out(out var look),
+            Hand().Anchor(At.Middle, s_fingertip, 0, 0).Out(out var picture)
+        }.Size(10, 10).Anchor(At.Middle);
         return hand.With(new GestureHand { Look = look, Hand = picture.Rect(), From = from, FromAnchor = corner ?? At.Middle, To = to, Seconds = seconds });
     }
 
@@ -85,7 +89,9 @@ public static class TutorialAssets
         const float scale = 24 / HandHeight;
         var icon = new VectorIcon(name);
         foreach ((var p, var width) in strokes)
-            icon.Stroke(string.Create(CultureInfo.InvariantCulture, $"M{p[0] * scale:0.###} {p[1] * scale:0.###}L{p[2] * scale:0.###} {p[3] * scale:0.###}"), (width + edge) * scale);
+            icon.Stroke(
+                string.Create(CultureInfo.InvariantCulture, $"M{p[0] * scale:0.###} {p[1] * scale:0.###}L{p[2] * scale:0.###} {p[3] * scale:0.###}"),
+                (width + edge) * scale);
         return Icon(icon, HandHeight, color).Fill();
     }
 

@@ -22,7 +22,8 @@ internal static class CupAir
         }),
         ("Snow", new(0, 320), new()
         {
-            Colors = [Color.White, Color.Hex("#DCE9EC")], Count = 90, Heading = 180, Spread = 14, MinSpeed = 90, MaxSpeed = 190, Drag = 0.02f, MinSize = 5, MaxSize = 15, Seconds = 8,
+            Colors = [Color.White, Color.Hex("#DCE9EC")], Count = 90, Heading = 180, Spread = 14, MinSpeed = 90, MaxSpeed = 190, Drag = 0.02f, MinSize = 5,
+            MaxSize = 15, Seconds = 8,
             Loops = true, Room = new(1000, 700),
         }),
     ];

@@ -46,7 +46,8 @@ internal static class CupLight
         settings.SunScaleOffset = Night.SunScaleOffset;
         (settings.SunSize, settings.SunIsMoon, settings.SunGlowColor) = (Night.SunSize, 1, Colors.Lantern);
         (settings.CloudBottomColor, settings.SkylineColor, settings.SkylineFogColor) = (Color.Hex("#7F98A0"), Color.Hex("#5C7884"), Night.SkylineFogColor);
-        (settings.DirectionalLightColor, settings.SkyColor, settings.EquatorColor, settings.GroundColor) = (Night.DirectionalLightColor, Night.SkyColor, Night.EquatorColor, Night.GroundColor);
+        (settings.DirectionalLightColor, settings.SkyColor, settings.EquatorColor, settings.GroundColor) = (
+            Night.DirectionalLightColor, Night.SkyColor, Night.EquatorColor, Night.GroundColor);
     });
 
     public static LightPalette OfPlace(TournamentLandingPageEnvironmentSettings settings) => OfTeam(settings) with

@@ -57,7 +57,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         var stage = new SceneObject("Cup") { Transform = { LocalPosition = new(0, -6000 - 500 * s_stages++, 0) } };
         var layer = Layers.Number(Stage);
         List<(MeshView View, Task<Mesh> Mesh)> parts = [];
-        MeshView hills = Build("Hills", () => CupPlace.Hills(far: false), layer), far = Build("FarHills", () => CupPlace.Hills(far: true), layer), dead = Build("Dead", CupPlace.Dead, layer);
+        MeshView hills = Build("Hills", () => CupPlace.Hills(far: false), layer), far = Build("FarHills", () => CupPlace.Hills(far: true), layer),
+            dead = Build("Dead", CupPlace.Dead, layer);
         var town = Add("Town", null, layer).Get<MeshView>()!;
         BuildTown("");
         Build("Quay", () => CupPlace.Quay().ToMesh("CupQuay"), 0);
@@ -67,7 +68,11 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             var shade = Add("Shade", CupPlace.Shade(), 0);
             shade.Transform.LocalPosition = new(x, 0, z);
             shades.Add(shade);
-            places.Add(stage.AddChild(new SceneObject("Hero") { Layer = Layers.Number(Company), Transform = { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(0, yaw) } }));
+            places.Add(stage.AddChild(new SceneObject("Hero")
+            {
+                Layer = Layers.Number(Company),
+                Transform = { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(0, yaw) }
+            }));
         }
 
         var mirror = AddCamera("Mirror", Layers.Mask(Stage), underWater: true);
@@ -150,7 +155,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     protected override void Show(TournamentLandingPageEnvironmentSettings settings)
     {
         var light = CupLight.OfPlace(settings);
-        (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
+        (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (
+            light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
         Dead.Color = settings.RotlingAmbient;

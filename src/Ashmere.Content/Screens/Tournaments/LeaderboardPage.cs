@@ -67,7 +67,8 @@ internal static class LeaderboardPage
 
     /// <summary>Opens where the player's own one is.</summary>
     private static UiNode ManyDivisions(TournamentLeaderboardViewModel vm) =>
-        ScrollAcross(new UiNode("Divisions") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.BindList(() => vm.TournamentDivisions, division => Division(division).MinSize(DivisionWidth, 0)))
+        ScrollAcross(new UiNode("Divisions") { new UiRow { Spacing = 8, Align = At.LowerLeft } }
+            .BindList(() => vm.TournamentDivisions, division => Division(division).MinSize(DivisionWidth, 0)))
             .Bind(() => vm.DefaultDivisionScroll, (ScrollView scroll, float place) =>
             {
                 scroll.Content!.RebuildLayout();
@@ -82,7 +83,8 @@ internal static class LeaderboardPage
         Icon(Icons.Lock, 34, Colors.Mist).BindActive(() => division.IsLocked),
         Icon(Icons.Check, 34, Colors.Mist).BindActive(() => division.IsCompleted),
         Text("", Lettering.Number).BindValue(() => division.Name).BindColor(() => division.IsCurrent, Colors.Ink, Colors.Mist),
-    }.Size(0, 80).BindColor(() => division.IsCurrent, Colors.Bone, Colors.Slate).Bind(() => division.IsCurrent, (UiShape face, bool current) => face.Rect.Height = current ? 96 : 80)
+    }.Size(0, 80).BindColor(() => division.IsCurrent, Colors.Bone, Colors.Slate)
+        .Bind(() => division.IsCurrent, (UiShape face, bool current) => face.Rect.Height = current ? 96 : 80)
         .BindClick("OnTournamentDivisionClick");
 
     private static UiNode Stone(TournamentLeaderboardEntryViewModel entry, float height, float face, Color metal) => new UiNode("Stone")
@@ -103,7 +105,8 @@ internal static class LeaderboardPage
         Text("", Lettering.Number with { Size = 38 }, Colors.Lantern, At.Middle).Size(300, 44).Anchor(At.Top, 0, -128).BindValue(() => entry.ScoreText),
     }.Fill().BindClick("OnEntryClick");
 
-    private static UiNode Entry(TournamentLeaderboardEntryViewModel entry) => Line(entry, Colors.Ink, Colors.Ash).With(Shape(Colors.Sand).Bottom(2).Free()).BindColor(() => entry.IsSelf, Colors.Sand, Colors.White);
+    private static UiNode Entry(TournamentLeaderboardEntryViewModel entry) =>
+        Line(entry, Colors.Ink, Colors.Ash).With(Shape(Colors.Sand).Bottom(2).Free()).BindColor(() => entry.IsSelf, Colors.Sand, Colors.White);
 
     private static UiNode Own(TournamentLeaderboardEntryViewModel entry)
     {
@@ -130,6 +133,7 @@ internal static class LeaderboardPage
             Text("", Lettering.Subheading with { Font = Fonts.Title(800) }, ink).BindValue(() => entry.PlayerName),
             Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => entry.GuildTag).BindActive(() => entry.HasGuild)).Grow(),
         Text("", Lettering.Title with { Size = 46 }, ink).BindValue(() => entry.ScoreText),
-        new UiNode("Reward") { new UiHitArea(), new UiButton(), Picture(null).Size(104, 104).Anchor(At.Middle).BindImage(() => entry.RewardIcon) }.Size(96, 104).BindClick("OnEntryRewardClick"),
+        new UiNode("Reward") { new UiHitArea(), new UiButton(), Picture(null).Size(104, 104).Anchor(At.Middle).BindImage(() => entry.RewardIcon) }.Size(96, 104)
+            .BindClick("OnEntryRewardClick"),
     }.BindClick("OnEntryClick");
 }

@@ -62,7 +62,9 @@ internal static class RegattaStage
         }
 
         // What the boat draws behind it.
-        foreach ((var x, var z, var wide) in (ReadOnlySpan<(float, float, float)>)[(3.1f, -0.9f, 0.9f), (2.6f, -1.25f, 1.2f), (-3.4f, -0.7f, 1.1f), (-4.6f, -0.5f, 1.4f), (-0.4f, -1.5f, 2.2f)])
+        foreach ((var x, var z, var wide) in (ReadOnlySpan<(float, float, float)>)[
+            (3.1f, -0.9f, 0.9f), (2.6f, -1.25f, 1.2f), (-3.4f, -0.7f, 1.1f), (-4.6f, -0.5f, 1.4f), (-0.4f, -1.5f, 2.2f)
+        ])
             Stroke(2, Hex("#E6EEE4"), x, z, wide, 0.6f, 0.1f);
         return place;
 
@@ -94,9 +96,15 @@ internal static class RegattaStage
         Color roof = Hex("#5B3A4E"), tower = Hex("#7A4658");
         var mesh = new MeshBuilder();
         for (var i = 0; i < 9; i++)
-            mesh.Add(new HouseLook(i % 3 == 0 ? Hex("#8A4F52") : tower, roof) { Width = 5 + i % 3, Depth = 6, Height = 3 + i * 5 % 4, RoofHeight = 2.4f, Lit = 0.6f, Seed = i + 2 }.Build(), new(-34 + i * 4.2f, 0, 62 + i % 3 * 3), yaw: 180 + i * 13 % 20);
+            mesh.Add(
+                new HouseLook(i % 3 == 0 ? Hex("#8A4F52") : tower, roof)
+                {
+                    Width = 5 + i % 3, Depth = 6, Height = 3 + i * 5 % 4, RoofHeight = 2.4f, Lit = 0.6f, Seed = i + 2
+                }.Build(), new(-34 + i * 4.2f, 0, 62 + i % 3 * 3), yaw: 180 + i * 13 % 20);
         mesh.Box(new(-16.6f, 7, 66), new(3.2f, 14, 3.2f), tower).Add(new MeshBuilder().Loft(4, roof, new(0, 2.9f), new(7.5f, 0.05f)), new(-16.6f, 14, 66), yaw: 45);
-        return mesh.Add(new MeshBuilder().Loft(8, Hex("#D13448"), new(-0.2f, 0.5f), new(0.3f, 0.55f), new(1.5f, 0.12f)).Ball(new(0, 1.7f, 0), 0.16f, Inks.Lantern), new(7.5f, 0, 17), roll: 7);
+        return mesh.Add(
+            new MeshBuilder().Loft(8, Hex("#D13448"), new(-0.2f, 0.5f), new(0.3f, 0.55f), new(1.5f, 0.12f)).Ball(new(0, 1.7f, 0), 0.16f, Inks.Lantern),
+            new(7.5f, 0, 17), roll: 7);
     }
 
     private static MeshBuilder Boat()
@@ -142,6 +150,8 @@ internal static class RegattaStage
     private static Vector3 Sail(int across, int up)
     {
         float u = across / (float)Panels, v = up / (float)Panels;
-        return Vector3.Lerp(Vector3.Lerp(new(0.44f, 2.02f, -0.12f), new(-3.1f, 2.16f, -0.12f), u), Vector3.Lerp(new(0.44f, 5.84f, -0.12f), new(-2.62f, 6.8f, -0.12f), u), v) - new Vector3(0, 0, 0.3f * MathF.Sin(u * MathF.PI));
+        return Vector3.Lerp(
+            Vector3.Lerp(new(0.44f, 2.02f, -0.12f), new(-3.1f, 2.16f, -0.12f), u), Vector3.Lerp(new(0.44f, 5.84f, -0.12f), new(-2.62f, 6.8f, -0.12f), u), v)
+            - new Vector3(0, 0, 0.3f * MathF.Sin(u * MathF.PI));
     }
 }

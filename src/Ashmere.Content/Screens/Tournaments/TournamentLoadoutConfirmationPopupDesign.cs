@@ -34,10 +34,14 @@ public sealed class TournamentLoadoutConfirmationPopupDesign : PopupDesign<Tourn
             new UiNode("Hero").Size(232, 324).BindObject(() => stage.Hero, item => Card(item!)),
             new UiNode("Weapon").Size(232, 324).BindObject(() => stage.Weapon, item => Card(item!)),
         }.Size(320, 0)));
-        var start = Localized(Button("", costIcon: Icons.Ticket, cost: "1", large: true), "TournamentLoadoutConfirmationPopup.Start").Named("StartButton").BindClick("OnStartClick");
+        var start = Localized(Button("", costIcon: Icons.Ticket, cost: "1", large: true), "TournamentLoadoutConfirmationPopup.Start").Named("StartButton")
+            .BindClick("OnStartClick");
         start.Find("Icon")!.BindActive(() => vm.HasAttemptItem, negate: true);
         start.Find("Cost")!.BindActive(() => vm.HasAttemptItem, negate: true);
-        sheet.Add(Row(20, Localized(Button("", ButtonKind.Third, large: true).Size(320, 128), "TournamentLoadoutConfirmationPopup.Cancel").Named("CancelButton").BindClick("OnCancelClick"), start.Grow()));
+        sheet.Add(Row(
+            20,
+            Localized(Button("", ButtonKind.Third, large: true).Size(320, 128), "TournamentLoadoutConfirmationPopup.Cancel").Named("CancelButton").BindClick("OnCancelClick"),
+            start.Grow()));
         popup.Controller = controller;
         return popup;
     }

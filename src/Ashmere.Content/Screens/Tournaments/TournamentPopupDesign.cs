@@ -66,10 +66,12 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
                 Icon(Icons.Timer, 40, Colors.Lantern),
                 Text("", Lettering.Number with { Size = 40 }, Colors.Bone).BindTimer(() => vm.NextChange),
             }.Size(0, 88).BindActive(() => vm.HasNextChange),
-            IconButton(Icons.Cup, dark: true).Named("LeaderboardButton").With(Badge("!", gain: true).BindActive(() => vm.ShowLeaderboardNotification)).BindClick("OnLeaderboardClick"),
+            IconButton(Icons.Cup, dark: true).Named("LeaderboardButton").With(Badge("!", gain: true).BindActive(() => vm.ShowLeaderboardNotification))
+                .BindClick("OnLeaderboardClick"),
             IconButton(Icons.Stash, dark: true).Named("RewardsButton").BindClick("OnRewardsClick"),
             IconButton(Icons.Info, dark: true).Named("InfoButton").BindClick("OnInfoClick"),
-            SmallButton("", ButtonKind.Second, Icons.Cup).Size(0, 88).BindValue(() => vm.ArchivedTournamentName).BindActive(() => vm.HasArchivedContext).BindClick("OnArchivedLeaderboardClick")),
+            SmallButton("", ButtonKind.Second, Icons.Cup).Size(0, 88).BindValue(() => vm.ArchivedTournamentName).BindActive(() => vm.HasArchivedContext)
+                .BindClick("OnArchivedLeaderboardClick")),
     }.Top(300, 36, SheetMargin);
 
     /// <summary>Rides on the upper edge of the sheet.</summary>
@@ -104,7 +106,8 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             Column(14).BindList(() => vm.ScoreMultipliers, entry => Row(16,
                 Icon(Icons.Check, 40, Colors.Moss).BindVisible(() => entry.IsActive),
                 Text("", Lettering.Number, Colors.Bone).Grow().BindValue(() => entry.HookDescription).BindColor(() => entry.IsActive, Colors.Bone, Colors.Mist),
-                Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Lantern).BindValue(() => entry.MultiplierText).BindColor(() => entry.IsActive, Colors.Lantern, Colors.Mist)).Size(0, 44)),
+                Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Lantern).BindValue(() => entry.MultiplierText)
+                    .BindColor(() => entry.IsActive, Colors.Lantern, Colors.Mist)).Size(0, 44)),
             Pointer(36).Anchor(At.Bottom, At.Middle, 200, 2).Free(),
         }.Size(640, 0).Anchor(At.Bottom, At.Bottom, 0, 880).Hidden();
         tooltip = bubble.Add(new TooltipObject());
@@ -173,9 +176,11 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         {
             new UiShape { Corners = new Corners(18, 4), TakesInput = false },
             new UiMask(),
-            Shape(Colors.White, 75).Size(150, 150).Anchor(At.Top, 0, -14).Bind(() => weapon.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun),
+            Shape(Colors.White, 75).Size(150, 150).Anchor(At.Top, 0, -14)
+                .Bind(() => weapon.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun),
             new UiNode("Gun") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(304, 268).Anchor(At.Middle).BindImage(() => weapon.Icon),
-        }.Fill(8, 8, 8, 64).Bind(() => weapon.Rarity, (UiShape ground, ItemRarity rarity) => (ground.Color, ground.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
+        }.Fill(8, 8, 8, 64).Bind(() => weapon.Rarity, (UiShape ground, ItemRarity rarity) => (ground.Color, ground.LowerColor) = (
+            RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
         new UiNode("Foot")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(4, 10), TakesInput = false },

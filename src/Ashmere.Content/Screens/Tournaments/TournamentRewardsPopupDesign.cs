@@ -52,7 +52,12 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     {
         new UiShape { Color = Color.Hex("#27485A"), LowerColor = Color.Hex("#A6606A"), Corners = new Corners(96, 28), TakesInput = false },
         Shape(Color.Hex("#A6606A").WithAlpha(0), lower: Color.Hex("#F08A55")).Top(260, 158),
-        new UiNode("Halo") { new UiMask(), Shape(s_sun.WithAlpha(0.1f), 400).Size(800, 800).Anchor(At.Bottom, At.Middle), Shape(s_sun.WithAlpha(0.16f), 310).Size(620, 620).Anchor(At.Bottom, At.Middle) }.Top(418),
+        new UiNode("Halo")
+        {
+            new UiMask(),
+            Shape(s_sun.WithAlpha(0.1f), 400).Size(800, 800).Anchor(At.Bottom, At.Middle),
+            Shape(s_sun.WithAlpha(0.16f), 310).Size(620, 620).Anchor(At.Bottom, At.Middle)
+        }.Top(418),
         Shape(Color.Hex("#1D5F6C")).Top(300, 418),
         Shape(s_sun.WithAlpha(0.4f), 3).Size(740, 8).Anchor(At.Top, 0, -510),
         Picture(null).Size(560, 560).Anchor(At.Top, 0, -76).BindImage(() => reward.GachaIcon),

@@ -30,14 +30,16 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
                 Icon(Icons.Check, 56, Colors.Bone).Anchor(At.Middle),
             }.Size(92, 100).BindActive(() => vm.PlayerWasPromoted),
             Text("", Lettering.Title with { Size = 60 }, wrap: true).Grow().BindValue(() => vm.RankText)));
-        sheet.Add(Button("", large: true).Named("OpenRewardButton").BindText(() => vm.HasReward, "TournamentRoundResultPopup.OpenReward", "TournamentRoundResultPopup.GoOn").BindClick("OnCloseClick"));
+        sheet.Add(Button("", large: true).Named("OpenRewardButton")
+            .BindText(() => vm.HasReward, "TournamentRoundResultPopup.OpenReward", "TournamentRoundResultPopup.GoOn").BindClick("OnCloseClick"));
         return new TournamentRoundResultPopup { Controller = controller };
     }
 
     /// <summary>The rank on the sail, which rocks about the boat's foot.</summary>
     private static UiNode Sail(TournamentRoundResultViewModel vm, out UiNode number)
     {
-        var text = Text("", Lettering.Logo with { Size = 330, Spacing = -0.02f }, Colors.Ink, At.Middle).Size(500, 400).Anchor(At.Middle, -142, 579).BindCount(() => vm.CountedRank, wait: 0.3f).BindActive(() => vm.HasPlayerRank);
+        var text = Text("", Lettering.Logo with { Size = 330, Spacing = -0.02f }, Colors.Ink, At.Middle).Size(500, 400).Anchor(At.Middle, -142, 579)
+            .BindCount(() => vm.CountedRank, wait: 0.3f).BindActive(() => vm.HasPlayerRank);
         text.Transform.LocalAngles = new(0, 0, -8);
         return number = new UiNode("Number") { text }.Size(2, 2).Anchor(At.Middle, -13, -390);
     }

@@ -39,11 +39,20 @@ public static class Instruments
     })
     { Lowest = 69, Holds = true, Volume = 0.62f, Place = 0.08f };
 
-    public static readonly Instrument Strings = new((frequency, seconds) => Bowed(frequency, seconds, 0.45f, 0.5f, 900)) { Lowest = 54, Close = true, Holds = true, Volume = 0.36f, Place = -0.1f };
+    public static readonly Instrument Strings = new((frequency, seconds) => Bowed(frequency, seconds, 0.45f, 0.5f, 900))
+    {
+        Lowest = 54, Close = true, Holds = true, Volume = 0.36f, Place = -0.1f
+    };
 
-    public static readonly Instrument Fiddle = new((frequency, seconds) => Bowed(frequency, seconds, 0.12f, 0.25f, 1700)) { Lowest = 62, Holds = true, Volume = 0.5f, Place = -0.3f };
+    public static readonly Instrument Fiddle = new((frequency, seconds) => Bowed(frequency, seconds, 0.12f, 0.25f, 1700))
+    {
+        Lowest = 62, Holds = true, Volume = 0.5f, Place = -0.3f
+    };
 
-    public static readonly Instrument LowStrings = new((frequency, seconds) => Bowed(frequency, seconds, 0.3f, 0.35f, 520)) { Lowest = 38, Holds = true, Volume = 0.6f, Place = -0.15f };
+    public static readonly Instrument LowStrings = new((frequency, seconds) => Bowed(frequency, seconds, 0.3f, 0.35f, 520))
+    {
+        Lowest = 38, Holds = true, Volume = 0.6f, Place = -0.15f
+    };
 
     /// <summary>Short strokes that drive on.</summary>
     public static readonly Instrument Strokes = new((frequency, _) => Ringing(0.7f)

@@ -29,7 +29,8 @@ public static class MapMusic
         const string song =
             "F#5:4 E5:2  D5:4 B4:2  D5:4 E5:2  D5:6  F#5:4 G5:2  A5:4 F#5:2  E5:6  -:6  F#5:4 E5:2  D5:4 F#5:2  G5:4 F#5:2  D5:6  E5:4 D5:2  B4:4 E5:2  C#5:6  -:6";
         const string answer =
-            "B4:2 D5:2 G5:2  F#5:4 D5:2  A4:2 D5:2 F#5:2  E5:4 D5:2  G4:2 B4:2 E5:2  D5:4 B4:2  F#5:6  -:6  B4:2 D5:2 G5:2  A5:4 G5:2  F#5:4 E5:2  D5:6  E5:4 C#5:2  A4:4 B4:2  C#5:6  -:6";
+            "B4:2 D5:2 G5:2  F#5:4 D5:2  A4:2 D5:2 F#5:2  E5:4 D5:2  G4:2 B4:2 E5:2  D5:4 B4:2  F#5:6  -:6  B4:2 D5:2 G5:2  A5:4 G5:2  F#5:4 E5:2  D5:6  E5:4 "
+                + "C#5:2  A4:4 B4:2  C#5:6  -:6";
         const string hymn = "E5:6 G5:6 F#5:6 D5:6 E5:6 G5:6 D5:6 B4:6 E5:6 G5:6 B5:4 A5:2 F#5:6 E5:6 C#5:6 C#5:6 -:6";
         return new Piece("Music/Map2", 92, 6,
             new(verse, Guitar.Plays("0 2 3 4 3 2"), Bass.Plays("0:6", 0.6f), Flute.Plays(song, 0.7f)),

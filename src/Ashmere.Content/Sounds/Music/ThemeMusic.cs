@@ -14,9 +14,15 @@ public static class ThemeMusic
         return new Piece("Music/Theme", 84, 8,
             new("Bm G D A", Harp.Plays("0 2 3 4 5 4 3 2"), LowStrings.Plays("0:8", 0.4f)),
             new(verse, Harp.Plays("0 2 3 4 5 4 3 2", 0.8f), Bass.Plays("0:8", 0.6f), Flute.Plays(song, 0.75f)),
-            new(refrain, Guitar.Plays("0 2 3 2 4 2 3 2", 0.8f), Bass.Plays("0:4 2:4", 0.75f), Strings.Plays("0+1+2:8", 0.7f), Horn.Plays(chorus, 0.65f), Drum.Plays("D2:4 A2:2 A2:2", 0.4f)),
+            new(
+                refrain, Guitar.Plays("0 2 3 2 4 2 3 2", 0.8f), Bass.Plays("0:4 2:4", 0.75f), Strings.Plays("0+1+2:8", 0.7f), Horn.Plays(chorus, 0.65f),
+                Drum.Plays("D2:4 A2:2 A2:2", 0.4f)),
             new(rest, Harp.Plays("0:2 2:2 3:2 4:2", 0.85f), Strings.Plays("0+1+2:8", 0.55f), Bell.Plays(quiet, 0.8f)),
-            new(verse, Guitar.Plays("0 2 3 2 4 2 3 2", 0.8f), Harp.Plays("0 2 3 4 5 4 3 2", 0.6f), Bass.Plays("0:4 0:2 2:2", 0.75f), Fiddle.Plays(song, 0.65f), Strings.Plays("0+1+2:8", 0.5f), Drum.Plays("D2:6 A2:2", 0.4f)),
-            new(refrain, Harp.Plays("0 2 3 4 5 4 3 2", 0.8f), Bass.Plays("0:4 2:4", 0.75f), LowStrings.Plays("0:8", 0.45f), Strings.Plays("0+1+2:8", 0.6f), Flute.Plays(chorus, 0.7f), Horn.Plays("0:8", 0.3f)));
+            new(
+                verse, Guitar.Plays("0 2 3 2 4 2 3 2", 0.8f), Harp.Plays("0 2 3 4 5 4 3 2", 0.6f), Bass.Plays("0:4 0:2 2:2", 0.75f), Fiddle.Plays(song, 0.65f),
+                Strings.Plays("0+1+2:8", 0.5f), Drum.Plays("D2:6 A2:2", 0.4f)),
+            new(
+                refrain, Harp.Plays("0 2 3 4 5 4 3 2", 0.8f), Bass.Plays("0:4 2:4", 0.75f), LowStrings.Plays("0:8", 0.45f), Strings.Plays("0+1+2:8", 0.6f),
+                Flute.Plays(chorus, 0.7f), Horn.Plays("0:8", 0.3f)));
     }
 }

@@ -22,7 +22,8 @@ public abstract class Listeners<T> : IEnumerable<T> where T : Delegate
     /// <summary>Adds a listener of the scene.</summary>
     public void Add(T listener)
     {
-        if (listener.Target?.GetType() is { } target && target.IsDefined(typeof(CompilerGeneratedAttribute), false) && target.GetFields(BindingFlags.Instance | BindingFlags.Public).Length > 0)
+        if (listener.Target?.GetType() is { } target && target.IsDefined(typeof(CompilerGeneratedAttribute), false)
+            && target.GetFields(BindingFlags.Instance | BindingFlags.Public).Length > 0)
             throw new InvalidOperationException("A copy of the scene could not turn this listener to itself: name an object and its method, or use Listen.");
         SetByScene.Add(listener);
     }

@@ -41,7 +41,8 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
     public void UnloadCollection()
     {
         if (_currentHandlers.Values.Any(handler => handler.AssetBundleState is not (AssetBundleState.Empty or AssetBundleState.Error)))
-            throw new InvalidOperationException("Cannot unload collection, make sure that all AssetBundles has been unloaded and no active downloads or unloads are going on when calling this method");
+            throw new InvalidOperationException("Cannot unload collection, make sure that all AssetBundles has been unloaded and no active downloads or unloads "
+                + "are going on when calling this method");
         _currentHandlers.Clear();
         _availableVariants.Clear();
         _assetLocations.Clear();

@@ -54,7 +54,10 @@ public sealed class GameBindingTests
         var shown = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "rain" }).Owner;
         var both = Add(new UiText(), new MviSetActiveEnum { FieldName = "Weather", ExcludedFlagNames = "Rain | Fog" }).Owner;
         var button = Add(new UiButton(), new MviInteractableEnum { FieldName = "Weather", IncludedFlagNames = "Rain" });
-        var text = Add(new UiText(), new MviLocalizedTextEnum { FieldName = "Weather", ExcludedFlagNames = "Rain", PositiveLocalizationKey = "Dry", NegativeLocalizationKey = "Wet" });
+        var text = Add(new UiText(), new MviLocalizedTextEnum
+        {
+            FieldName = "Weather", ExcludedFlagNames = "Rain", PositiveLocalizationKey = "Dry", NegativeLocalizationKey = "Wet"
+        });
         var children = new UiNode("Sky") { new MviSetActiveEnumChildren { FieldName = "Weather" }, new UiNode("fog"), new UiNode("Snow"), new UiNode("None of the above") };
         _screen.Root.Add(children);
         _screen.Open();

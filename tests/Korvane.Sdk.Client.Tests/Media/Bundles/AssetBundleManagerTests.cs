@@ -126,7 +126,8 @@ public sealed class AssetBundleManagerTests : IDisposable
     {
         _server.Files["/list"] = Encoding.UTF8.GetBytes("""
             {"_platform":11,"_commitHash":"ab","_timestamap":"noon","_descriptions":[{"_bundleCrc":4294967295,"_versionHash":"0f","_name":"fonts","_variant":"hd",
-            "_objectIds":["a","b","c"],"_assetNames":["One","Two"],"_scenes":[],"_dependencies":null,"_priority":1,"_streamingAssets":2,"_size":5000000000,"_inStreamingAssets":true,"_url":""}]}
+            "_objectIds":["a","b","c"],"_assetNames":["One","Two"],"_scenes":[],"_dependencies":null,
+            "_priority":1,"_streamingAssets":2,"_size":5000000000,"_inStreamingAssets":true,"_url":""}]}
             """);
         _server.Files["/broken"] = "{\"_descriptions\":["u8.ToArray();
         AssetBundleCollection? read = null;

@@ -32,7 +32,11 @@ public sealed class ModelMigrationServiceTests
 
     [Theory]
     [InlineData(typeof(Chained), "4.0.0", "Trying to migrate ModelEnvelope ({0} version 4.0.0) yet newest known version is 3.0.0")]
-    [InlineData(typeof(Chained), "1.5.0", "Incoming data has type {0} and version 1.5.0 which is outside defined migration path. Known data versions for the type are: 0.0.0, 2.0.0, 3.0.0")]
+    [
+        InlineData(
+            typeof(Chained), "1.5.0",
+            "Incoming data has type {0} and version 1.5.0 which is outside defined migration path. Known data versions for the type are: 0.0.0, 2.0.0, 3.0.0")
+    ]
     [InlineData(typeof(Chained), "x", "Model migration service received invalid version 'x'")]
     [InlineData(typeof(Broken), "1.0.0", "The current model version is 4.0.0 but there are migrations only up to 2.0.0.")]
     [InlineData(typeof(Circular), "1.0.0", "Migration {0}+Step defines version 1.0.0 as both source and target")]

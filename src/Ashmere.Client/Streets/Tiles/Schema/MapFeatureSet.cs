@@ -22,7 +22,8 @@ public struct MapFeatureSet : IFlatbufferObject
     public static void StartVerticesVector(FlatBufferBuilder builder, int count) => builder.StartVector(12, count, 4);
     public static Offset<MapFeatureSet> EndMapFeatureSet(FlatBufferBuilder builder) => new(builder.EndTable());
 
-    public static Offset<MapFeatureSet> CreateMapFeatureSet(FlatBufferBuilder builder, FeatureSetType setType = FeatureSetType.Unknown, VectorOffset features = default, VectorOffset vertices = default)
+    public static Offset<MapFeatureSet> CreateMapFeatureSet(
+        FlatBufferBuilder builder, FeatureSetType setType = FeatureSetType.Unknown, VectorOffset features = default, VectorOffset vertices = default)
     {
         StartMapFeatureSet(builder);
         AddVertices(builder, vertices);

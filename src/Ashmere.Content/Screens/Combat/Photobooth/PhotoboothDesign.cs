@@ -29,6 +29,10 @@ public sealed class PhotoboothDesign : SceneDesign
     {
         var name = TextOverWorld("ASHMERE", Lettering.Title with { Size = 72, Spacing = 0.035f }, Colors.Bone).Anchor(At.LowerRight, -HudMargin, HudMargin);
         name.GetBelow<UiText>()!.Enabled = isShown;
-        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), SortingOrder = 1, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
+        return new UiNode("WaterMark")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), SortingOrder = 1, TakesInput = false }, name,
+            new Watermark { Image = name.GetBelow<UiText>()! }
+        };
     }
 }

@@ -23,18 +23,22 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
             {
                 new UiRow { Spacing = 22 },
                 IconButton(Icons.Reload).Size(150, ButtonHeight).Named("DeleteButton").Does(hud.OnDeleteClicked),
-                Localized(Button("", icon: Icons.Photo, large: true), "PhotoboothHUD.TakePicture").Size(0, ButtonHeight).Grow().Named("PictureButton").Does(hud.OnTakeScreenshotClicked),
+                Localized(Button("", icon: Icons.Photo, large: true), "PhotoboothHUD.TakePicture").Size(0, ButtonHeight).Grow().Named("PictureButton")
+                    .Does(hud.OnTakeScreenshotClicked),
                 IconButton(Icons.Video).Size(150, ButtonHeight).Named("RecordButton").Does(hud.OnStartRecordClicked).Out(out var record),
             }.Bottom(ButtonHeight, FootMargin, FootMargin),
         }.Fill();
         var recording = new UiNode("Recording")
         {
-            Plate("Clock", new UiNode("Light") { new UiShape { Color = Colors.Rot, Corners = 16, TakesInput = false } }.Size(32, 32), Text("", Lettering.Number with { Size = 56 }, Colors.Bone).Out(out UiText time))
+            Plate(
+                "Clock", new UiNode("Light") { new UiShape { Color = Colors.Rot, Corners = 16, TakesInput = false } }.Size(32, 32),
+                Text("", Lettering.Number with { Size = 56 }, Colors.Bone).Out(out UiText time))
                 .Anchor(At.Top, 0, -Margin),
             IconButton(Icons.Stop, size: 190).Named("StopButton").Does(hud.OnStopRecordClicked).Anchor(At.Bottom, 0, FootMargin),
         }.Fill();
         var processing = Plate("Processing", Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text")).Anchor(At.Middle);
-        var placing = Plate("Placing", Icon(Icons.Ar, 64, Colors.Lantern), Localized(Text("", Lettering.Subheading, Colors.Bone), "PhotoboothHUD.Place")).Anchor(At.Bottom, 0, FootMargin);
+        var placing = Plate("Placing", Icon(Icons.Ar, 64, Colors.Lantern), Localized(Text("", Lettering.Subheading, Colors.Bone), "PhotoboothHUD.Place"))
+            .Anchor(At.Bottom, 0, FootMargin);
         var close = IconButton(Icons.Close, dark: true, size: ToolHeight).Named("CloseButton").Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnCloseClicked);
         foreach (var part in (ReadOnlySpan<UiNode>)[tools, recording, processing, placing, close])
             canvas.Add(part);

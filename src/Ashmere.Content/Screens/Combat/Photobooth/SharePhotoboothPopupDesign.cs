@@ -20,13 +20,15 @@ public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopu
         {
             new UiRow { Spacing = 22 },
             IconButton(Icons.Close).Size(150, ButtonHeight).Named("CloseButton").Does(popup.OnCloseClicked),
-            Localized(Button("", ButtonKind.Second, Icons.Save, large: true), "SharePhotoboothPopup.Save").Size(0, ButtonHeight).Grow().Named("SaveButton").Does(popup.OnSaveClicked),
+            Localized(Button("", ButtonKind.Second, Icons.Save, large: true), "SharePhotoboothPopup.Save").Size(0, ButtonHeight).Grow().Named("SaveButton")
+                .Does(popup.OnSaveClicked),
             Localized(Button("", icon: Icons.Send, large: true), "SharePhotoboothPopup.Share").Size(0, ButtonHeight).Grow().Named("ShareButton").Does(popup.OnShareClicked),
         }.Bottom(ButtonHeight, FootMargin, FootMargin);
         var working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Bottom(ButtonHeight, FootMargin, FootMargin);
         canvas.Add(buttons);
         canvas.Add(working);
-        (popup.ScreenshotImage, popup.VideoPlayer, popup.VideoTarget, popup.Buttons, popup.ProcessingOverlay, popup.ContentContainer) = (picture, player, shown, buttons, working, proportions);
+        (popup.ScreenshotImage, popup.VideoPlayer, popup.VideoTarget, popup.Buttons, popup.ProcessingOverlay, popup.ContentContainer) = (
+            picture, player, shown, buttons, working, proportions);
         return popup;
     }
 

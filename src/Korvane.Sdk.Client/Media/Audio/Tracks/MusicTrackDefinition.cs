@@ -25,5 +25,7 @@ public sealed class MusicTrackDefinition
     /// <summary>Whether both say the same and share their parts.</summary>
     public bool isDuplicate(MusicTrackDefinition other) =>
         (DefinitionId, AudioMixerGroup, TrackPartDefinitions, InitialFadeIn, InitialFadeOut, TrackVolume, AllowConsequtivePlays, SingleIntensity)
-        == (other.DefinitionId, other.AudioMixerGroup, other.TrackPartDefinitions, other.InitialFadeIn, other.InitialFadeOut, other.TrackVolume, other.AllowConsequtivePlays, other.SingleIntensity);
+        == (
+            other.DefinitionId, other.AudioMixerGroup, other.TrackPartDefinitions, other.InitialFadeIn, other.InitialFadeOut, other.TrackVolume,
+            other.AllowConsequtivePlays, other.SingleIntensity);
 }
