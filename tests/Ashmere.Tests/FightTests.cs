@@ -263,8 +263,11 @@ public sealed class FightTests : IDisposable
         // Nobody calls for help whom nobody has reached.
         combat.Rotlings.ForEach(rotling => rotling.Health = 100000);
         combat.AliveCompanions[0].Health = 4000;
+        combat.PlayerActor.Health = 9000;
         var fight = _game.World.Find<CombatController>()!;
-        fight.Rotlings[^1].NavigationModel!.Position = fight.CompanionView!.NavigationModel!.Position + new FixedVec2(0, 1);
+        // From there it sees the companion first.
+        fight.Rotlings[^1].Model!.AggroLevel = AggroLevel.Attack;
+        fight.Rotlings[^1].NavigationModel!.Position = fight.CompanionView!.NavigationModel!.Position + new FixedVec2(0, 3);
         UntilHeard("I'm hurt!");
         combat.Rotlings.ForEach(rotling => rotling.Health = rotling.MaxHealth);
         shooting = Shoot();
