@@ -15,7 +15,8 @@ public abstract class SeasonalController : SceneComponent
 
     protected override void OnFrame()
     {
-        if (!IsOn)
+        // A session that ends takes its game data along, a moment before its map.
+        if (Ged.Instance != null && !IsOn)
             Owner.Destroy();
     }
 }
