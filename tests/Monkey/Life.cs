@@ -148,7 +148,7 @@ internal sealed class Life
             _world.Frame(FrameSeconds);
             _played += FrameSeconds;
             // Files answer in their own time.
-            if (State is null or LoadingState || LoadsMissions)
+            if (State is null or LoadingState || LoadsMissions || (State is EndCombatState && Popup == null))
                 Thread.Sleep(LoadsMissions ? 10 : 1);
         }
     }
