@@ -6,19 +6,24 @@ using Ashmere.StoryEngine;
 /// <summary>The very first fight, which a lesson leads through.</summary>
 public sealed class FirstFightTests : IDisposable
 {
-    private readonly GameRun _game = new(change: _ => FirstHour.Choose(isPlayed: true, isFollowed: true));
+    private readonly GameRun _game = new(change: GameRun.AsShipped);
 
     private (bool Rests, bool ShowsHand) State => (_game.World.Find<CombatController>()!.IsPaused(), StoryManager.Instance.Highlight!.IsShown);
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Whoever_begins_has_every_lesson_ahead_of_him()
+    {
+        Begin();
+        Assert.Equal([Checkpoint.TutorialIntroStarted], GameRun.States.GlobalState!.Player!.Checkpoints.Checkpoints.Keys);
+    }
+
+    [Fact]
     public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_a_key_ends()
     {
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
-        _game.Popup<AcceptTermsPopup>();
-        _game.Tap("Accept");
-        _game.Popup<CombatHUD>(seconds: 60);
+        Begin();
         Minimise();
         Assert.Equal((false, false), State);
 
@@ -35,6 +40,13 @@ public sealed class FirstFightTests : IDisposable
         }
 
         Assert.Empty(_game.Problems);
+    }
+
+    private void Begin()
+    {
+        _game.Popup<AcceptTermsPopup>();
+        _game.Tap("Accept");
+        _game.Popup<CombatHUD>(seconds: 60);
     }
 
     /// <summary>Which also takes the window's focus, and gives it back first.</summary>

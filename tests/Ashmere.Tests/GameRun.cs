@@ -47,6 +47,9 @@ internal sealed class GameRun : IDisposable
 
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
+    /// <summary>Plays with the switches that players have, and not with those that let tests begin on the map.</summary>
+    public static Action<BuildConfiguration> AsShipped { get; } = _ => BuildConfigurationManager.Instance.Load();
+
     public World World { get; }
 
     /// <summary>It waits in vain, and needs no time for that.</summary>

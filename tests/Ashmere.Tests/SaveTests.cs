@@ -76,6 +76,15 @@ public sealed partial class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_played_before_free_roam_had_lessons_has_them_now()
+    {
+        Take("Grown");
+        using var game = new GameRun(_folder, change: GameRun.AsShipped);
+        game.EnterMap();
+        game.Popup<FreeRoamUnlockedPopUp>();
+    }
+
+    [Fact]
     public void What_players_share_is_migrated_when_it_is_opened()
     {
         Take("Evening");

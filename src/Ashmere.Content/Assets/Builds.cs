@@ -35,7 +35,6 @@ public static class Builds
         ServerEndpoint = "localhost",
         ServerPort = 8080,
         AssetBundleMode = AssetBundleBuildMode.Disabled,
-        DisableFreeRoamTutorials = true,
         BundleIdGooglePlay = "game.ashmere",
         UrlScheme = "ashmere",
         DefaultLogLevel = LogLevel.Warn,

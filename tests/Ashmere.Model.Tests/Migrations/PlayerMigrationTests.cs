@@ -69,13 +69,13 @@ public sealed class PlayerMigrationTests
         game.Give("SoftCurrency", 5);
         var saved = game.Save();
 
-        Assert.Equal("15.1.0", ModelEnvelope.Load(saved[""], null).ModelVersion);
+        Assert.Equal("15.2.0", ModelEnvelope.Load(saved[""], null).ModelVersion);
         Assert.Equal(game.State(), new TestGame(game.Ged, saved, migrations: _service).State());
     }
 
     [Theory]
     [InlineData("0.0.0")]
-    [InlineData("15.1.0")]
+    [InlineData("15.2.0")]
     public void The_game_without_a_backend_reads_todays_players_as_they_stand(string version)
     {
         var game = TestGame.Start();
@@ -116,6 +116,18 @@ public sealed class PlayerMigrationTests
     [InlineData("12.0.0", """{"Inventory":[{"Id":"freeroamfuel"}]}""", "Inventory[1]", """{"Amount":1,"Level":1,"Id":"FreeRoamFuel","RefId":0}""")]
     [InlineData("12.0.0", """{"Inventory":[{"Id":"FreeRoamFuel","Amount":0}]}""", "Inventory", """[{"Id":"FreeRoamFuel","Amount":0}]""")]
     [InlineData("13.0.0", """{"LastCombatResults":{"Mission":null,"Companions":[]}}""", "LastCombatResults", """{"Mission":null,"Companions":[],"MissionSubtypeId":""}""")]
+    [
+        InlineData(
+            "15.1.0",
+            """{"Checkpoints":{"Checkpoints":{"NewFreeRoamModeAddedCompleted":1,"FreeRoamFirstActivationDone":1,"FreeRoamFirstUseCompleted":1,"PlayerLevel2":1}}}""",
+            "Checkpoints.Checkpoints", """{"PlayerLevel2":1}""")
+    ]
+    [
+        InlineData(
+            "15.1.0",
+            """{"FreeRoamStartedTimestamp":9,"Checkpoints":{"CheckpointTimeStamps":{"FreeRoamFirstActivationDone":1,"FreeRoamFirstGraceTimeCompleted":1}}}""",
+            "Checkpoints.CheckpointTimeStamps", """{"FreeRoamFirstActivationDone":1}""")
+    ]
     public void Rare_data_is_migrated_as_well(string version, string player, string path, string expected)
     {
         var envelope = ModelEnvelope.Load(StoredPlayers.Pack(JObject.Parse(player), version), null);
