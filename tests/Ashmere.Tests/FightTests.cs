@@ -790,7 +790,9 @@ public sealed class FightTests : IDisposable
         // A site pays once it is cleared as a whole.
         if (Player.UnclaimedInfestedSite != null || PopupManager.Instance.IsOpen<InfestedSiteCompletePopup>())
         {
-            _game.Popup<InfestedSiteCompletePopup>();
+            var cleared = _game.Popup<InfestedSiteCompletePopup>();
+            // The fight doesn't show again in between.
+            Assert.True(PopupManager.Instance.GetFromCache<MissionEndPopup>()!.Visible || !cleared.Owner.GetAllBelow<IPopupMotion>().Exists(part => part.Moves));
             _game.Run(1);
             PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
         }
