@@ -722,6 +722,33 @@ public sealed class FightTests : IDisposable
         Assert.False(PopupManager.Instance.IsOpen(introduction));
     }
 
+    [Fact]
+    public void A_shot_beneath_the_curtain_hides_no_introduction()
+    {
+        _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
+        // It is drawn ahead.
+        _game.Until(() => PopupManager.Instance.GetFromCache<RotlingIntroductionPopup>() is { AtWork: true }, 60);
+        var fight = _game.World.Find<CombatController>()!;
+        fight.Model.RegisterFirstShot(fight.GetTime(), Player.TalentEvents);
+        var introduction = _game.Popup<RotlingIntroductionPopup>();
+        _game.Run(2);
+        Assert.True(introduction is { AtWork: true, Content.Alpha: 1 });
+    }
+
+    [Fact]
+    public void Who_runs_away_during_an_introduction_gets_back_to_the_map_and_can_shoot_in_the_next_fight()
+    {
+        Play(ScriptFight.Open(["Encounter"]));
+        var introduction = _game.Popup<RotlingIntroductionPopup>();
+        _game.World.Find<CombatController>()!.OnFleeClicked();
+        _game.Popup<MissionEndPopup>();
+        PopupManager.Instance.Close(introduction);
+        GoOn();
+        Return();
+        Play(ScriptFight.Open(["Encounter"]));
+        Assert.True(PopupManager.Instance.GetFromCache<CombatHUD>()!.Owner.GetBelow<Canvas>() is { Draws: true, TakesInput: true });
+    }
+
     [Theory]
     [InlineData("Encounter", "Jam.1", "Shotgun")]
     [InlineData("HumanBoss", "Rifle")]
@@ -763,7 +790,9 @@ public sealed class FightTests : IDisposable
         // A site pays once it is cleared as a whole.
         if (Player.UnclaimedInfestedSite != null || PopupManager.Instance.IsOpen<InfestedSiteCompletePopup>())
         {
-            _game.Popup<InfestedSiteCompletePopup>();
+            var cleared = _game.Popup<InfestedSiteCompletePopup>();
+            // The fight doesn't show again in between.
+            Assert.True(PopupManager.Instance.GetFromCache<MissionEndPopup>()!.Visible || !cleared.Owner.GetAllBelow<IPopupMotion>().Exists(part => part.Moves));
             _game.Run(1);
             PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
         }

@@ -34,6 +34,16 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_map_stays_until_the_page_of_cards_covers_it()
+    {
+        Assert.Null(PopupManager.Instance.GetFromCache<CollectionPopup>());
+        PopupManager.Instance.GetFromCache<MapHUD>()!.CollectionButton.Clicked.Tell();
+        var map = _game.World.Find<MapViewRoot>()!.Owner;
+        _game.Until(() => !map.Active);
+        Assert.DoesNotContain(PopupManager.Instance.GetFromCache<CollectionPopup>()!.Owner.GetAllBelow<IPopupMotion>(), part => part.Moves);
+    }
+
+    [Fact]
     public void The_menu_beside_the_player_closes_when_he_walks_on()
     {
         _game.Run(2);

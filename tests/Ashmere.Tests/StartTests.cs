@@ -35,6 +35,24 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_the_terms_that_somebody_reads_and_does_not_accept_them()
+    {
+        using var game = new GameRun(_folder);
+        var question = game.Popup<AcceptTermsPopup>();
+        LegalLinks.OpenTermsOfService();
+        var terms = game.Popup<MessagePopup>();
+        // The second press has nothing left to close.
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.Use<InputService>().KeyDown(Key.Escape);
+            game.Run(0.1f);
+            game.World.Use<InputService>().KeyUp(Key.Escape);
+            game.Run(1);
+            Assert.Equal((PopupBase.PopupState.Closed, PopupBase.PopupState.Open), (terms.State, question.State));
+        }
+    }
+
+    [Fact]
     public void The_second_start_goes_on_with_the_same_player()
     {
         string? name;

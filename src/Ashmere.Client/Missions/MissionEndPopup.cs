@@ -74,13 +74,12 @@ public sealed class MissionEndPopup : PopupBase
 
     public void HideContent() => ContentRoot.Active = false;
 
-    /// <summary>Stays until the curtain hides what comes next.</summary>
+    /// <summary>Stays until the curtain or the next popup, which opens in this very frame, hides the fight.</summary>
     public override IEnumerator TransitionOut()
     {
-        if (PopupManager.Instance.GetFromCache<TransitionHUD>() is not { } curtain)
-            yield break;
-        while (!curtain.Ready)
+        do
             yield return null;
+        while (PopupManager.Instance.IsArriving || PopupManager.Instance.GetFromCache<TransitionHUD>() is { Ready: false });
     }
 
     /// <param name="weapon">Null for the hero's own.</param>

@@ -58,7 +58,8 @@ public sealed class RotlingIntroductionPopup : PopupBase
     /// <summary>Draws all of it where nobody sees it: the first time takes too long for a fight.</summary>
     public IEnumerator DrawAhead(RotlingType type)
     {
-        if (!CanIntroduce(type))
+        // A first shot, or a long wait beneath the curtain, has opened it already.
+        if (State == PopupState.Open || !CanIntroduce(type))
             yield break;
         InitializeCanvas();
         (Content.Alpha, Content.TakesInput, Animator.Enabled) = (Invisible, false, false);
@@ -68,9 +69,20 @@ public sealed class RotlingIntroductionPopup : PopupBase
         yield return Wait.RealSeconds(UnseenSeconds);
         if (Destroyed)
             yield break;
+        (Content.Alpha, Content.TakesInput, Animator.Enabled) = (1, true, true);
+        if (State == PopupState.Open)
+            yield break;
         Owner.Active = false;
         Clear();
-        (Content.Alpha, Content.TakesInput, Animator.Enabled) = (1, true, true);
+    }
+
+    /// <summary>Also when the fight ends before it.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
+        MusicHelpers.Hush(false);
+        Clear();
     }
 
     public void StartClosingRoutine()
@@ -186,9 +198,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
 
     private void End()
     {
-        PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
-        Clear();
-        MusicHelpers.Hush(false);
         var onQueueEnd = _onQueueEnd;
         _onQueueEnd = null;
         onQueueEnd?.Invoke();

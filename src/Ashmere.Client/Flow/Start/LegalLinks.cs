@@ -17,7 +17,26 @@ public static class LegalLinks
         if (address.Contains("://"))
             World.Current.Use<Device>().Open(address);
         else
-            PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
-                texts.GetText("PlayerSettings." + document), texts.GetText(address, World.Current.Use<Folders>().Persistent), showCloseButton: true));
+            PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+            {
+                popup.Initialize(texts.GetText("PlayerSettings." + document), texts.GetText(address, World.Current.Use<Folders>().Persistent), showCloseButton: true);
+                CloseByEscape(popup);
+            });
+    }
+
+    /// <summary>At the first start there is no map yet whose controls would do it.</summary>
+    private static void CloseByEscape(PopupBase page)
+    {
+        var closers = World.Current.Use<InputService>().Closers;
+        closers.Add(Close);
+        page.Closed += Forget;
+
+        void Close() => PopupManager.Instance.Close(page);
+
+        void Forget()
+        {
+            closers.Remove(Close);
+            page.Closed -= Forget;
+        }
     }
 }

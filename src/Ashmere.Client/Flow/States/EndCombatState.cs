@@ -75,7 +75,8 @@ public sealed class EndCombatState : StateBase
             ? Mission.Tier < Mission.TierCount
             : type == MissionType.InfestedSite && Mission.IsCompleted() && !Mission.IsStoryline;
         var talents = GetParent<CombatState>().TriggeredTalents;
-        PopupManager.Instance.Open<MissionEndPopup>(popup =>
+        // Whatever still stood below would take the results along when it closes, and nothing would lead on.
+        PopupManager.Instance.Open<MissionEndPopup>(PopupManager.OpenFlags.CloseOthers, popup =>
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.HasFled = combat.Flee;

@@ -90,7 +90,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         CancelDisableMapDelayed();
     }
 
-    /// <summary>Gives the next screen two frames to want the map after all.</summary>
+    /// <summary>Gives the next screen two frames to want the map after all, and then the time to cover it.</summary>
     public void DisableMapDelayed()
     {
         CancelDisableMapDelayed();
@@ -345,6 +345,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     {
         yield return null;
         yield return null;
+        while (PopupManager.Instance.IsArriving)
+            yield return null;
         _disableMapRoutine = null;
         if (Controller != null)
             DisableMap();

@@ -35,6 +35,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     public event Action? PausingPopupOpened;
     public event Action? PausingPopupClosed;
 
+    /// <summary>Whether a popup still loads or comes in, so that what it is going to cover still shows.</summary>
+    public bool IsArriving => _creating.Count > 0 || _openPopups.Exists(_transitioningPopups.Contains);
+
     public void Get<T>(Action<T>? popupAvailableCallback) where T : PopupBase
     {
         if (GetFromCache<T>() is { } popup)
