@@ -72,7 +72,7 @@ public sealed partial class QuestBoardModel
         return board;
     }
 
-    /// <summary>Takes a newer version of a square, unless it is done. What was done of it begins anew.</summary>
+    /// <summary>Takes a newer version of a square, unless it is done. What was done of it on this board begins anew.</summary>
     public void UpdateTask(QuestBoardTask updated, GuildQuest? quest)
     {
         // Other boards have squares of the same name.
@@ -80,7 +80,11 @@ public sealed partial class QuestBoardModel
             || old.TaskDefinition.Revision >= updated.Revision
             || IsComplete(old, BoardIndex))
             return;
-        SetTasks(CurrentTasks.Where(task => task != old).Append(CreateTask(updated, quest, old.Id)));
+        var task = CreateTask(updated, quest, old.Id);
+        // The boards before this one stay done, and give what they promised.
+        task.BecameCompleteTimes = old.BecameCompleteTimes ?? task.BecameCompleteTimes;
+        task.TaskDefinition.Board = [.. old.TaskDefinition.Board.Take(BoardIndex), .. task.TaskDefinition.Board.Skip(BoardIndex)];
+        SetTasks(CurrentTasks.Where(other => other != old).Append(task));
         foreach (var participant in Participants)
             participant.BoardProgress[BoardIndex].progress[old.Id] = 0;
     }

@@ -48,25 +48,46 @@ public sealed class GuildQuestTests
     }
 
     [Fact]
-    public void Newer_squares_reach_a_running_board_and_so_do_chests()
+    public void Newer_squares_reach_a_running_board_with_its_chests_and_what_was_done_stays_done()
     {
         using var town = GuildClient.Found();
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
         ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
         ada.Settle();
+        Play();
+        var (board, claimable) = (ada.Boards.GuildQuest!, ada.Boards.ClaimableCount);
+        Assert.Equal((1, 26), (board.BoardIndex, claimable));
+
+        // In the middle of the week, a designer asks for more and gives less.
         var squares = GuildGame.Data.QuestBoardTask!;
-        squares.ForEach(square => square.Revision++);
+        Change(1);
         try
         {
             bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
             bo.Settle();
-            var board = ada.Boards.GuildQuest!;
             Assert.All(board.CurrentTasks, task => Assert.Equal((squares[0].Revision, task.IsRewardTask), (task.TaskDefinition.Revision, task.QuestDefinition == null)));
+            Assert.Equal((claimable, 0), (ada.Boards.ClaimableCount, bo.Boards.ClaimableCount));
+            Assert.Equal([(60, 150), (190, 199)], board.CurrentTasks[0].TaskDefinition.Board.Take(2).Select(entry => (entry.Count, entry.RewardAmount)));
+            Play();
+            Play();
+            Assert.True(board.IsTierComplete());
             Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
         }
         finally
         {
-            squares.ForEach(square => square.Revision--);
+            Change(-1);
+        }
+
+        void Change(int sign) => squares.ForEach(square =>
+        {
+            square.Revision += sign;
+            square.Board.ForEach(entry => (entry.Count, entry.RewardAmount) = (entry.Count + 100 * sign, entry.RewardAmount - sign));
+        });
+
+        void Play()
+        {
+            ada.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(ada.Model), Amount = 1000 });
+            ada.Settle();
         }
     }
 }
