@@ -42,8 +42,10 @@ public sealed class BuildBaitToRegionCommand : ModelCommand
                 $"Can't build bait. Selected bait ({BaitItemId}) not found in player's inventory.");
         if (item.Amount < 1)
             throw new InvalidOperationException("Can't build bait, count less than 1");
+        var bait = ged.Get<Item>(BaitItemId);
+        if (bait.Type != ItemType.Bait)
+            throw new InvalidOperationException($"Can't build bait. {BaitItemId} is no bait.");
         var difficulty = BaitHelpers.GetBaitDifficultyById(ged, BaitItemId);
-        var tags = ged.Get<Item>(BaitItemId).Tags;
         var command = new BuildBaitToRegionSharedCommand
         {
             Bait = new BaitModel(Longitude, Latitude, Guid.Empty, BaitItemId, null, context.Time, difficulty),
@@ -63,7 +65,7 @@ public sealed class BuildBaitToRegionCommand : ModelCommand
         analytics.Analytics.RecordField("BaitId", BaitId);
         context.PublishCommand(RegionId, command);
         UpdateQuestProgressHelper.ExecuteUpdates(
-            new UpdateQuestProgressData { QuestHooks = [QuestHook.DeployBait], Count = 1, BuildingTags = tags },
+            new UpdateQuestProgressData { QuestHooks = [QuestHook.DeployBait], Count = 1, BuildingTags = bait.Tags },
             Player,
             context);
     }

@@ -238,6 +238,8 @@ public sealed class InvalidRequestTests
         },
         ["Can't build bait. Selected bait (BaitEasy) not found in player's inventory."] = game =>
             new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "BaitEasy", false),
+        ["Can't build bait. SoftCurrency is no bait."] = game =>
+            new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "SoftCurrency", false),
         ["Can't build bait, count less than 1"] = game =>
         {
             game.Give("BaitEasy", 1);
