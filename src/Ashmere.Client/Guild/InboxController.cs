@@ -85,6 +85,9 @@ public sealed class InboxController
         var isFree = _player.GuildId == Guid.Empty;
         foreach (var response in Inbox!.GuildResponses.Where(response => !response.Processed).ToList())
         {
+            // On his way into a guild, nobody knows yet whether he will belong to it. Other answers wait.
+            if (guildController.GuildState is GuildState.Creating or GuildState.Joining)
+                break;
             var guildId = response.GuildId;
             var refusal = !response.Accepted ? "Join request rejected for joining guild "
                 : !isFree ? "Ignoring accepted join request for joining guild "
@@ -111,6 +114,12 @@ public sealed class InboxController
         while (Inbox == null)
             yield return null;
         _guildController = guildController;
+        guildController.JoinFailed += _ => ProcessJoinRequestResponses();
+        guildController.GuildStateChanged += (state, _) =>
+        {
+            if (state == GuildState.Normal)
+                ProcessJoinRequestResponses();
+        };
         ProcessJoinRequestResponses();
     }
 

@@ -22,10 +22,14 @@ public sealed class CancelRequestJoinGuildCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        if (!SocialHelpers.AreGuildsEnabled(Player.Ref, context.GetGed()))
+        var player = Player.Ref;
+        if (!SocialHelpers.AreGuildsEnabled(player, context.GetGed()))
             return;
-        Player.Ref.GuildJoinRequests.Remove(GuildId);
-        if (PlayerCancelled)
+        player.GuildJoinRequests.Remove(GuildId);
+        // Nobody has two guilds, and this one may have let him in meanwhile.
+        if (player.GuildId != Guid.Empty && player.GuildId != GuildId)
+            LeaveGuildSharedCommand.Publish(context, Player, GuildId);
+        else if (PlayerCancelled)
             context.PublishCommand(GuildId, new CancelRequestJoinGuildSharedCommand { Player = Player });
     }
 }
