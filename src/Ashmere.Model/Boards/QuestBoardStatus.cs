@@ -29,7 +29,9 @@ public sealed class QuestBoardStatus
     public void CheckQuestBoardState(string? boardId, int boardAmount, long boardStartTime, int tier)
     {
         CompetitionBoards ??= [];
-        if (CurrentQuestBoardId == boardId && CurrentQuestBoardStartTime == boardStartTime && CurrentBoardTier == tier)
+        // Whoever joins a guild has its tier before he sees its board, and neighbouring tiers may play the same one.
+        if (CurrentQuestBoardId == boardId && CurrentQuestBoardStartTime == boardStartTime && CurrentBoardTier == tier
+            && GetBoardStatus(boardId, boardStartTime, tier) != null)
             return;
         CurrentQuestBoardId = boardId;
         CurrentQuestBoardStartTime = boardStartTime;

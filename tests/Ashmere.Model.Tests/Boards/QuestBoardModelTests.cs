@@ -114,6 +114,18 @@ public sealed class QuestBoardModelTests
         Assert.Single(status.CompetitionBoards!);
     }
 
+    /// <summary>Whoever joins a guild has its tier before he sees its board, which his old guild may have played too.</summary>
+    [Fact]
+    public void What_a_guild_of_another_tier_paid_is_remembered()
+    {
+        var status = new QuestBoardStatus();
+        status.ResetState("Village", 3, 4000, 1, 5000);
+        status.CurrentBoardTier = 2;
+        status.ResetState("Village", 3, 4000, 2, 5000);
+        status.SetClaimedQuestBoardTask(2, "Village", 0, 3, 4000, 2, new TestPlatform().Context.LoggingService);
+        Assert.Equal((false, true), (status.HasClaimedQuestBoardTask(2, "Village", 0, 4000, 1), status.HasClaimedQuestBoardTask(2, "Village", 0, 4000, 2)));
+    }
+
     private static Guid Id(int number) => new(number, 0, 0, new byte[8]);
 
     private static QuestBoardRunningTask Square(int id, int column, int row, string gacha = "", bool isSolo = false) => new()

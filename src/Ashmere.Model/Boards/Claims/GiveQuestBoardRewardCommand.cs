@@ -21,6 +21,7 @@ public sealed class GiveQuestBoardRewardCommand : TrustedCommand
     {
         var player = Player.Ref;
         var log = context.VexoContext.LoggingService;
+        player.QuestBoardStatus.CheckQuestBoardState(BoardId, BoardAmount, BoardStartTime, TierLevel);
         if (player.QuestBoardStatus.HasClaimedQuestBoard(BoardId, BoardIndex, BoardStartTime, TierLevel))
             return;
         player.QuestBoardStatus.SetClaimedQuestBoard(BoardId, BoardIndex, BoardAmount, BoardStartTime, TierLevel, log);

@@ -16,6 +16,8 @@ public sealed class QuestBoardTaskRewardData
     {
         var player = playerRef.Ref;
         var ged = context.GetGed();
+        // The player can tell what he has claimed only of his current board.
+        player.QuestBoardStatus.CheckQuestBoardState(TaskData.BoardId, boardAmount, TaskData.BoardStartTime, TaskData.TierLevel);
         if (TaskData.IsClaimed(player))
             return;
         player.QuestBoardStatus.SetClaimedQuestBoardTask(
