@@ -10,6 +10,8 @@ public sealed class QuestBoardStatus
 {
     public const long DeleteOldBoardReferencesTime = 30 * TimeSpan.MillisecondsPerDay;
 
+    private const long Week = 7 * TimeSpan.MillisecondsPerDay;
+
     public string? CurrentQuestBoardId;
     public long CurrentQuestBoardStartTime;
     public int CurrentBoardTier;
@@ -48,12 +50,12 @@ public sealed class QuestBoardStatus
 
     /// <summary>
     /// The player joins a board. A new week needs no memory of boards before it, but whoever visits a guild that still
-    /// plays last week's keeps what he claimed this week.
+    /// plays last week's keeps what he claimed this week, and so does whoever only says that a new week has begun.
     /// </summary>
     public void ResetState(string? boardId, int boardAmount, long boardStartTime, int tier, long timeNow)
     {
         CompetitionBoards ??= [];
-        CompetitionBoards.RemoveAll(board => board.BoardStartedTime < boardStartTime);
+        CompetitionBoards.RemoveAll(board => board.BoardStartedTime < boardStartTime && board.BoardStartedTime + Week <= timeNow);
         CheckQuestBoardState(boardId, boardAmount, boardStartTime, tier);
         CleanUpOldBoards(timeNow);
     }

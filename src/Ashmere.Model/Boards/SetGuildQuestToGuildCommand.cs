@@ -32,15 +32,19 @@ public sealed class SetGuildQuestToGuildCommand : ModelCommand, IReadOnlyModelCo
         var schedule = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, context.Time, isTutorialBoard)!;
         var tier = isTutorialBoard ? BoardTier : QuestHelpers.GetClampedTier(BoardTier, ged, context.Time);
         var stack = QuestBoardModel.GetStack(tier, schedule.BoardColumn, ged.QuestBoardTierStack!);
-        context.PublishCommand(GuildId, new SetGuildQuestToGuildSharedCommand
+        context.PublishCommand(GuildQuestId, new OfferQuestBoardSharedCommand
         {
-            GuildQuestId = GuildQuestId,
-            StartedTime = StartedTime,
-            SeasonStartedTime = QuestHelpers.GetCurrentSeasonStartTime(ged, context.Time),
-            SeasonEndRewardName = stack.SeasonEndGachaName,
-            SeasonEndRewardLevel = stack.SeasonEndGachaLevel,
-            BoardTier = BoardTier,
-            SeasonId = schedule.SeasonId,
+            GuildId = GuildId,
+            Offer = new SetGuildQuestToGuildSharedCommand
+            {
+                GuildQuestId = GuildQuestId,
+                StartedTime = StartedTime,
+                SeasonStartedTime = QuestHelpers.GetCurrentSeasonStartTime(ged, context.Time),
+                SeasonEndRewardName = stack.SeasonEndGachaName,
+                SeasonEndRewardLevel = stack.SeasonEndGachaLevel,
+                BoardTier = BoardTier,
+                SeasonId = schedule.SeasonId,
+            },
         });
         var analytics = context.AnalyticsManager.Analytics;
         analytics.RecordField("GuildId", GuildId);

@@ -95,7 +95,7 @@ internal sealed class GuildPlayer(IPlay play)
         else if (boardId == Guid.Empty)
         {
             var (id, model) = Play.SharedModels.FirstOrDefault(entry =>
-                entry.Value is QuestBoardModel own && own.StartedUTC == week && own.TierLevel == guild.SanitizedGuildQuestTierLevel);
+                entry.Value is QuestBoardModel own && own.BelongsTo(Model.GuildId) && own.StartedUTC == week && own.TierLevel == guild.SanitizedGuildQuestTierLevel);
             if (model is QuestBoardModel made)
                 Run(new SetGuildQuestToGuildCommand(Model, id, Model.GuildId, made.StartedUTC, made.TierLevel));
             else

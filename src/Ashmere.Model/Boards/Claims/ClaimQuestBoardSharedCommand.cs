@@ -20,7 +20,8 @@ public sealed class ClaimQuestBoardSharedCommand : SharedCommand
         if (context.GetModel<QuestBoardModel>(nameof(ClaimQuestBoardSharedCommand)) is not { } board
             || BoardId != board.BoardId
             || BoardStartTime != board.StartedUTC
-            || board.GetParticipantById(context.SenderId) == null
+            || TierLevel != board.TierLevel
+            || board.GetParticipantById(context.SenderId) is not { IsMember: true }
             || !board.IsBoardComplete(BoardIndex)
             || board.HasCollected(context.SenderId, BoardIndex)
             || board.BecameCompleteTimes[BoardIndex] is var completed && completed > 0 && completed < PlayerGuildJoinTimestamp)

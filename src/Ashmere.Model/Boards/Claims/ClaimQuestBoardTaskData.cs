@@ -37,13 +37,15 @@ public sealed class ClaimQuestBoardTaskData
     internal QuestBoardTaskRewardData? TryCollect(QuestBoardModel board, SharedCommandContext context, long playerGuildJoinTimestamp)
     {
         var log = context.VexoContext.LoggingService;
-        if (BoardId != board.BoardId || BoardStartTime != board.StartedUTC)
+        // The player remembers by all three what he was paid for.
+        if (BoardId != board.BoardId || BoardStartTime != board.StartedUTC || TierLevel != board.TierLevel)
         {
             log.Warn(() => $"Boards do not match...{board.BoardId} != {BoardId} OR Times: {board.StartedUTC} != {BoardStartTime}");
             return null;
         }
 
-        if (board.GetParticipantById(context.SenderId) == null)
+        // Whoever walked through many guilds would be paid by all of them.
+        if (board.GetParticipantById(context.SenderId) is not { IsMember: true })
         {
             log.Warn(() => "Not valid participant...");
             return null;
