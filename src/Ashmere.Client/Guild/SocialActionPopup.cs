@@ -42,11 +42,12 @@ public sealed class SocialActionPopup : PopupBase
         bool isMuted = guildController.Player.IsMuted(id), isMember = guildController.Guild?.HasMember(id) == true;
         UnmuteButton.Owner.Active = isMember && isMuted;
         MuteButton.Owner.Active = isMember && !isMuted;
-        PromoteButton.Owner.Active = guildController.CanPromote(id);
-        TransferLeaderButton.Owner.Active = guildController.CanTransferLeader(id);
-        DemoteButton.Owner.Active = guildController.CanDemote(id);
-        KickButton.Owner.Active = guildController.CanKick(id);
-        BanButton.Owner.Active = guildController.CanBan(id);
+        // A leader may do everything, but only to his own people.
+        PromoteButton.Owner.Active = isMember && guildController.CanPromote(id);
+        TransferLeaderButton.Owner.Active = isMember && guildController.CanTransferLeader(id);
+        DemoteButton.Owner.Active = isMember && guildController.CanDemote(id);
+        KickButton.Owner.Active = isMember && guildController.CanKick(id);
+        BanButton.Owner.Active = isMember && guildController.CanBan(id);
         // The finger is gone, but its place is known.
         var place = World.Use<InputService>().Pointers is [.., var pointer] ? pointer.Position : Vector2.Zero;
         StartRoutine(Place(place));

@@ -121,6 +121,28 @@ public sealed class GuildScreenTests
         GuildMemberViewModel Bo() => members.Members.Single(member => member.Id == bo.Id);
     }
 
+    [Fact]
+    public void A_leader_can_only_look_at_somebody_of_another_guild()
+    {
+        using var town = GuildClient.Found();
+        town.World.Keep(PopupDesign.SharedCamera());
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        foreach (var leader in (GuildClient[])[ada, bo])
+        {
+            leader.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+            leader.Settle();
+        }
+
+        GuildScreens adas = new(town, ada);
+        adas.ShowInfo(bo.Guilds.GuildId);
+        town.World.SceneSource = SceneDesign.Find;
+        var others = (GuildPublicViewModel)adas.Info.Controller.ViewModel!;
+        others.Event("ShowActionMenu", others.Members.Single(), null);
+        ada.Settle();
+        var menu = PopupManager.Instance.GetFromCache<SocialActionPopup>()!.ButtonContainer.Owner;
+        Assert.Equal("Profile", Assert.Single(menu.GetAllBelow<UiButton>()).Owner.Name);
+    }
+
     [Theory]
     [InlineData(true, 1, null)]
     [InlineData(false, 1, "You have asked. Somebody there will open.")]
