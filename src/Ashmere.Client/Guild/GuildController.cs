@@ -215,6 +215,8 @@ public sealed partial class GuildController
         {
             StopProfanityCheck();
             UpdateGuildDataForPlayer();
+            // Whoever is thrown out while he writes would go on at a guild that isn't his.
+            PopupManager.Instance?.Close<GuildCreatePopup>();
         }
         else if (state == GuildState.Normal && Guild is { } guild && guild.HasMember(Pipeline.PublicId))
         {

@@ -143,6 +143,26 @@ public sealed class GuildScreenTests
         Assert.Equal("Profile", Assert.Single(menu.GetAllBelow<UiButton>()).Owner.Name);
     }
 
+    [Fact]
+    public void Whoever_is_thrown_out_writes_no_more_about_the_guild()
+    {
+        using var town = GuildClient.Found();
+        town.World.Keep(PopupDesign.SharedCamera());
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinOpenGuild(ada.Guilds.GuildId, "");
+        bo.Settle();
+        town.World.SceneSource = SceneDesign.Find;
+        GuildCreatePopup.Open(bo.Guilds, newGuild: false);
+        bo.Settle();
+        Assert.True(PopupManager.Instance.IsOpen<GuildCreatePopup>());
+
+        ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
+        ada.Settle();
+        Assert.False(PopupManager.Instance.IsOpen<GuildCreatePopup>());
+    }
+
     [Theory]
     [InlineData(true, 1, null)]
     [InlineData(false, 1, "You have asked. Somebody there will open.")]
