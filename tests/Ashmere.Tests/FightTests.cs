@@ -473,12 +473,14 @@ public sealed class FightTests : IDisposable
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "Empty"]));
-        var fight = (CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!;
+        var hud = _game.Popup<CombatHUD>();
+        var fight = (CombatHUDViewModel)hud.Controller.ViewModel!;
         var product = Ged.Instance.ShopProduct!.Find(row => row.Id == "BogApples")!;
         var money = Player.GetItemAmount(product.PriceCurrency);
         Assert.True(fight.ShowBuyGrenadesButton);
 
-        fight.Event("BuyGrenades", null, null);
+        // Who taps twice hasn't read the price.
+        _game.Click(hud.Owner.Find("Offer")!, times: 2);
         Assert.True(fight.ShowGrenadePurchaseTooltip);
         Assert.Equal(money, Player.GetItemAmount(product.PriceCurrency));
         fight.Event("BuyGrenades", null, null);
