@@ -313,7 +313,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         UiControl? control = null;
         Vector2 last = default;
         double since = 0;
-        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control) && StandsStill(control),
+        // Two steps are two clicks, however fast they follow each other.
+        yield return Until(
+            () => (control = FindControl(target)) != null && TakesFingers(control) && StandsStill(control) && !_input.IsSecondClick(Middle(control)),
             () => control == null ? $"there is nothing to tap called '{target}'" : $"no finger reaches '{target}'");
         if (Problem == null)
             yield return Press(Middle(control!), Middle(control!), PressSeconds);

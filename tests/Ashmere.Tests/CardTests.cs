@@ -72,5 +72,33 @@ public sealed class CardTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void Whoever_clicks_twice_on_a_card_pays_once_and_for_nothing_that_he_has_not_seen()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(20);
+        var player = StoryManager.Instance.Player!;
+        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
+        player.Inventory.RemoveAll(item => item.Id == "LevelUpHeroToken");
+        player.Inventory.Add(new ItemModel { Id = "LevelUpHeroToken", Amount = 1000 });
+        cards.ForEach(card => card.Amount = 0);
+        cards[1].Amount = 10_000;
+        int level = cards[1].Level, talents = player.GetHeroTalentUnlocks(cards[1].Id);
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, StoryManager.Instance.Pipeline!, cards, false, false, true, null));
+        var details = game.Popup<ItemDetailsPopup>().Owner;
+
+        // The price comes where the way to it was.
+        game.Click(details.Find("NextUpgradeButton")!, times: 2);
+        Assert.Equal(level, cards[1].Level);
+        game.Click(details.Find("UpgradeButton")!, times: 2);
+        Assert.Equal(level + 1, cards[1].Level);
+        game.Click(details.Find("UpgradeButton")!);
+        Assert.Equal(level + 2, cards[1].Level);
+        game.Click(details.Find("LearnButton")!, times: 2);
+        Assert.Equal(talents + 1, player.GetHeroTalentUnlocks(cards[1].Id));
+        Assert.Empty(game.Problems);
+    }
+
     public void Dispose() => Directory.Delete(_folder, true);
 }

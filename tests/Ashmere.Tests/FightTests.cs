@@ -184,6 +184,27 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_companion_gets_one_soup_also_from_two_taps_in_one_frame()
+    {
+        Play(ScriptFight.Open(["HumanRaiders", "8", "Ottilie"]));
+        var soup = Player.GetItem(CombatHeroHUDViewModel.HealItem)!;
+        var companion = Player.Combat!.AliveCompanions[0];
+        (soup.Amount, companion.MaxHealth, companion.Health) = (5, 100000, 40000);
+        var button = _game.World.Find<CombatController>()!.CompanionHUDs.Find(card => card.SpawnId == companion.SpawnId)!.Owner.Find("HealButton")!;
+        var input = _game.World.Use<InputService>();
+        _game.Until(() => input.Reach(button) != null);
+        var place = input.Reach(button)!.Value;
+        for (var i = 0; i < 2; i++)
+        {
+            input.Press(0, place);
+            input.Release(0, place);
+        }
+
+        _game.Until(() => soup.Amount < 5, 1);
+        Assert.Equal(4, soup.Amount);
+    }
+
+    [Fact]
     public void Covers_break_stage_by_stage()
     {
         Assert.All(CombatAssetHolder.Instance.CoverVisuals, visual => Assert.Equal(
@@ -473,12 +494,14 @@ public sealed class FightTests : IDisposable
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "Empty"]));
-        var fight = (CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!;
+        var hud = _game.Popup<CombatHUD>();
+        var fight = (CombatHUDViewModel)hud.Controller.ViewModel!;
         var product = Ged.Instance.ShopProduct!.Find(row => row.Id == "BogApples")!;
         var money = Player.GetItemAmount(product.PriceCurrency);
         Assert.True(fight.ShowBuyGrenadesButton);
 
-        fight.Event("BuyGrenades", null, null);
+        // Who taps twice hasn't read the price.
+        _game.Click(hud.Owner.Find("Offer")!, times: 2);
         Assert.True(fight.ShowGrenadePurchaseTooltip);
         Assert.Equal(money, Player.GetItemAmount(product.PriceCurrency));
         fight.Event("BuyGrenades", null, null);

@@ -110,6 +110,21 @@ internal sealed class GameRun : IDisposable
         button.Clicked.Tell();
     }
 
+    /// <summary>Clicks on what has come to rest, as fast as a finger can.</summary>
+    public void Click(SceneObject what, int times = 1)
+    {
+        Run(1);
+        var input = World.Use<InputService>();
+        var place = input.Reach(what)!.Value;
+        for (var i = 0; i < times; i++)
+        {
+            input.Press(0, place);
+            Run(0.06f);
+            input.Release(0, place);
+            Run(0.06f);
+        }
+    }
+
     /// <summary>From the first window to the map, over the terms if they are new.</summary>
     public void EnterMap()
     {

@@ -162,7 +162,8 @@ public sealed class TeamTests : IDisposable
         Player.Heroes.Add(new HeroModel { Id = Player.AttackTeam[0], FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
         viewModel.UpdateTeamAndWeapon();
 
-        viewModel.Event("Fight", null, null);
+        // Whoever clicks twice has not read the question.
+        _game.Click(_game.Popup<MapRaiderEncounterPopup>().Owner.Find("FightButton")!, times: 2);
         Assert.True(viewModel.IsConfirmingHeal);
         viewModel.Event("DismissHealConfirm", null, null);
         Assert.False(viewModel.IsConfirmingHeal);

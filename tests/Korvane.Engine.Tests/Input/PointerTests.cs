@@ -60,6 +60,39 @@ public sealed class PointerTests
         Assert.Equal("enter0 begin0 drag0 end0", outer.Take());
     }
 
+    [Theory]
+    [InlineData(0.02f, 6, 0, 1)]
+    [InlineData(0.02f, 6, 12, 1)]
+    [InlineData(0.02f, 25, 0, 2)] // calmly
+    [InlineData(0.02f, 6, 200, 2)] // somewhere else
+    [InlineData(3, 1, 0, 1)] // while the game stood still, and showed nothing new
+    public void A_double_click_counts_once_for_what_costs_something(float frame, int frames, float way, int expected)
+    {
+        var told = 0;
+        var button = new UiButton { Costs = true };
+        button.Clicked.Listen(() => told++);
+        _ui.Show(new UiNode { new UiHitArea(), button }.Size(400, 100).Anchor(At.LowerLeft));
+        Click(100);
+        for (var i = 0; i < frames; i++)
+            _ui.World.Frame(frame);
+        Click(100 + way);
+        _ui.Frame();
+        Assert.Equal(expected, told);
+
+        // All other buttons hear of every click.
+        button.Costs = false;
+        Click(100);
+        Click(100);
+        _ui.Frame();
+        Assert.Equal(expected + 2, told);
+
+        void Click(float x)
+        {
+            _input.Press(0, new Vector2(x, 50));
+            _input.Release(0, new Vector2(x, 50));
+        }
+    }
+
     [Fact]
     public void A_drag_can_be_handed_over()
     {

@@ -38,7 +38,7 @@ public sealed class CombatHeroHUDViewModel(
     {
         switch (action)
         {
-            case "Heal":
+            case "Heal" when CanBeHealed(hero, _healItem):
                 onHealClicked(hero);
                 break;
             case "Charge":

@@ -13,7 +13,6 @@ public sealed class MapControls : ControlBase, IPointerWheel
 {
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
-    private const double DoubleClickSeconds = 0.4;
     private const double SecondsBetweenRefusals = 3;
 
     /// <summary>How wide the place at the avatar's feet is, as a share of the way to the camera.</summary>
@@ -225,7 +224,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     {
         // Whoever clicks twice means one click: the second would close what the first has opened.
         var now = World.Clock.RealTime;
-        var isSecond = now - _clicked.Time < DoubleClickSeconds && Vector2.Distance(pixel, _clicked.Place) < UXConfig.GetPixelDragThreshold();
+        var isSecond = now - _clicked.Time < InputService.DoubleClickSeconds && Vector2.Distance(pixel, _clicked.Place) < UXConfig.GetPixelDragThreshold();
         _clicked = (pixel, now);
         if (isSecond)
             return;
