@@ -52,6 +52,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_finds_a_way_into_the_shop_before_its_lesson()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        foreach (var checkpoint in (string[])[Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted])
+            Player.Checkpoints.Checkpoints.Remove(checkpoint);
+        // It leaves open what the player has.
+        StoryManager.Instance.BeginChapter<CardUpgradeFromCollectionTutorial>();
+        GameRun.States.GlobalState!.DeepLinkController!.DeepLinkReceived("ashmere://shop");
+        game.World.Find<MapHUD>()!.ShopButton.Clicked.Tell();
+        game.Run(1);
+        Assert.True(GameRun.IsOnMap);
+        ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.SoftCurrency, withGoShop: true);
+        Assert.False(game.Popup<ShopOutOfCurrencyPopup>().RightButton.Owner.Active);
+    }
+
+    [Fact]
     public void Shelves_say_when_they_close_and_promise_nothing_for_later()
     {
         using var game = new GameRun(_folder);

@@ -38,7 +38,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
         // Beginners run out of things before the trader has unpacked.
-        var isShopOpen = StoryManager.Instance.Player is not { } player || FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.UnlockShop);
+        var isShopOpen = StoryManager.Instance.Player == null || MapHUD.IsOpen(GameFeature.NavigateToShop);
         ShowWay(goShopOnBuyMore && isShopOpen, OnGoShopButton);
     }
 

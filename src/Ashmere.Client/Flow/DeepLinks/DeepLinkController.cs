@@ -71,7 +71,7 @@ public sealed partial class DeepLinkController
 
     private static void OpenShop(string tab, string section)
     {
-        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, true))
+        if (!MapHUD.IsOpen(GameFeature.NavigateToShop))
             return;
         MapViewState.KeepMapVisibleOnExit = false;
         StateManager.Instance.ApplyStateTransition("shop");
