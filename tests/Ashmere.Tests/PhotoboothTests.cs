@@ -77,6 +77,7 @@ public sealed class PhotoboothTests : IDisposable
         _game.Tap("Take picture");
         _game.Until(() => GameRun.States.CurrentState is ErrorState, seconds: 40);
         Assert.Equal(ClientStatus.PhotoboothFileOperation, ErrorState.ClientStatus);
+        Assert.Contains("Timeout while waiting for photobooth file to be created", Assert.Single(_game.Problems));
     }
 
     private ItemDetailsPopup OpenHero()

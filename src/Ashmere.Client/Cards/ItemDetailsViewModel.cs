@@ -73,6 +73,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 PopupManager.Instance.Close<Tooltip>();
                 _hasLearned = true;
                 _pipeline.ExecuteCommand(new UnlockTalentCommand(_player, Item.Id, IsHero ? TalentType.Hero : TalentType.Weapon, IsLesson));
+                Item.Refresh();
                 StoryManager.Instance.Event(GameEvent.UpgradeTalent, null);
                 break;
             case "TalentItem" when item is ModifierView { ModifierId: { } talent } && sender != null:

@@ -33,7 +33,8 @@ public partial class ItemViewModel
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
-                Stats[0].Times = weapon.BulletsPerShot > 1 ? $"×{weapon.BulletsPerShot}" : "";
+                var pellets = _player.CreateWeapon(weapon).BulletsPerShot;
+                Stats[0].Times = pellets > 1 ? $"×{pellets}" : "";
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
                 Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));

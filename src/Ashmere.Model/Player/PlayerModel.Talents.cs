@@ -22,10 +22,19 @@ public sealed partial class PlayerModel
     {
         ClearTalents(CurrentWeaponTalents);
         var weapon = ged.Get<Weapon>(string.IsNullOrEmpty(specificWeaponId) ? CurrentWeaponId! : specificWeaponId);
-        foreach (var talent in (weapon.Talents ?? []).Take(GetWeaponTalentUnlocks(weapon.Id)))
-            AddTalent(
-                CurrentWeaponTalents, talent.TalentType, TalentBase.TalentOwnerId_Player, true, TalentType.Weapon);
+        AddWeaponTalents(CurrentWeaponTalents, TalentEvents, weapon);
         WeaponTalentsInitialized?.Invoke();
+    }
+
+    /// <summary>The weapon as the talents that it has learnt make it. In a fight, those of heroes may change it, too.</summary>
+    public WeaponModel CreateWeapon(Weapon definition)
+    {
+        var weapon = new WeaponModel();
+        weapon.Init(definition, ItemRarity.Common, 1);
+        var events = new TalentEventProxy();
+        AddWeaponTalents([], events, definition);
+        events.OnWeaponInit.Invoke(new(WeaponModel.DeepCopy(weapon), weapon), null);
+        return weapon;
     }
 
     /// <param name="heroIds">Those of enemies end with <see cref="TalentBase.TalentEnemyTag"/>.</param>
@@ -39,7 +48,7 @@ public sealed partial class PlayerModel
             // Nobody can own raiders and train them: they have what their row says.
             var isRaider = isEnemy && ged.Find<Item>(hero.Id) is { Type: ItemType.None };
             foreach (var talent in (hero.Talents ?? []).Take(isRaider ? int.MaxValue : GetHeroTalentUnlocks(heroId)))
-                AddTalent(CurrentHeroTalents, talent.TalentType, heroId, !isEnemy, TalentType.Hero);
+                AddTalent(CurrentHeroTalents, TalentEvents, talent.TalentType, heroId, !isEnemy, TalentType.Hero);
         }
         HeroTalentsInitialized?.Invoke();
     }
@@ -98,8 +107,14 @@ public sealed partial class PlayerModel
         talents.Clear();
     }
 
-    private void AddTalent(
-        List<Talent> talents, Content.Talent definition, string ownerId, bool allowWithoutOwner, TalentType type)
+    private void AddWeaponTalents(List<Talent> talents, TalentEventProxy events, Weapon weapon)
+    {
+        foreach (var talent in (weapon.Talents ?? []).Take(GetWeaponTalentUnlocks(weapon.Id)))
+            AddTalent(talents, events, talent.TalentType, TalentBase.TalentOwnerId_Player, true, TalentType.Weapon);
+    }
+
+    private static void AddTalent(
+        List<Talent> talents, TalentEventProxy events, Content.Talent definition, string ownerId, bool allowWithoutOwner, TalentType type)
     {
         var present = talents.Find(talent => talent.Definition.Id == definition.Id && talent.TalentOwnerId == ownerId);
         if (present != null)
@@ -108,7 +123,7 @@ public sealed partial class PlayerModel
             return;
         }
 
-        var talent = (Talent)TalentBase.Create(definition.Id, TalentEvents, ownerId, allowWithoutOwner);
+        var talent = (Talent)TalentBase.Create(definition.Id, events, ownerId, allowWithoutOwner);
         talent.Init(definition, type, 1, 1, 1, 1);
         talents.Add(talent);
     }

@@ -26,6 +26,19 @@ public sealed class ItemViewModelTests : IDisposable
     }
 
     [Fact]
+    public void A_card_counts_the_pellets_that_fly()
+    {
+        var card = Card(_table.Give("Axe"));
+        card.WeaponDef!.BulletsPerShot = 6;
+        card.WeaponDef.Talents = [new() { TalentType = new() { Id = nameof(ShotgunArea), Payload = 0.34, PayloadStacks = true } }];
+        card.Refresh();
+        Assert.Equal("×6", card.Stats[0].Times);
+        _table.Player.UnlockedWeaponTalents["Axe"] = 1;
+        card.Refresh();
+        Assert.Equal("×8", card.Stats[0].Times);
+    }
+
+    [Fact]
     public void An_upgrade_can_be_paid_once_the_coins_are_there()
     {
         var card = Card(_table.Give("Axe", 4));

@@ -57,6 +57,17 @@ public sealed class ShootingTests
     }
 
     [Fact]
+    public void Pellets_that_talents_add_fly_too()
+    {
+        var fight = TestFight.Start();
+        (fight.Combat.Weapon.BulletsPerShot, fight.Combat.Weapon.BulletSpread) = (8, 1);
+
+        fight.Run(new SpreadBulletsCommand(fight.Combat));
+        Assert.Equal(8, fight.Combat.CurrentBulletSpreadVectors!.Distinct().Count());
+        fight.Shoot(ColliderType.None, new CombatActorModel?[8]);
+    }
+
+    [Fact]
     public void Weapons_need_rounds_and_time()
     {
         var fight = TestFight.Start();

@@ -81,7 +81,7 @@ internal sealed class Gunner
         _session.Run(new ApplyRecoilCommand(Combat, _weapon.FireMode == FireMode.Auto));
         var aim = _target!.GetAim(_aimsAtHead) + _error + ToVector(Combat.CurrentRecoilVector);
         List<CombatPlayerShotHit> hits;
-        if (_weapon.BulletsPerShot > 1)
+        if (Combat.Weapon.BulletsPerShot > 1)
         {
             _session.Run(new SpreadBulletsCommand(Combat));
             hits = [.. Combat.CurrentBulletSpreadVectors!.Select(spread => Trace(aim + ToVector(spread), 1)[0])];

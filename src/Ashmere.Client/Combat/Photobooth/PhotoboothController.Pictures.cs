@@ -55,8 +55,8 @@ public sealed partial class PhotoboothController
             yield return Wait.RealSeconds(1);
             if (World.Clock.RealTime <= end)
                 continue;
-            s_log.Warn(() => $"Timeout while waiting for photobooth file to be {change}:\n{path}");
             ErrorState.ClientStatus = ClientStatus.PhotoboothFileOperation;
+            ErrorState.PushDebugMessageFormat("Timeout while waiting for photobooth file to be {0}:\n{1}", change, path);
             StateManager.Instance.ApplyStateTransition("error");
             // Nobody shares a picture that doesn't exist.
             while (true)

@@ -33,7 +33,7 @@ public sealed partial class CombatControls
 
         ApplyRecoil?.Invoke(isAutomaticFire);
         ray = Turn(ray, Combat.CurrentRecoilVector);
-        if (weapon.BulletsPerShot > 1)
+        if (Combat.Weapon.BulletsPerShot > 1)
             ShootSpreadBullets(ray, pointer);
         else
             ResolveHits(ray, pointer, weapon.BulletPenetrationAmount + 1);

@@ -22,7 +22,7 @@ public sealed class InitMultiHitCommand : ModelCommand, IReadOnlyModelCommand
         context.AnalyticsManager.TrackAnalytics = false;
         var combat = Combat.Ref;
         var weapon = context.GetGed().Get<Weapon>(combat.Weapon.Id);
-        var limit = weapon.BulletsPerShot * (weapon.BulletPenetrationAmount + 1);
+        var limit = combat.Weapon.BulletsPerShot * (weapon.BulletPenetrationAmount + 1);
         if (HitAmount < 1)
             throw new InvalidOperationException($"Hit amount too small at! HitAmount: {HitAmount}");
         if (HitAmount > limit)

@@ -1,6 +1,5 @@
 namespace Ashmere.Model.Combat;
 
-using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 
@@ -17,9 +16,8 @@ public sealed class SpreadBulletsCommand : ModelCommand, IReadOnlyModelCommand
     {
         context.AnalyticsManager.TrackAnalytics = false;
         var combat = Combat.Ref;
-        var weapon = context.GetGed().Get<Weapon>(combat.Weapon.Id);
-        combat.CurrentBulletSpreadVectors = new FixedVec2[weapon.BulletsPerShot];
+        combat.CurrentBulletSpreadVectors = new FixedVec2[combat.Weapon.BulletsPerShot];
         foreach (ref var vector in combat.CurrentBulletSpreadVectors.AsSpan())
-            vector = combat.DrawOffset(weapon.BulletSpread);
+            vector = combat.DrawOffset(combat.Weapon.BulletSpread);
     }
 }

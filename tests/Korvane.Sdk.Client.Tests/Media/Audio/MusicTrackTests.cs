@@ -52,6 +52,24 @@ public sealed class MusicTrackTests
     }
 
     [Fact]
+    public void A_change_can_be_taken_back_before_its_bar()
+    {
+        var fill = Part("Fill", PartIntensity.High, bars: 1);
+        fill.PartType = PartType.Transition;
+        AddTrack(Part("Open", PartIntensity.Start, bars: 2), Part("Calm", PartIntensity.Low, bars: 8), Part("Wild", PartIntensity.High, bars: 8), fill);
+        Music.StartTrack("Hunt");
+        var track = Assert.Single(Music.PlayingTracks);
+        Pass(9);
+        Music.SetIntensity(PartIntensity.High, rapidChange: true);
+        Assert.Equal(2, track.CurrentParts.Count);
+        Pass(0.5f);
+        Music.SetIntensity(PartIntensity.Low, rapidChange: true);
+        var bar = track.CurrentParts[0].CurrentBar;
+        Pass(4);
+        Assert.Equal(("Calm", bar + 2), (NameOf(track), track.CurrentParts[0].CurrentBar));
+    }
+
+    [Fact]
     public void What_can_not_play_says_so()
     {
         List<string> warnings = [];

@@ -77,10 +77,19 @@ public sealed class MusicTrack : SceneComponent
     /// <param name="rapidChange">At the next bar, not when the layers are over.</param>
     public void SetIntensity(PartIntensity intensity, bool rapidChange)
     {
-        if (intensity == CurrentIntensity || TrackData.SingleIntensity)
+        if (TrackData.SingleIntensity)
             return;
-        (RequestedIntensity, RequestedRapidChange) = (intensity, rapidChange);
-        ScheduleTransition(intensity, NextBarTime);
+        if (intensity != CurrentIntensity)
+        {
+            (RequestedIntensity, RequestedRapidChange) = (intensity, rapidChange);
+            ScheduleTransition(intensity, NextBarTime);
+        }
+        else if (RequestedIntensity != PartIntensity.Any && RequestedIntensity != intensity)
+        {
+            // The bar of the last change hasn't come, so what plays goes on.
+            (RequestedIntensity, RequestedRapidChange) = (AfterStart(intensity), false);
+            EndTransitions();
+        }
     }
 
     protected override void OnCreate()
@@ -183,8 +192,7 @@ public sealed class MusicTrack : SceneComponent
 
     private void ScheduleTransition(PartIntensity intensity, double time)
     {
-        foreach (var part in CurrentParts.FindAll(part => part.PartData.PartType == PartType.Transition))
-            End(part, 0);
+        EndTransitions();
         var candidates = _trackParts.FindAll(part => part.PartData.PartType == PartType.Transition
             && (intensity == PartIntensity.Any || part.PartData.PartIntensity == AfterStart(intensity)));
         if (candidates.Count == 0)
@@ -192,6 +200,12 @@ public sealed class MusicTrack : SceneComponent
         var transition = Draw(candidates);
         CurrentParts.Add(transition);
         transition.Schedule(time);
+    }
+
+    private void EndTransitions()
+    {
+        foreach (var part in CurrentParts.FindAll(part => part.PartData.PartType == PartType.Transition))
+            End(part, 0);
     }
 
     private void StartPart(MusicPart part)
