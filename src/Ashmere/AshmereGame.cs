@@ -11,6 +11,7 @@ using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
 
 /// <summary>The whole game, in a world whose <see cref="Folders"/> are set.</summary>
 public static class AshmereGame
@@ -23,14 +24,23 @@ public static class AshmereGame
         world.SceneSource = SceneDesign.Find;
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
-        DesktopScreenRecordController.RemoveFilms();
-        world.Use<MapExtract>().Tidy();
         world.Keep(PopupDesign.SharedCamera());
         var services = new SceneObject("Services");
         services.Add<EventSystemSound>();
         services.Add<LoggingManager>();
         services.Add<ScreenKeys>();
         world.Keep(services);
+        if (ClientStorageService.IsNewer(world.Use<Folders>().Persistent))
+        {
+            // This game would lose a part of it. So it only says so, and nothing begins that writes.
+            world.Log.Warning("The save is from a newer version of the game, and stays as it is.");
+            GlobalState.LoadAppPackageLocalizationData(null);
+            StateManager.Instance.Obstacle = ClientStatus.SaveNewer;
+            return;
+        }
+
+        DesktopScreenRecordController.RemoveFilms();
+        world.Use<MapExtract>().Tidy();
         _ = StateManager.Instance;
     }
 

@@ -1,5 +1,6 @@
 namespace Ashmere;
 
+using Ashmere.Map.Features;
 using Korvane.Engine;
 
 /// <summary>The folder of a running game. It has it for itself, because two games would write over each other's saves.</summary>
@@ -20,15 +21,14 @@ internal static class DataFolder
             var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
-            var maps = Path.Combine(path, "cache", "maps");
             try
             {
                 s_mark = Reserve(mark);
             }
-            catch (IOException error) when (!IsTaken(error) && Directory.Exists(maps))
+            catch (IOException error) when (!IsTaken(error))
             {
                 // The tiles of a large map may have filled the disk. They are made anew.
-                Directory.Delete(maps, recursive: true);
+                ExtractStore.Tidy(Path.Combine(path, "cache", "maps"));
                 s_mark = Reserve(mark);
             }
 

@@ -6,6 +6,7 @@ using Ashmere.Map.Features;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Engine.Host;
+using Korvane.Sdk.ModelFramework;
 
 if (args is ["--help" or "-h"])
 {
@@ -33,10 +34,12 @@ if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == nul
 }
 
 var data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ashmere");
+// What a newer game has saved stays as it is. This one only says so.
+var isNewer = scene == null && ClientStorageService.IsNewer(data);
 // A scene plays nobody's game, so it may stand beside one.
 if (scene == null)
 {
-    var reason = DataFolder.Take(data);
+    var reason = isNewer ? null : DataFolder.Take(data);
     TerminalLog.Keep(data);
     if (reason != null)
     {
@@ -57,7 +60,8 @@ var folders = world.Use<Folders>();
 folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
 folders.Temporary = Path.Combine(data, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
-SafeFile.MakeFolder(folders.Temporary);
+if (!isNewer)
+    SafeFile.MakeFolder(folders.Temporary);
 if (options.Data == null)
 {
     folders.Pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
@@ -66,10 +70,10 @@ if (options.Data == null)
 
 if (scene == null)
     HeadStart.Begin(folders.Packaged);
-if (options.Map != null && scene == null)
-    world.Use<MapExtract>().Choose(options.Map);
-else if (options.Map != null)
+if (options.Map != null && scene != null)
     world.Use<MapExtract>().File = options.Map;
+else if (options.Map != null && !isNewer)
+    world.Use<MapExtract>().Choose(options.Map);
 
 (var width, var height) = options.Size ?? (720, 1280);
 using var window = new GameWindow(world, new WindowSettings

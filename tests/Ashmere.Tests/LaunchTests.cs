@@ -32,6 +32,31 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public async Task A_save_of_a_newer_game_is_told_and_every_file_stays_as_it_is()
+    {
+        string data = Path.Combine(_folder, "data"), script = Path.Combine(_folder, "script.txt"), saved = Path.Combine(AppContext.BaseDirectory, "Saves", "Winter");
+        Directory.CreateDirectory(data);
+        foreach (var file in Directory.GetFiles(saved))
+            File.Copy(file, Path.Combine(data, Path.GetFileName(file)));
+        // One of the models that the player shares with others is enough.
+        var shared = Directory.GetFiles(data, "Model*-*.txt")[0];
+        var model = ModelEnvelope.Load(SealedFile.Open(File.ReadAllBytes(shared)), null);
+        model.ModelVersion = "99.0.0";
+        File.WriteAllBytes(shared, SealedFile.Seal(model.Save()));
+        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"Volume":{"Music":0.5}}""");
+        File.WriteAllText(script, "error \"preferences.json can't be read\"\nwait text \"newer version\"\npause 1\ntap \"Close\"\npause 60\n");
+        var before = Look();
+
+        var (code, text) = await Start("--data", data, "--map", script, "--script", script);
+        Assert.Equal(0, code);
+        Assert.Contains("newer version", text);
+        Assert.Equal(before, Look());
+
+        List<string> Look() => [.. Directory.GetFileSystemEntries(data, "*", SearchOption.AllDirectories).Where(path => Path.GetFileName(path) != "log.txt").Order()
+            .Select(path => path + (File.Exists(path) ? Convert.ToHexString(File.ReadAllBytes(path)) : ""))];
+    }
+
+    [Fact]
     public async Task A_script_that_can_not_be_read_ends_the_game()
     {
         var (code, text) = await Start("--data", Path.Combine(_folder, "data"), "--script", _folder);

@@ -36,10 +36,10 @@ public sealed partial class SaveTests : IDisposable
     [Theory]
     // The clock was set back, as by an empty battery.
     [InlineData("1970-01-01 00:10")]
-    // Years later, from a version whose heroes, weapons, missions and lessons this one doesn't know.
+    // Years later, with heroes, weapons, missions and lessons that this version doesn't know.
     [
         InlineData(
-            "2031-07-01 08:00", "15.1.0 99.9.9", "HeroSereth HeroNobody", "Floodgate NoWeapons", "BogApple NoApples", "BaitEasy NoBaitNo",
+            "2031-07-01 08:00", "HeroSereth HeroNobody", "Floodgate NoWeapons", "BogApple NoApples", "BaitEasy NoBaitNo",
             "Rescue.Siege Rescue.Nobod", "Birthday NoChance")
     ]
     public void A_save_that_does_not_fit_plays_on(string time, params string[] changes)

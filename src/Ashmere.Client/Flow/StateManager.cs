@@ -18,6 +18,9 @@ public sealed class StateManager : SingletonComponent<StateManager>
     /// <summary>Fails while the error or a restart is on screen, because then there is no session.</summary>
     public GlobalState? GlobalState => _stateMachine?.GetParent<GlobalState>();
 
+    /// <summary>Why there can't be a session. The game then begins and ends with its error screen.</summary>
+    public ClientStatus Obstacle { get; set; }
+
     public ApplicationStateEvents ApplicationStateEvents { get; private set; } = null!;
 
     /// <summary>The state that the player is in.</summary>
@@ -53,7 +56,15 @@ public sealed class StateManager : SingletonComponent<StateManager>
     {
         if (BuildConfiguration.Active.IsDebugMenuEnabled)
             World.ActiveScene.Add("DebugMenu").Add<DebugMenuLoader>();
-        _stateMachine?.Start<LoadingState>();
+        if (Obstacle == ClientStatus.OK)
+        {
+            _stateMachine?.Start<LoadingState>();
+            return;
+        }
+
+        ErrorState.ClientStatus = Obstacle;
+        ErrorState.SetAutoReloadLimit(0);
+        _stateMachine?.Start<ErrorState>();
     }
 
     // "error" and "restartGame" leave the root and thus end the session; "reload" begins a new one.

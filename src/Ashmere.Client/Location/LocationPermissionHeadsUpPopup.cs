@@ -1,5 +1,7 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.Map.Features;
+
 /// <summary>A hero asks for the player's place before the system does, and asks again after a no.</summary>
 public sealed class LocationPermissionHeadsUpPopup : PopupBase
 {
@@ -13,8 +15,11 @@ public sealed class LocationPermissionHeadsUpPopup : PopupBase
     public void Initialize(int timesAsked)
     {
         _timesAsked = timesAsked;
+        // At a desk nothing else knows the streets of a town.
+        var needsMap = World.Use<AndroidBridge>().Activity is DesktopActivity && World.Use<MapExtract>().File.Length == 0;
         foreach (var configuration in Configurations)
         {
+            configuration.First.MapNote.Active = configuration.Second.MapNote.Active = needsMap;
             configuration.MainHolder.Active = configuration == Shown;
             configuration.First.Holder.Active = configuration == Shown;
             configuration.Second.Holder.Active = false;

@@ -17,6 +17,9 @@ public sealed class PermissionAskingObjects
 
         public UiText Info { get; set; } = null!;
 
+        /// <summary>Tells who has no map of his town how to get one.</summary>
+        public SceneObject MapNote { get; set; } = null!;
+
         public UiButton Yes { get; set; } = null!;
 
         public UiText YesLabel { get; set; } = null!;

@@ -2,12 +2,13 @@ namespace Ashmere.Map.Features;
 
 using System.IO.Compression;
 using System.Text;
+using System.Text.RegularExpressions;
 using Ashmere.Map.Data;
 
 /// <summary>
 /// An OpenStreetMap extract, cut once into compact tiles in one file on disk, so that the next start reads only what it shows.
 /// </summary>
-public sealed class ExtractStore : IFeatureSource
+public sealed partial class ExtractStore : IFeatureSource
 {
     private const uint Magic = 0x4D544853, Version = 2;
     private const int MostPoints = 4_000_000;
@@ -49,23 +50,25 @@ public sealed class ExtractStore : IFeatureSource
             throw new MapExtractException("Missing", extract);
         var store = new ExtractStore(extract, Path.Combine(folder, GetName(extract)));
         if (!store.ReadIndex())
-        {
-            Directory.CreateDirectory(folder);
             store.Build();
-        }
-
         return store;
     }
 
-    /// <summary>Removes the tiles of all other extracts, also those that a game didn't finish before it was cut off.</summary>
+    /// <summary>
+    /// Removes the tiles of all other extracts, also those that a game didn't finish before it was cut off. Whatever else lies
+    /// there is the player's own, such as the extract itself.
+    /// </summary>
     public static void Tidy(string folder, params IEnumerable<string> extracts)
     {
         if (!Directory.Exists(folder))
             return;
         var names = extracts.Where(File.Exists).Select(GetName).ToList();
         // Those that are named may be in the making.
-        foreach (var file in Directory.GetFiles(folder).Where(file => !names.Exists(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))))
-            File.Delete(file);
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            if (TilesName().Match(Path.GetFileName(file)) is { Success: true } own && !names.Contains(own.Groups[1].Value))
+                File.Delete(file);
+        }
     }
 
     /// <summary>Where there is most to see, on a street if there is one.</summary>
@@ -102,10 +105,11 @@ public sealed class ExtractStore : IFeatureSource
         }
         catch (Exception error) when (error is IOException or InvalidDataException or InvalidOperationException or FormatException)
         {
-            // Damaged tiles are made anew, but only once: several threads read, and the disk itself may be at fault.
+            // Damaged tiles are made anew, but only once: several threads read, and the disk itself may be at fault. Missing ones
+            // always are: whoever makes room on his disk may do so while the game runs.
             lock (_renewing)
             {
-                if (!_renewed)
+                if (!_renewed || !File.Exists(_file))
                     Build();
                 _renewed = true;
             }
@@ -121,9 +125,13 @@ public sealed class ExtractStore : IFeatureSource
         return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles";
     }
 
+    [GeneratedRegex(@"^([0-9A-F]{16}\.tiles)(\.new)?$")]
+    private static partial Regex TilesName();
+
     private void Build()
     {
         var extract = OsmReader.Read(_extract);
+        Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
         try
         {
             Write(extract, _file);

@@ -202,7 +202,9 @@ public sealed class OsmReader
     private void Build()
     {
         var most = Math.Max(1_000_000, MostWaysOfPoint * _nodes.Count);
-        if (_ways.Values.Sum(way => way.Count(_nodes.ContainsKey)) > most)
+        // Each area gets corners of its own, also where it shares its ways with others.
+        if (_ways.Values.Sum(way => (long)way.Count(_nodes.ContainsKey))
+            + _areas.Values.Sum(area => area.Members.Sum(member => (long)(_ways.GetValueOrDefault(member.Way)?.Length ?? 0))) > most)
             throw new MapExtractException("TooLarge", most);
         FindBounds();
         foreach ((var id, (var tags, var members)) in _areas)

@@ -7,24 +7,35 @@ using System.Text.Json.Serialization;
 [JsonSerializable(typeof(Dictionary<string, string>))]
 internal sealed partial class NamedTexts : JsonSerializerContext
 {
-    /// <summary>None, with an error in the log, when the file can't be read: the game starts without them. A damaged one is set aside.</summary>
+    /// <summary>None, with an error in the log, when the file can't be read: the game starts without them.</summary>
     public static Dictionary<string, string> Read(string path, EngineLog log)
     {
         try
         {
-            if (File.Exists(path))
-                return JsonSerializer.Deserialize(File.ReadAllBytes(path), Default.DictionaryStringString) ?? [];
+            return Load(path);
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
             log.Error($"{Path.GetFileName(path)} can't be read and starts anew: {error.Message}");
-            if (error is JsonException)
-                SafeFile.SetAside(path);
+            return [];
         }
-
-        return [];
     }
 
-    public static void Write(string path, Dictionary<string, string> texts) =>
+    /// <summary>A file that can't be read is set aside only here: whoever just looks, changes nothing.</summary>
+    public static void Write(string path, Dictionary<string, string> texts)
+    {
+        try
+        {
+            Load(path);
+        }
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
+        {
+            SafeFile.SetAside(path);
+        }
+
         SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(texts, Default.DictionaryStringString));
+    }
+
+    private static Dictionary<string, string> Load(string path) =>
+        File.Exists(path) ? JsonSerializer.Deserialize(File.ReadAllBytes(path), Default.DictionaryStringString) ?? [] : [];
 }

@@ -5,6 +5,7 @@ using System.Numerics;
 using System.Text;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
+using Ashmere.Model;
 
 public sealed class FeatureSourceTests : IDisposable
 {
@@ -76,7 +77,7 @@ public sealed class FeatureSourceTests : IDisposable
     [Fact]
     public void A_disk_holds_no_tiles_that_are_of_no_use()
     {
-        const string Street = "<osm><node id='1' lat='50' lon='10'/><node id='2' lat='50.001' lon='10'/>"
+        const string Street = "<osm><node id='1' lat='50' lon='10'/><node id='2' lat='50.001' lon='10.001'/>"
             + "<way id='3'><nd ref='1'/><nd ref='2'/><tag k='highway' v='residential'/></way></osm>";
         string town = Write("town.osm.gz", Street), village = Write("village.osm.gz", Street), maps = Path.Combine(_folder, "maps");
         ExtractStore.Open(town, maps);
@@ -88,11 +89,20 @@ public sealed class FeatureSourceTests : IDisposable
         Assert.Equal("NotStored", Assert.Throws<MapExtractException>(() => ExtractStore.Open(town, maps)).Reason);
         Assert.Empty(Directory.GetFiles(maps));
 
-        ExtractStore.Open(town, maps);
+        var store = ExtractStore.Open(town, maps);
         ExtractStore.Open(village, maps);
         File.WriteAllText(Path.Combine(maps, "0123456789ABCDEF.tiles.new"), "cut off");
+        var own = Path.Combine(maps, "village.tiles.osm.gz");
+        File.Copy(village, own);
         ExtractStore.Tidy(maps, town, "");
-        Assert.Equal([tiles], Directory.GetFiles(maps));
+        Assert.Equal([tiles, own], Directory.GetFiles(maps).Order(StringComparer.Ordinal));
+
+        // Whoever makes room on his disk may do so while the game runs, and again.
+        for (var i = 0; i < 2; i++)
+        {
+            Directory.Delete(maps, recursive: true);
+            Assert.NotEmpty(store.Load(MapTile.FromCoordinates(IFeatureSource.Zoom, new GeoCoordinates(10.0005, 50.0005))));
+        }
     }
 
     [Fact]
@@ -139,9 +149,16 @@ public sealed class FeatureSourceTests : IDisposable
         var members = string.Concat(Enumerable.Range(1, 33_000).Select(id => $"<member type='way' ref='{id}' role='outer'/>"));
         var lakes = "<node id='3' lat='48' lon='12.6'/><node id='4' lat='49.6' lon='10'/>" + string.Concat(Enumerable.Range(5, 5).Select(id =>
             $"<way id='{id}'><nd ref='1'/><nd ref='3'/><nd ref='2'/><nd ref='4'/><nd ref='1'/><tag k='natural' v='water'/></way>"));
+        // Each of these lakes has the same 200 shores.
+        var round = string.Concat(Enumerable.Repeat("<nd ref='1'/><nd ref='3'/>", 999)) + "<nd ref='1'/>";
+        var shores = "<node id='3' lat='48.001' lon='10.001'/>" + string.Concat(Enumerable.Range(4, 200).Select(id => $"<way id='{id}'>{round}</way>"));
+        var sides = string.Concat(Enumerable.Range(4, 200).Select(id => $"<member type='way' ref='{id}'/>"));
+        var sharedShores = shores + string.Concat(Enumerable.Range(1, 4).Select(id =>
+            $"<relation id='{id}'>{sides}<tag k='type' v='multipolygon'/><tag k='natural' v='water'/></relation>"));
         foreach ((var content, var reason) in ((string, string)[])
         [
             (lakes, "TooWide"),
+            (sharedShores, "TooLarge"),
             ($"<way id='3'>{longTags}</way>", "TooLarge"),
             (wideWays, "TooLarge"),
             ($"<way id='3'>{points}<nd ref='1'/></way>", "Damaged"),

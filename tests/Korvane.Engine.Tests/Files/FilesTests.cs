@@ -73,6 +73,9 @@ public sealed class FilesTests : IDisposable
 
         Assert.Equal("", world.Use<Preferences>().GetText("name"));
         Assert.Single(warnings);
+        Assert.Equal("{ half", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+        world.Use<Preferences>().Set("name", "Ada");
+        world.Quit();
         Assert.Equal("{ half", File.ReadAllText(Path.Combine(_folder, "preferences.json.aside")));
     }
 

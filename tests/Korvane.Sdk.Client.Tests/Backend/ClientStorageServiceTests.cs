@@ -1,6 +1,7 @@
 namespace Korvane.Sdk.Client.Tests.Backend;
 
 using System.Security.Cryptography;
+using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Logging;
@@ -131,6 +132,39 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal(2, told);
         Assert.Equal(["good", "good"], [Read(""), Read("42")]);
         Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
+    }
+
+    [Theory]
+    [InlineData("Model.txt", "3.0.0")]
+    [InlineData("Model42.txt", "3.0.0")]
+    [InlineData("Model.txt", "1.5.0")]
+    [InlineData("Model.txt", "newest")]
+    [InlineData("Model42.txt", "1.0.0", "Album")]
+    [InlineData("Model.txt.old", "3.0.0")]
+    [InlineData("Model.txt.new", "3.0.0")]
+    public void What_a_newer_game_saved_stays_as_it_is(string file, string version, string type = nameof(Diary))
+    {
+        Save([new("", Page("good")), new("42", Page("good"))]);
+        var newer = Encoding.Latin1.GetString(ModelEnvelope.Save(typeof(Diary), version, Page("newer"))).Replace(nameof(Diary), type);
+        File.WriteAllBytes(Path.Combine(_folder, file), SealedFile.Seal(Encoding.Latin1.GetBytes(newer)));
+        // The newer game was cut off before all was in place.
+        File.WriteAllText(Path.Combine(_folder, "Model.finished"), "Model.txt");
+        var before = Look();
+
+        Assert.True(ClientStorageService.IsNewer(_folder));
+        Assert.Throws<InvalidOperationException>(() => _storage.LoadModel(""));
+        Assert.Equal(before, Look());
+
+        IEnumerable<string> Look() => [.. Directory.GetFiles(_folder).Order().Select(path => path + Convert.ToHexString(File.ReadAllBytes(path)))];
+    }
+
+    [Fact]
+    public void A_save_that_a_newer_game_did_not_finish_keeps_nobody_from_the_one_before()
+    {
+        Save([new("", Page("good"))]);
+        File.WriteAllBytes(Path.Combine(_folder, "Model.txt.new"), SealedFile.Seal(ModelEnvelope.Save(typeof(Diary), "3.0.0", Page("newer"))));
+        Assert.False(ClientStorageService.IsNewer(_folder));
+        Assert.Equal("good", Read(""));
     }
 
     [Fact]

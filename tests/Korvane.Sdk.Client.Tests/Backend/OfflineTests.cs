@@ -110,7 +110,6 @@ public sealed class OfflineTests : IDisposable
     [InlineData("0.0.0", "Dawn")]
     [InlineData("1.0.0", "Dawn")]
     [InlineData("2.0.0", "Pages")]
-    [InlineData("3.0.0", "Pages")]
     public void A_save_of_an_earlier_version_is_migrated_before_the_game_reads_it(string version, string line)
     {
         var json = """{"Pages":["Dawn"],"Lines":["Pages"],"RefId":1,"RunningRefId":1}"""u8.ToArray();
@@ -166,6 +165,25 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["while leaving", "from outside"], ((Club)session.SharedModels[id]!).Members);
         Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary.Lines);
         Assert.Empty(session.Errors);
+    }
+
+    /// <summary>As when the player's folder is shared between two machines.</summary>
+    [Fact]
+    public void A_club_that_a_newer_game_saves_meanwhile_stays_closed()
+    {
+        var session = Start();
+        var id = Guid.NewGuid();
+        var file = ClientStorageService.GetModelPath(id.ToString());
+        var newer = SealedFile.Seal(ModelEnvelope.Save(typeof(Club), "3.0.0", new JsonSerializer().SerializeWithType(new Club { Members = ["Ada"] })));
+        File.WriteAllBytes(file, newer);
+
+        session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
+        session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Bo"] });
+        session.Run(10);
+        session.World.Quit();
+        Assert.Equal(2, session.Errors.Count);
+        Assert.Empty(session.SharedModels);
+        Assert.Equal(newer, File.ReadAllBytes(file));
     }
 
     /// <summary>The member is paid with a line in the diary, and the answer to it is another one.</summary>

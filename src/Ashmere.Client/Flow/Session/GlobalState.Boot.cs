@@ -79,18 +79,21 @@ public sealed partial class GlobalState
         OnLoadGameCompleted();
     }
 
-    private void LoadAppPackageLocalizationData()
+    /// <summary>Has the texts that came with the program in the player's language, and answers which that is.</summary>
+    /// <param name="pipeline">Brings all others later; null when no session begins.</param>
+    public static string LoadAppPackageLocalizationData(CommandPipeline? pipeline)
     {
         var provider = (ContentLocalizationProvider)Localization.Instance;
         provider.SetSupportedLanguages(s_supportedLanguages);
-        _language = DeviceHelpers.GetSelectedLanguage();
-        if (!s_supportedLanguages.Contains(_language))
+        var language = DeviceHelpers.GetSelectedLanguage();
+        if (!s_supportedLanguages.Contains(language))
         {
-            _language = Localization.DefaultLanguage;
-            s_log.Info(() => $"Selected language not found, defaulting to {_language}");
+            language = Localization.DefaultLanguage;
+            s_log.Info(() => $"Selected language not found, defaulting to {language}");
         }
 
-        provider.Initialize(Pipeline, _language);
+        provider.Initialize(pipeline, language);
+        return language;
     }
 
     /// <summary>

@@ -94,7 +94,9 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        Fail(_saveIsLocked ? ClientStatus.SaveLocked : GetClientErrorFromSdkTransportError(errorType));
+        Fail(_saveIsLocked ? ClientStatus.SaveLocked
+            : ClientStorageService.IsNewer(World.Current.Use<Folders>().Persistent) ? ClientStatus.SaveNewer
+            : GetClientErrorFromSdkTransportError(errorType));
     }
 
     private void OnSaveFailed()

@@ -159,7 +159,7 @@ public sealed partial class GlobalState : StateBase
             [ClientAnalyticsProperty.Status] = DeviceHelpers.GetInternetReachability(),
             [ClientAnalyticsProperty.Wifi] = _deviceInfo.Wifi,
         });
-        LoadAppPackageLocalizationData();
+        _language = LoadAppPackageLocalizationData(Pipeline);
         FlatBuffersDeserializer.WarningsAsErrors = build.GedWarningsAsErrors;
         SetUpPipeline(build);
         if (!build.OfflineMode && !world.Use<Device>().HasNetwork)

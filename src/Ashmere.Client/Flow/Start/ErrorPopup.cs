@@ -11,10 +11,14 @@ public sealed class ErrorPopup : MessagePopup
 
     public UiText HelpButtonText { get; set; } = null!;
 
+    /// <summary>Beside the main button's word, if that is "Reload".</summary>
+    public SceneObject ReloadSign { get; set; } = null!;
+
     public void Initialize(string title, string message, string helpshiftErrorFAQId, string buttonText, Action onButtonClick,
         string? secondaryButtonText, Action? onSecondaryButtonClick, bool showCloseButton, Action? onResumeFromPause)
     {
         Initialize(title, message, buttonText, onButtonClick, secondaryButtonText, onSecondaryButtonClick, showCloseButton, onResumeFromPause);
+        ReloadSign.Active = buttonText == Localization.Instance.GetText("ErrorPopup.Button.Reload");
         _viewModel = new ErrorPopupViewModel(helpshiftErrorFAQId);
         HelpButton.Owner.Active = _viewModel.ShowFaqButton;
         HelpButtonText.Text = Localization.Instance.GetText("ErrorPopup.Button.Help");

@@ -20,6 +20,9 @@ public enum ClientStatus
     /// <summary>There is a save, but another program or the device's rights keep the game out.</summary>
     SaveLocked = 110,
 
+    /// <summary>A newer game has saved here. This one would lose what it doesn't know.</summary>
+    SaveNewer = 111,
+
     LocationFailure = 200,
     LocationRetrievalFailure = 201,
     NoLocationPermission = 202,

@@ -100,6 +100,8 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
         var build = BuildConfiguration.Active;
         if (ClientStatus == ClientStatus.UnknownError && (build.DevelopmentBuild || build.IsDebugMenuEnabled))
             PopupManager.Instance.Open<ErrorScreen>(OpenFlags, screen => screen.Message = s_debugMessage ?? "");
+        else if (ClientStatus == ClientStatus.SaveNewer)
+            ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus), $"ClientStatus.{status}", "MessagePopup.CloseButton", World.Current.RequestQuit);
         else if (ClientStatus != ClientStatus.OK)
             ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus), $"ClientStatus.{status}");
         else if (ServerStatus != null)

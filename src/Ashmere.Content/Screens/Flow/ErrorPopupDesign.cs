@@ -14,6 +14,7 @@ public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
         var help = Button("", ButtonKind.Third, Icons.Help).Out(out UiButton button).Out(out UiText label);
         var popup = MessagePopupDesign.Fill(
             new ErrorPopup { HelpButton = button, HelpButtonText = label }, canvas, Lantern(), Icons.Reload, help);
+        popup.ReloadSign = popup.CloseButton.Owner.Find("Icon")!;
         // The scene behind an error is dark by itself.
         canvas.Find("Dimmer")!.Active = false;
         return popup;

@@ -26,13 +26,14 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
     private static PermissionAskingObjects.Question Question(UiNode holder, float height = 0)
     {
         var face = Picture(CardArt.Face("Sereth"), new Corners(105, 24)).Fill(10);
-        var dialog = Dialog(face, out var title, out var info,
+        var note = Localized(Text("", Lettering.Small, Colors.Ash, At.Middle, wrap: true), "FTUE.LocationPrompt.NoMap");
+        var dialog = Dialog(face, out var title, out var info, note,
             Button("", large: true).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Out(out UiButton no).Out(out UiText noLabel));
         // What the hero asks is all that there is to read.
         title.Owner.Active = false;
         (info.FontSize, info.Color) = (42, Colors.Ink);
         holder.Add(dialog.Anchor(At.Middle, 0, height));
-        return new PermissionAskingObjects.Question { Holder = dialog, Info = info, Yes = yes, YesLabel = yesLabel, No = no, NoLabel = noLabel };
+        return new PermissionAskingObjects.Question { Holder = dialog, Info = info, MapNote = note, Yes = yes, YesLabel = yesLabel, No = no, NoLabel = noLabel };
     }
 }

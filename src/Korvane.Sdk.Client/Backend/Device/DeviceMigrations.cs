@@ -10,7 +10,19 @@ internal static class DeviceMigrations
     private static readonly string s_unmarked = new ModelEnvelope().ModelVersion;
     private static readonly ModelMigrationContext s_context = new(new JsonSerializer(), new ClientLoggingService(nameof(DeviceMigrations)));
 
-    /// <summary>The envelope as the game reads it. One from a newer game stays as it is, for the game to read what it knows.</summary>
+    /// <summary>
+    /// Whether a newer game stored it: this one knows all classes and versions before its own. It would read only a part, and
+    /// its next save would drop the rest. Fails when the envelope can't be read.
+    /// </summary>
+    public static bool IsNewer(byte[] stored)
+    {
+        var envelope = ModelEnvelope.Load(stored, null);
+        var version = ModelMigrationService.StringToVersion(envelope.ModelVersion);
+        return !envelope.IsLegacyData
+            && (envelope.ModelType is not { } type || (envelope.ModelVersion != s_unmarked && !ModelMigrationService.Knows(type, version)));
+    }
+
+    /// <summary>The envelope as the game reads it.</summary>
     public static byte[] Apply(byte[] stored)
     {
         if (stored.Length == 0)
@@ -23,8 +35,7 @@ internal static class DeviceMigrations
         if (envelope.ModelVersion == s_unmarked && type.GetCustomAttribute<UnmarkedVersionAttribute>() is { } form)
             envelope.ModelVersion = form.Version;
 
-        return ModelMigrationService.StringToVersion(envelope.ModelVersion) < ModelMigrationService.GetCurrentModelVersion(type, null)
-            && new ModelMigrationService(s_context).WithModel(type).MigrateIfNeeded(envelope) ? envelope.Save() : stored;
+        return new ModelMigrationService(s_context).WithModel(type).MigrateIfNeeded(envelope) ? envelope.Save() : stored;
     }
 
     /// <summary>The model in today's form, without its envelope.</summary>

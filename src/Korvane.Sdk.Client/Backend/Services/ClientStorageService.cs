@@ -55,6 +55,21 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     public static string GetModelPath(string? id) => Files.GetPath(ModelFiles.GetName(id));
 
+    /// <summary>
+    /// Whether a newer game has saved in this folder. Nothing there may change then. What can't be opened shows when the session begins.
+    /// </summary>
+    public static bool IsNewer(string folder)
+    {
+        try
+        {
+            return new ModelFiles(folder).HasNewer();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Forgets the primary model.</summary>
     public static void ClearClientStorage() => Files.Delete("");
 

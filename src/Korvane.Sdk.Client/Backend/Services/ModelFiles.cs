@@ -65,6 +65,13 @@ internal sealed class ModelFiles(string folder)
 
     public void SetAside(string id) => SafeFile.SetAside(GetModelPath(id));
 
+    /// <summary>Whether a newer game has saved here, even if it was cut off before all was in place.</summary>
+    public bool HasNewer()
+    {
+        string[] endings = File.Exists(_finishedSavePath) ? ["", Former, Unfinished] : ["", Former];
+        return endings.Any(ending => FindModels(ending).Exists(id => IsNewer(GetModelPath(id) + ending)));
+    }
+
     /// <summary>
     /// Leaves only models that a session can begin with. They refer to each other, so all go back together, and without the
     /// primary one the others are of no use. The game may end at any moment of this: a model that is missing beside its
@@ -72,6 +79,9 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     public void Recover()
     {
+        if (HasNewer())
+            throw new InvalidOperationException($"The models in {folder} are from a newer game");
+
         PutFinishedSaveInPlace();
         var damaged = FindModels("").Union(FindModels(Former)).Where(id => !IsReadable(id, "")).ToList();
         if (damaged.Count > 0)
@@ -157,6 +167,23 @@ internal sealed class ModelFiles(string folder)
 
         var id = fileName["Model".Length..^(".txt" + ending).Length];
         return id.All(char.IsAsciiDigit) || Guid.TryParseExact(id, "D", out _) ? id : null;
+    }
+
+    private static bool IsNewer(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+
+        var content = File.ReadAllBytes(path);
+        try
+        {
+            return DeviceMigrations.IsNewer(SealedFile.Open(content));
+        }
+        catch (Exception error)
+        {
+            // A form that this game doesn't know, if a checksum vouches for it. Else the file is damaged.
+            return error is not InvalidDataException && SealedFile.IsSealed(content);
+        }
     }
 
     /// <summary>

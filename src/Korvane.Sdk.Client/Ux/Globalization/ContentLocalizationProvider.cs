@@ -21,7 +21,7 @@ public sealed class ContentLocalizationProvider : LocalizationProviderBase
 
     public void SetSupportedLanguages(List<string> list) => _supportedLanguages = list;
 
-    public void Initialize(CommandPipeline pipeline, string initialLanguage)
+    public void Initialize(CommandPipeline? pipeline, string initialLanguage)
     {
         var code = Normalize(initialLanguage);
         _pipeline = pipeline;

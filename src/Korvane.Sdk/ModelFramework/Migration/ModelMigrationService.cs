@@ -24,6 +24,9 @@ public sealed partial class ModelMigrationService : IModelMigrationService
     /// <summary>The data version in which models of the type are written.</summary>
     public static Version GetCurrentModelVersion(Type type, ILoggingService? log) => GetChain(type, log).Current;
 
+    /// <summary>Whether the version is the current one of the type, or one from which migrations start.</summary>
+    public static bool Knows(Type type, Version version) => GetChain(type, null) is var chain && (version == chain.Current || chain.KnownVersions.Contains(version));
+
     /// <summary>Reads two or three numbers and ignores what follows them.</summary>
     public static Version StringToVersion(string versionString)
     {
