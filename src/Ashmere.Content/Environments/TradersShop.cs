@@ -18,7 +18,8 @@ internal static class TradersShop
     {
         var mesh = new MeshBuilder();
         AddWall(mesh, 0.42f);
-        float[] shelves = [-0.2f, 0.9f, 2, 3.1f];
+        // The last two are hidden, but in tall windows.
+        float[] shelves = [-0.2f, 0.9f, 2, 3.1f, -1.45f, -2.6f];
         empty = shelves[1] + 0.04f;
         for (var shelf = 0; shelf < shelves.Length; shelf++)
         {
@@ -50,6 +51,7 @@ internal static class TradersShop
         mesh.Box(new(0, 0.97f, -0.62f), new(8, 0.09f, 0.8f), Hex("#B47E52")).Box(new(0, 0.4f, -1), new(8, 1.1f, 0.08f), Hex("#7C4F36"));
         for (var i = 0; i < 13; i++)
             mesh.Box(new(-3.9f + i * 0.65f, 0.4f, -1.05f), new(0.06f, 1.1f, 0.06f), Hex("#5E3A2A"));
+        AddFloor(mesh, 0);
         return mesh;
     }
 
@@ -61,6 +63,7 @@ internal static class TradersShop
         mesh.Box(new(0, 0.36f, -0.1f), new(7, 0.1f, 1.9f), Hex("#A9764C")).Box(new(0, -0.3f, -0.98f), new(7, 1.24f, 0.1f), Hex("#7C4F36"));
         for (var i = 0; i < 9; i++)
             mesh.Box(new(-2.8f + i * 0.7f, -0.3f, -1.04f), new(0.06f, 1.2f, 0.06f), Hex("#5E3A2A"));
+        AddFloor(mesh, -0.9f);
         for (var shelf = 0; shelf < 3; shelf++)
         {
             mesh.Box(new(0, 1.42f + shelf * 0.85f, 2.1f), new(6.4f, 0.07f, 0.52f), Hex("#8A5A3C"));
@@ -76,6 +79,18 @@ internal static class TradersShop
         mesh.Box(new(0, 2, z + 0.1f), new(12, 12, 0.1f), Hex("#22383A"));
         for (var i = 0; i < 15; i++)
             mesh.Box(new(-4.2f + i * 0.6f, 2, z + i % 2 * 0.02f), new(0.57f, 9, 0.1f), Hex(i % 3 == 1 ? "#3E5A58" : "#365250"));
+    }
+
+    /// <summary>Before the counter. Only tall windows show it.</summary>
+    private static void AddFloor(MeshBuilder mesh, float height)
+    {
+        for (var i = 0; i < 16; i++)
+        {
+            var x = -4.8f + i * 0.6f;
+            mesh.Ground(Hex(i % 2 == 0 ? "#4E3628" : "#463024"), height, new(x, -6), new(x + 0.6f, -6), new(x + 0.6f, -1), new(x, -1));
+        }
+
+        mesh.Box(new(0, height + 0.06f, -1.08f), new(8, 0.12f, 0.06f), Hex("#3A241B"));
     }
 
     private static void AddGoods(MeshBuilder mesh, int kind, int turn, Vector3 place, float scale) =>

@@ -29,7 +29,8 @@ public sealed class MviTimer : ValueBinding<UiText>
     public override void InitializeBinding()
     {
         base.InitializeBinding();
-        _pipeline = World.Find<StateManager>()?.GlobalState?.Pipeline;
+        // Developers' scenes open screens without the game around them.
+        _pipeline = World.Find<StateManager>() is { Enabled: true } game ? game.GlobalState?.Pipeline : null;
     }
 
     protected override void Show(UiText target, object? value)

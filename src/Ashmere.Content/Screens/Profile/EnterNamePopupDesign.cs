@@ -14,12 +14,16 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
             new UiHitArea(),
             ViewModel(out PlayerProfileViewModel vm).Out(out var controller),
             BoatStage.Create(),
-            // Stays on the boat when the page is docked.
+            // Stays on the boat when the page is docked, and grows with it in a taller window.
             new UiNode("Hull")
             {
-                // Right up to the brush, however long it is.
-                Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 184, -944)
-                    .Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
+                new UiNode("Side")
+                {
+                    // Right up to the brush, however long it is.
+                    Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(580, 100).Anchor(At.Top, At.Right, 184, -944)
+                        .Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
+                }.Size(1, Canvas.ReferenceSize.Y).Out(out var side),
+                new ScaleToFit { ScaleTarget = side.Rect() },
             }.Fill().Beyond(),
             Localized(
                 Text("", Lettering.Display with { Size = 114, LineHeight = 0.98f }, align: At.UpperLeft, wrap: true).Size(760, 250).Anchor(At.UpperLeft, 44, -70),

@@ -16,8 +16,8 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         canvas.Add(scene);
         var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
         canvas.Add(content);
-        content.Add(new UiNode("Background") { new UiImage { TakesInput = false, Covers = true } }.Top(ShopStage.Height).BindActive(() => vm.HasBackground)
-            .BindIcon(() => vm.Background));
+        content.Add(new UiNode("Background") { new UiImage { TakesInput = false, Covers = true } }.Fill(0, 0, 0, Canvas.ReferenceSize.Y - ShopStage.Height)
+            .BindActive(() => vm.HasBackground).BindIcon(() => vm.Background));
         content.Add(new UiNode("Image") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(700, 700).Anchor(At.Top, At.Middle, 0, -740)
             .BindActive(() => vm.ShowsImage).BindIcon(() => vm.Image));
         content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));

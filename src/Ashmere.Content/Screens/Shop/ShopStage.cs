@@ -12,6 +12,9 @@ internal static class ShopStage
     /// <summary>How much of the screen the picture takes from above.</summary>
     public const float Height = 1500;
 
+    /// <summary>How far it goes on below that, for taller windows.</summary>
+    private const float Below = 700;
+
     private static readonly Shot s_shelf = new(new(0, 1.55f, -8.2f), new(0, 0.807f, 0), 23.65f);
     private static readonly Shot s_trader = new(new(0, 1.66f, -5.6f), new(0, 1.568f, 0), 23.65f);
     private static readonly Shot s_counter = new(new(0, 1.5f, -6.6f), new(0, 1.1f, 0), 35.1f);
@@ -49,7 +52,7 @@ internal static class ShopStage
         stage.AddChild(new SceneObject("Lamp") { Transform = { LocalPosition = new(0.98f, 2.16f, 0.5f), LocalRotation = Angles.ToRotation(0, 20) } })
             .Add(new MeshView { Mesh = lamp.ToMesh("ShopLamp"), CastsShadow = false });
         var scene = Framed(stage, s_counter, Glow(537, 0, 680, 680, 0.4f), Shape(Colors.Ink.WithAlpha(0.94f), lower: Colors.Ink.WithAlpha(0)).Top(370));
-        picture = scene.Find(stage.Name)!;
+        picture = scene.Find("Picture")!;
         return scene;
     }
 
@@ -92,7 +95,11 @@ internal static class ShopStage
             new UiHitArea(),
             Shape(Hex("#2B403E")).Fill(),
         }.Fill();
-        var picture = Filmed.Create(stage, shot, s_light).Size(1080, Height).Anchor(At.Top);
+        var picture = new UiNode("Picture")
+        {
+            // It grows upwards as well, where nobody sees it, so that all stays in its place.
+            Filmed.Create(stage, shot.Grown(1 + 2 * Below / Height), s_light).Fill(0, -Below, 0, -Below),
+        }.Size(1080, Height).Anchor(At.Top);
         foreach (var part in over)
             picture.Add(part);
         scene.Add(picture);

@@ -89,7 +89,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
                 new UiNode("Team") { new UiImage { TakesInput = false }.Out(out var team) }.Fill(),
                 new UiNode("Effects").Fill().Out(out var effects),
             }.Fill().Out(out var scene),
-        }.Fill().Beyond(Yielding.AtFoot);
+        }.Fill().Beyond();
         view = node.Add(new CupView
         {
             Scene = scene.Rect(), Sky = sky, Water = water, Place = place, Team = team,
@@ -135,8 +135,8 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     protected override void OnFrame()
     {
         // The team stands in the middle of the room that is left, and the place reaches on behind what is docked.
-        var docked = World.Use<WindowRoom>().Taken;
-        (Scene.OffsetMin, Scene.OffsetMax) = (new(-docked, World.Use<WindowRoom>().IsWide ? LowerWhenWide * -1920 : 0), new(docked, 0));
+        var room = World.Use<WindowRoom>();
+        Scene.OffsetMin = new(-room.Taken, room.IsWide ? LowerWhenWide * -1920 : 0);
         var size = Vector2.Round(Scene.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
         if (_size != size && size is { X: >= 1, Y: >= 1 })
             Fit(size);
