@@ -1,6 +1,7 @@
 namespace Korvane.Engine;
 
 using System.Numerics;
+using System.Text;
 
 /// <summary>
 /// Fingers, mouse and keys. The host, or a test, reports what happens as it happens, even several things between two
@@ -136,8 +137,8 @@ public sealed class InputService : WorldService
     /// <summary>Characters as the keyboard's layout makes them.</summary>
     public void Type(string text)
     {
-        foreach (var character in text)
-            _reports.Add(new Report(What.Character, character, default));
+        foreach (var character in text.EnumerateRunes())
+            _reports.Add(new Report(What.Character, character.Value, default));
     }
 
     protected internal override void OnAttach() => World.Every(FramePhase.Pointer, Advance);
@@ -203,7 +204,7 @@ public sealed class InputService : WorldService
             case What.KeyRepeats:
                 break;
             case What.Character:
-                Focus?.TakeCharacter((char)report.Number);
+                Focus?.TakeCharacter(new Rune(report.Number));
                 break;
             case What.Leave:
                 Leave(Find(report.Number));

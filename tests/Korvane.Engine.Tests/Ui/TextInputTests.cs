@@ -179,12 +179,21 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void Both_halves_of_a_rare_character_go_together()
+    public void Both_halves_of_an_emoji_come_and_go_together()
     {
-        _field.Text = "a😀";
+        var told = new List<string>();
+        _field.Changed.Listen(told.Add);
+        _field.Limit = 4;
+        _field.Text = "abc😀";
         _field.Focus();
-        Press(Key.Backspace);
-        Assert.Equal("a", _field.Text);
+        Type("😀");
+        _input.Clipboard.Text = "😀d";
+        Hold(Key.Control, Key.V);
+        Press(Key.Backspace, Key.Backspace);
+        Type("😀");
+        _field.Caret = 3;
+        Press(Key.Delete);
+        Assert.Equal(["abc", "abcd", "abc", "ab", "ab😀", "ab"], told);
     }
 
     private void Type(string text)

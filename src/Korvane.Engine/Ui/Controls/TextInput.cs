@@ -1,6 +1,7 @@
 namespace Korvane.Engine;
 
 using System.Numerics;
+using System.Text;
 
 /// <summary>
 /// A field to type into. Enter ends the editing as a phone's keyboard does with its Done key, Escape as with Cancel, and
@@ -65,13 +66,12 @@ public class TextInput : UiControl, IPointerDrag
         set
         {
             value ??= "";
-            if (Limit > 0 && value.Length > Limit)
-                value = value[..Limit];
+            if (Limit > 0)
+                value = value[..Whole(value, Limit)];
             if (field == value)
                 return;
             field = value;
-            _caret = Math.Min(_caret, value.Length);
-            _anchor = Math.Min(_anchor, value.Length);
+            (_caret, _anchor) = (Whole(value, _caret), Whole(value, _anchor));
             Show();
             if (Owner is { IsTemplate: false })
                 Changed.Tell(value);
@@ -171,10 +171,10 @@ public class TextInput : UiControl, IPointerDrag
         Scroll();
     }
 
-    internal void TakeCharacter(char character)
+    internal void TakeCharacter(Rune character)
     {
-        if (!char.IsControl(character))
-            Insert([character]);
+        if (!Rune.IsControl(character))
+            Insert(character.ToString());
     }
 
     internal void TakeKey(Key key, bool shift, bool control)
@@ -258,20 +258,22 @@ public class TextInput : UiControl, IPointerDrag
     }
 
     /// <summary>Puts characters in the selection's place, as far as they are allowed and fit.</summary>
-    private void Insert(ReadOnlySpan<char> characters)
+    private void Insert(string characters)
     {
-        if (characters.IsEmpty)
+        if (characters.Length == 0)
             return;
         (var from, var to) = Selection;
         Remove(from, to);
-        foreach (var added in characters)
+        foreach (var added in characters.EnumerateRunes())
         {
-            var character = char.IsControl(added) && !(added == '\n' && MultiLine) ? '\0' : Validate(added);
-            if (character == '\0' || (Limit > 0 && Text.Length >= Limit))
+            if (Rune.IsControl(added) && !(added.Value == '\n' && MultiLine))
+                continue;
+            var character = string.Concat(added.ToString().Select(Validate));
+            if (character.Contains('\0') || (Limit > 0 && Text.Length + character.Length > Limit))
                 continue;
             var place = _caret;
-            Text = Text.Insert(place, character.ToString());
-            MoveCaret(place + 1, select: false);
+            Text = Text.Insert(place, character);
+            MoveCaret(place + character.Length, select: false);
         }
     }
 
@@ -296,6 +298,13 @@ public class TextInput : UiControl, IPointerDrag
         _caret = _anchor = from;
         Text = Text.Remove(from, to - from);
         MoveCaret(from, select: false);
+    }
+
+    /// <summary>A place in a text, or the one before it when an emoji would be cut there: nobody can read or store half of one.</summary>
+    private static int Whole(string text, int place)
+    {
+        place = Math.Clamp(place, 0, text.Length);
+        return place > 0 && place < text.Length && char.IsSurrogatePair(text, place - 1) ? place - 1 : place;
     }
 
     /// <summary>The next place in a direction, or the end of the next word; both halves of a character count as one.</summary>
@@ -324,7 +333,7 @@ public class TextInput : UiControl, IPointerDrag
 
     private void MoveCaret(int place, bool select)
     {
-        _caret = Math.Clamp(place, 0, Text.Length);
+        _caret = Whole(Text, place);
         if (!select)
             _anchor = _caret;
         _blink = 0;
