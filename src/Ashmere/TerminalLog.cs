@@ -9,9 +9,9 @@ internal sealed class TerminalLog : TextWriter
     private const int MostBytes = 1 << 20;
 
     private readonly TextWriter _terminal;
-    private readonly StreamWriter _file;
+    private readonly string _file;
 
-    private TerminalLog(TextWriter terminal, StreamWriter file)
+    private TerminalLog(TextWriter terminal, string file)
     {
         (_terminal, _file) = (terminal, file);
         // The runtime itself tells the terminal of it.
@@ -25,11 +25,11 @@ internal sealed class TerminalLog : TextWriter
     {
         try
         {
-            var log = new FileInfo(Path.Combine(folder, "log.txt"));
-            var mode = log is { Exists: true, Length: > MostBytes } ? FileMode.Create : FileMode.Append;
-            var file = new StreamWriter(new FileStream(log.FullName, mode, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
-            file.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss}: Ashmere begins.");
-            Console.SetError(new TerminalLog(Console.Error, file));
+            var file = new FileInfo(Path.Combine(folder, "log.txt"));
+            if (file is { Exists: true, Length: > MostBytes })
+                file.Delete();
+            File.AppendAllText(file.FullName, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}: Ashmere begins.{Environment.NewLine}");
+            Console.SetError(new TerminalLog(Console.Error, file.FullName));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -51,9 +51,10 @@ internal sealed class TerminalLog : TextWriter
     {
         try
         {
-            _file.Write(text);
+            // Never kept open: a second start, which only says that this game runs, writes there as well.
+            File.AppendAllText(_file, text);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // A full disk is no reason to end the game, nor is it to be told here: that would end up here again.
         }
