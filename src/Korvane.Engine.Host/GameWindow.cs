@@ -55,7 +55,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException(NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        Raylib.SetWindowMinSize(Math.Min(LeastWidth, settings.Width), Math.Min(LeastHeight, settings.Height));
         FitMonitor(settings);
         if (File.Exists(settings.Icon))
         {
@@ -213,9 +213,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void MeasureScreen()
     {
-        // A minimised window has no pixels.
-        var size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
-        if (_size == size)
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        // On Windows a minimised window has no pixels. What it showed stays as it is until it comes back.
+        if (size == _size || size.X * size.Y == 0)
             return;
         _screen.Size = _size = size;
         // To ask for the monitor is to wait until the last frame is on it.
