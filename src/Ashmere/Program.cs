@@ -7,6 +7,7 @@ using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Engine.Host;
 
+TerminalLog.FindTerminal();
 if (args is ["--help" or "-h"])
 {
     Console.WriteLine(LaunchOptions.Help);

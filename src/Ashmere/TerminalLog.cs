@@ -1,9 +1,10 @@
 namespace Ashmere;
 
+using System.Runtime.InteropServices;
 using System.Text;
 
 /// <summary>Keeps what goes to the terminal in a file, too: whoever starts the game with a double click has no terminal.</summary>
-internal sealed class TerminalLog : TextWriter
+internal sealed partial class TerminalLog : TextWriter
 {
     /// <summary>So much of earlier games stays.</summary>
     private const int MostBytes = 1 << 20;
@@ -19,6 +20,15 @@ internal sealed class TerminalLog : TextWriter
     }
 
     public override Encoding Encoding => _terminal.Encoding;
+
+    /// <summary>On Windows the published game opens no terminal beside its window, and has to ask for that in which somebody typed its name.</summary>
+    public static void FindTerminal()
+    {
+        const int ofParent = -1;
+        // Who sends the words elsewhere wants them there: the terminal would take them all.
+        if (OperatingSystem.IsWindows() && Console.OpenStandardOutput() == Stream.Null && Console.OpenStandardError() == Stream.Null)
+            _ = AttachConsole(ofParent);
+    }
 
     /// <summary>From now on whatever goes wrong stands in "log.txt" as well. Where that can't be written, the game plays without it.</summary>
     public static void Keep(string folder)
@@ -59,4 +69,7 @@ internal sealed class TerminalLog : TextWriter
             // A full disk is no reason to end the game, nor is it to be told here: that would end up here again.
         }
     }
+
+    [LibraryImport("kernel32")]
+    private static partial int AttachConsole(int process);
 }

@@ -35,6 +35,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly SoundStream _sound;
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly ManualResetEventSlim _saved = new();
     private SceneQuality? _quality;
     private Vector2 _size;
     private double _lastFrame, _lastPicture, _drawingStart;
@@ -137,6 +138,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         _world.Quit();
+        _saved.Set();
     }
 
     /// <summary>Runs one frame. False when it was the last.</summary>
@@ -209,6 +211,9 @@ public sealed unsafe class GameWindow : IDisposable
     {
         signal.Cancel = true;
         _quit = true;
+        // Windows ends a game whose terminal somebody closed as soon as this returns.
+        if (signal.Signal == PosixSignal.SIGHUP)
+            _saved.Wait();
     }
 
     private void MeasureScreen()
