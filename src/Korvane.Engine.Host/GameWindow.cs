@@ -226,8 +226,10 @@ public sealed unsafe class GameWindow : IDisposable
         // To ask for the monitor is to wait until the last frame is on it.
         var monitor = Raylib.GetCurrentMonitor();
         var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+        // Only macOS measures monitors in points of the desktop.
+        var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1;
         if (millimetres > 0)
-            _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * Raylib.GetWindowScaleDPI().X * 25.4f / millimetres;
+            _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * scale * 25.4f / millimetres;
     }
 
     /// <summary>Rests until the next frame is due, and listens meanwhile: a press can be shorter than a frame.</summary>
