@@ -8,6 +8,7 @@ using Korvane.Engine;
 using Korvane.Engine.Host;
 using Korvane.Sdk.ModelFramework;
 
+TerminalLog.FindTerminal();
 if (args is ["--help" or "-h"])
 {
     Console.WriteLine(LaunchOptions.Help);

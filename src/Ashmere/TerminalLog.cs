@@ -1,17 +1,18 @@
 namespace Ashmere;
 
+using System.Runtime.InteropServices;
 using System.Text;
 
 /// <summary>Keeps what goes to the terminal in a file, too: whoever starts the game with a double click has no terminal.</summary>
-internal sealed class TerminalLog : TextWriter
+internal sealed partial class TerminalLog : TextWriter
 {
     /// <summary>So much of earlier games stays.</summary>
     private const int MostBytes = 1 << 20;
 
     private readonly TextWriter _terminal;
-    private readonly StreamWriter _file;
+    private readonly string _file;
 
-    private TerminalLog(TextWriter terminal, StreamWriter file)
+    private TerminalLog(TextWriter terminal, string file)
     {
         (_terminal, _file) = (terminal, file);
         // The runtime itself tells the terminal of it.
@@ -20,16 +21,25 @@ internal sealed class TerminalLog : TextWriter
 
     public override Encoding Encoding => _terminal.Encoding;
 
+    /// <summary>On Windows the published game opens no terminal beside its window, and has to ask for that in which somebody typed its name.</summary>
+    public static void FindTerminal()
+    {
+        const int ofParent = -1;
+        // Who sends the words elsewhere wants them there: the terminal would take them all.
+        if (OperatingSystem.IsWindows() && Console.OpenStandardOutput() == Stream.Null && Console.OpenStandardError() == Stream.Null)
+            _ = AttachConsole(ofParent);
+    }
+
     /// <summary>From now on whatever goes wrong stands in "log.txt" as well. Where that can't be written, the game plays without it.</summary>
     public static void Keep(string folder)
     {
         try
         {
-            var log = new FileInfo(Path.Combine(folder, "log.txt"));
-            var mode = log is { Exists: true, Length: > MostBytes } ? FileMode.Create : FileMode.Append;
-            var file = new StreamWriter(new FileStream(log.FullName, mode, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
-            file.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss}: Ashmere begins.");
-            Console.SetError(new TerminalLog(Console.Error, file));
+            var file = new FileInfo(Path.Combine(folder, "log.txt"));
+            if (file is { Exists: true, Length: > MostBytes })
+                file.Delete();
+            File.AppendAllText(file.FullName, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}: Ashmere begins.{Environment.NewLine}");
+            Console.SetError(new TerminalLog(Console.Error, file.FullName));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -51,11 +61,15 @@ internal sealed class TerminalLog : TextWriter
     {
         try
         {
-            _file.Write(text);
+            // Never kept open: a second start, which only says that this game runs, writes there as well.
+            File.AppendAllText(_file, text);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // A full disk is no reason to end the game, nor is it to be told here: that would end up here again.
         }
     }
+
+    [LibraryImport("kernel32")]
+    private static partial int AttachConsole(int process);
 }

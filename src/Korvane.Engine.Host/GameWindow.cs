@@ -35,6 +35,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly SoundStream _sound;
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly ManualResetEventSlim _saved = new();
     private SceneQuality? _quality;
     private Vector2 _size;
     private double _lastFrame, _lastPicture, _drawingStart;
@@ -55,7 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException(NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        Raylib.SetWindowMinSize(Math.Min(LeastWidth, settings.Width), Math.Min(LeastHeight, settings.Height));
         FitMonitor(settings);
         if (File.Exists(settings.Icon))
         {
@@ -137,6 +138,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         _world.Quit();
+        _saved.Set();
     }
 
     /// <summary>Runs one frame. False when it was the last.</summary>
@@ -209,20 +211,25 @@ public sealed unsafe class GameWindow : IDisposable
     {
         signal.Cancel = true;
         _quit = true;
+        // Windows ends a game whose terminal somebody closed as soon as this returns.
+        if (signal.Signal == PosixSignal.SIGHUP)
+            _saved.Wait();
     }
 
     private void MeasureScreen()
     {
-        // A minimised window has no pixels.
-        var size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
-        if (_size == size)
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        // On Windows a minimised window has no pixels. What it showed stays as it is until it comes back.
+        if (size == _size || size.X * size.Y == 0)
             return;
         _screen.Size = _size = size;
         // To ask for the monitor is to wait until the last frame is on it.
         var monitor = Raylib.GetCurrentMonitor();
         var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+        // Only macOS measures monitors in points of the desktop.
+        var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1;
         if (millimetres > 0)
-            _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * Raylib.GetWindowScaleDPI().X * 25.4f / millimetres;
+            _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * scale * 25.4f / millimetres;
     }
 
     /// <summary>Rests until the next frame is due, and listens meanwhile: a press can be shorter than a frame.</summary>

@@ -5,18 +5,26 @@ using System.Diagnostics;
 public sealed class LaunchTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly TextWriter _terminal = Console.Error;
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        Console.SetError(_terminal);
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public async Task A_second_game_in_the_same_folder_says_why_it_does_not_start()
     {
         Assert.Null(DataFolder.Take(_folder));
+        Console.SetError(TextWriter.Null);
+        TerminalLog.Keep(_folder);
         var (code, text) = await Start("--data", _folder);
+        Console.Error.WriteLine("The first goes on.");
         Assert.Equal(1, code);
         Assert.Equal($"Ashmere is already running with the folder {_folder}. For a second game choose another: --data FOLDER\n", text);
         // Who starts it with a double click sees no terminal.
-        Assert.EndsWith(text, File.ReadAllText(Path.Combine(_folder, "log.txt")));
+        Assert.EndsWith(text + "The first goes on.\n", File.ReadAllText(Path.Combine(_folder, "log.txt")));
     }
 
     [Fact]
