@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Reflection;
 using Ashmere.StoryEngine;
 using Korvane.Sdk.Iap;
+using Korvane.Sdk.UX.Globalization;
 
 public sealed class ShopTests : IDisposable
 {
@@ -113,6 +114,25 @@ public sealed class ShopTests : IDisposable
         var later = purse.SingleContentAmount;
         Player.Level = 60;
         Assert.Equal(3, new[] { first, later, new ShopConfirmationViewModel(purse, Player).Rows[0].Amount }.Distinct().Count());
+    }
+
+    [Fact]
+    public void The_offer_for_a_level_names_that_level_on_the_shelf_and_on_the_counter()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(20);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        foreach (var level in (int[])[10, 20])
+        {
+            Shop.ShopViewModel.RefreshSections();
+            var offer = Shop.ShopViewModel.GetShopProductViewModel(Listed($"LevelOffer{level}")!)!;
+            var words = Localization.Instance.GetText(offer.DescriptionKey);
+            Assert.Contains($"level {level}", words);
+            Assert.Equal(words, new ShopConfirmationViewModel(offer, Player).Description);
+            // The next one comes when this one has gone.
+            clock.Set(clock.GetUtcNow().AddDays(3));
+        }
     }
 
     [Fact]

@@ -11,7 +11,11 @@ public sealed partial class ShopProductViewModel
     private static SpriteDefinitions Sprites => SpriteDefinitions.Instance;
 
     public string ItemName => Definition.LocalizationKey;
-    public string DescriptionKey => $"Shop.{Definition.Name}.Description";
+    public string DescriptionKey => $"Shop.{TextId}.Description";
+
+    /// <summary>Offers that take turns at one place share their name, but not their words.</summary>
+    public string TextId => Definition.LocalizationKey.Split('.') is ["Shop", var id, "Title"] ? id : Definition.Name;
+
     public bool IsPaidInGame => Definition.CostsInGameCurrency();
 
     public SceneObject ItemTemplate =>

@@ -27,8 +27,8 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     /// <summary>Money first, each kind once, then the rest, and last what is drawn by chance.</summary>
     public List<ShopConfirmationItem> Rows { get; }
 
-    public string Name => ShopUtil.GetConfirmationName(Product.Definition.Name);
-    public string Description => ShopUtil.GetConfirmationDetail(Product.Definition.Name);
+    public string Name => ShopUtil.GetConfirmationName(Product.TextId);
+    public string Description => ShopUtil.GetConfirmationDetail(Product.TextId);
 
     /// <summary>A voucher is called by its name: nobody has seen its sign before, and it could be money.</summary>
     public string Price => CostsVoucher ? $"{Product.ItemPriceInConfirmationView} {VoucherName}" : Product.ItemPriceInConfirmationView;
