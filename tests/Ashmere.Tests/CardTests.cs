@@ -83,21 +83,29 @@ public sealed class CardTests : IDisposable
         player.Inventory.RemoveAll(item => item.Id == "LevelUpHeroToken");
         player.Inventory.Add(new ItemModel { Id = "LevelUpHeroToken", Amount = 1000 });
         cards.ForEach(card => card.Amount = 0);
-        cards[1].Amount = 10_000;
-        int level = cards[1].Level, talents = player.GetHeroTalentUnlocks(cards[1].Id);
+        ItemModel first = cards[1], next = cards[2];
+        first.Amount = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(first.Id).Rarity, first.Level)!.CardGachaToUpgrade;
+        next.Amount = 10_000;
+        int level = first.Level, nextLevel = next.Level, talents = player.GetHeroTalentUnlocks(next.Id);
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, StoryManager.Instance.Pipeline!, cards, false, false, true, null));
-        var details = game.Popup<ItemDetailsPopup>().Owner;
+        var details = game.Popup<ItemDetailsPopup>();
 
-        // The price comes where the way to it was.
-        game.Click(details.Find("NextUpgradeButton")!, times: 2);
-        Assert.Equal(level, cards[1].Level);
-        game.Click(details.Find("UpgradeButton")!, times: 2);
-        Assert.Equal(level + 1, cards[1].Level);
-        game.Click(details.Find("UpgradeButton")!);
-        Assert.Equal(level + 2, cards[1].Level);
-        game.Click(details.Find("LearnButton")!, times: 2);
-        Assert.Equal(talents + 1, player.GetHeroTalentUnlocks(cards[1].Id));
+        // The price comes where the way to it was, and the way on where it was paid.
+        Click("NextUpgradeButton", times: 2);
+        Assert.Equal((first, level), (Shown(), first.Level));
+        Click("UpgradeButton", times: 2);
+        Assert.Equal((first, level + 1), (Shown(), first.Level));
+        Click("NextUpgradeButton");
+        Click("UpgradeButton");
+        Click("UpgradeButton");
+        Assert.Equal((next, nextLevel + 2), (Shown(), next.Level));
+        Click("LearnButton", times: 2);
+        Assert.Equal(talents + 1, player.GetHeroTalentUnlocks(next.Id));
         Assert.Empty(game.Problems);
+
+        void Click(string name, int times = 1) => game.Click(details.Owner.Find(name)!, times);
+
+        ItemModel Shown() => ((ItemDetailsViewModel)details.Controller.ViewModel!).Item.Item;
     }
 
     public void Dispose() => Directory.Delete(_folder, true);

@@ -15,7 +15,7 @@ public static partial class Kit
                 .. Some(costIcon, 42, TextOn(kind)),
                 .. cost.Length > 0 ? [Text(cost, lettering, TextOn(kind)).Named("Cost")] : Array.Empty<UiNode>(),
             ]);
-        node.Get<UiButton>()!.Costs = kind == ButtonKind.Pay || costIcon != null;
+        node.Get<UiButton>()!.IgnoresSecondClick = kind == ButtonKind.Pay || costIcon != null;
         return kind == ButtonKind.Main ? node.With(new PressedBy { Keys = [Key.Enter] }) : node;
     }
 
@@ -73,10 +73,10 @@ public static partial class Kit
         return button;
     }
 
-    /// <summary>For what takes something from the player and doesn't show it as its cost: a double click takes it once.</summary>
-    public static T Costs<T>(this T button) where T : SceneObject
+    /// <summary>For what takes something from the player and doesn't show it as its cost: a double click counts once.</summary>
+    public static T IgnoresSecondClick<T>(this T button) where T : SceneObject
     {
-        button.Get<UiButton>()!.Costs = true;
+        button.Get<UiButton>()!.IgnoresSecondClick = true;
         return button;
     }
 

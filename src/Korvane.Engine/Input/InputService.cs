@@ -15,6 +15,9 @@ public sealed class InputService : WorldService
     /// <summary>How much further away a second click may land than a finger slips that doesn't drag.</summary>
     private const int DoubleClickSlips = 3;
 
+    /// <summary>Sooner nobody has seen what his first click did, however long these frames took.</summary>
+    private const int DoubleClickFrames = 3;
+
     /// <summary>The finger that a key puts on what it presses.</summary>
     private const int KeyFinger = -1;
 
@@ -22,8 +25,7 @@ public sealed class InputService : WorldService
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<Key> _down = [], _wentDown = [];
     private Key _pressing;
-    private (Vector2 Place, double Time) _firstClick = (default, double.NegativeInfinity);
-    private double _lastFrame;
+    private (Vector2 Place, double Time, int Frame) _firstClick = (default, double.NegativeInfinity, -DoubleClickFrames);
 
     private enum What
     {
@@ -93,12 +95,10 @@ public sealed class InputService : WorldService
     /// <summary>Another canvas lies over the middle of that part of a screen, or its own doesn't show it.</summary>
     public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
 
-    /// <summary>
-    /// Whether a press there now would only be the second click of a double click. What is reported after a long frame may
-    /// have happened at its beginning, before anybody saw what the first click did.
-    /// </summary>
+    /// <summary>Whether a press there now would only be the second click of a double click.</summary>
     public bool IsSecondClick(Vector2 pixel) =>
-        _lastFrame - _firstClick.Time < DoubleClickSeconds && Vector2.Distance(pixel, _firstClick.Place) < DoubleClickSlips * DragThreshold;
+        (World.Clock.RealTime - _firstClick.Time < DoubleClickSeconds || World.Clock.Frame - _firstClick.Frame < DoubleClickFrames)
+        && Vector2.Distance(pixel, _firstClick.Place) < DoubleClickSlips * DragThreshold;
 
     /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
     public Vector2? Reach(SceneObject node) => FindMiddle(node) is { } middle && Under(middle)?.Transform.IsBelow(node.Transform) == true ? middle : null;
@@ -161,7 +161,6 @@ public sealed class InputService : WorldService
         }
 
         _reports.Clear();
-        _lastFrame = World.Clock.RealTime;
         IsBusy |= _down.Count > 0 || _wentDown.Count > 0 || Wheel != 0;
         // What lies under a resting mouse may have moved away.
         for (var i = 0; i < _pointers.Count; i++)
@@ -285,7 +284,7 @@ public sealed class InputService : WorldService
         pointer.Start = pointer.Position;
         pointer.IsSecondClick = IsSecondClick(pointer.Position);
         if (!pointer.IsSecondClick)
-            _firstClick = (pointer.Position, World.Clock.RealTime);
+            _firstClick = (pointer.Position, World.Clock.RealTime, World.Clock.Frame);
         if (Focus is { } field && pointer.Under?.Transform.IsBelow(field.Transform) != true)
             Focus = null;
         pointer.Pressed = PointerEvents.Listener<IPointerPress>(pointer.Under);

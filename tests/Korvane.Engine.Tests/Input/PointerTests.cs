@@ -66,10 +66,11 @@ public sealed class PointerTests
     [InlineData(0.02f, 25, 0, 2)] // calmly
     [InlineData(0.02f, 6, 200, 2)] // somewhere else
     [InlineData(3, 1, 0, 1)] // while the game stood still, and showed nothing new
+    [InlineData(0.1f, 5, 0, 2)] // calmly, on a slow machine
     public void A_double_click_counts_once_for_what_costs_something(float frame, int frames, float way, int expected)
     {
         var told = 0;
-        var button = new UiButton { Costs = true };
+        var button = new UiButton { IgnoresSecondClick = true };
         button.Clicked.Listen(() => told++);
         _ui.Show(new UiNode { new UiHitArea(), button }.Size(400, 100).Anchor(At.LowerLeft));
         Click(100);
@@ -80,7 +81,7 @@ public sealed class PointerTests
         Assert.Equal(expected, told);
 
         // All other buttons hear of every click.
-        button.Costs = false;
+        button.IgnoresSecondClick = false;
         Click(100);
         Click(100);
         _ui.Frame();

@@ -34,8 +34,9 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
+        // It comes where the last upgrade was paid, and everybody wants to see what that has brought.
         sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton")
-            .BindActive(() => vm.ShowNextUpgrade));
+            .IgnoresSecondClick().BindActive(() => vm.ShowNextUpgrade));
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;

@@ -267,7 +267,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                     new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                     Icon(Icons.Plus, 44).Anchor(At.Middle),
                 }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
-            }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight).BindClick("BuyGrenades").Costs(),
+            }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight).BindClick("BuyGrenades").IgnoresSecondClick(),
         }.Size(ThrowSize, ThrowSize).Anchor(At.LowerRight, -Margin, Margin).BindActive(() => vm.ShowBuyGrenadesButton);
     }
 

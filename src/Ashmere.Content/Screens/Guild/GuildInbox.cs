@@ -80,7 +80,7 @@ internal static class GuildInbox
                     Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Unban)),
                     Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.Requests)),
                     Take(notice).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
-                    Answer(notice, ButtonKind.Main).Costs().Named(nameof(InboxNotice.NoticeKind.ToGive)),
+                    Answer(notice, ButtonKind.Main).IgnoresSecondClick().Named(nameof(InboxNotice.NoticeKind.ToGive)),
                 }.BindActiveChild(() => notice.Kind),
             }.Size(0, 92),
         }.Grow(),

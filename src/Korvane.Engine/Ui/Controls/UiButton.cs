@@ -4,12 +4,12 @@ public sealed class UiButton : UiControl, IPointerClick
 {
     public Listeners Clicked { get; set; } = new();
 
-    /// <summary>It takes something from the player, so a double click counts once, whatever the first click was for.</summary>
-    public bool Costs { get; set; }
+    /// <summary>For what takes something from the player: a double click counts once, whatever its first click was for.</summary>
+    public bool IgnoresSecondClick { get; set; }
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (!Costs || !pointer.IsSecondClick)
+        if (!IgnoresSecondClick || !pointer.IsSecondClick)
             Click();
     }
 
