@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using Ashmere.Map;
 using Ashmere.Map.Data;
+using Ashmere.StoryEngine;
 
 /// <summary>What players put on the map of the running game.</summary>
 public sealed class BuildableTests : IDisposable
@@ -126,6 +127,27 @@ public sealed class BuildableTests : IDisposable
         PlaceBait();
         _game.Until(() => Find<MapMarkerBait>() != null);
         Assert.True(Vector3.Distance(missions[0].Transform.Position, missions[1].Transform.Position) >= 22);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Missions_that_come_later_make_room_for_a_house_too_and_it_is_announced_once()
+    {
+        var announced = 0;
+        StoryManager.Instance.GameEventListeners += (e, _) => announced += e == GameEvent.OwnSafehouseInitialized ? 1 : 0;
+        var mission = _markers.NearbyMarkers.OfType<MapMissionMarker>().Where(marker => marker.MissionPoint.Dynamic).MinBy(marker => marker.DistanceFromPlayer)!.MissionPoint;
+        Assert.True(Controller.BuildBuildable(_markers.CoordinatesToWorldSpace!(mission.Position), Plan, out _));
+        _game.Until(() => Find<MapMarkerSafehouse>() != null);
+
+        // Its place offers the next one as soon as the map looks for such news.
+        mission.EndTimestamp = 0;
+        var clock = new ScriptClock(_game.World.Clock);
+        clock.Set(clock.GetUtcNow().AddSeconds(31));
+        DeviceClock.Source = clock;
+        _game.Until(() => mission.EndTimestamp > 0);
+        var next = _markers.MapMarkers[MapMissionMarker.GetMarkerId(mission.Id)];
+        Assert.True(Vector3.Distance(next.Transform.Position, Find<MapMarkerSafehouse>()!.Transform.Position) >= 22);
+        Assert.Equal(1, announced);
         Assert.Empty(_game.Problems);
     }
 

@@ -78,6 +78,20 @@ public sealed class LivingMapTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_goes_home_early_sees_lights_in_place_of_the_question()
+    {
+        Map.Controller!.EndFreeRoamWithPopUp(requiresConfirmation: true);
+        var popup = _game.Popup<EndOfFreeRoamPopup>();
+        _game.Run(1);
+        Assert.Equal((1, 0), (popup._actionPromptFadeController.CurrentAlpha, popup._loadingFadeController.CurrentAlpha));
+        popup.OnStopClick();
+        _game.Run(1.2f);
+        Assert.Equal((0, 1), (popup._actionPromptFadeController.CurrentAlpha, popup._loadingFadeController.CurrentAlpha));
+        _game.Until(() => !PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Each_day_a_parcel_lies_on_the_bikes_rack()
     {
         var controller = Map.Controller!;

@@ -114,6 +114,15 @@ public sealed class MapTests : IDisposable
         feed.LeaveFree([]);
         Assert.True(Pixel((UiRect)feed.ShownMessages[0].Transform, 1) < Pixel(_game.World.Find<MainHUD>()!.TopHud.Rect(), 0));
 
+        // What comes next stands at the usual place, also when the player is quick.
+        feed.PostOutOfRangeMessage(0, null, null, null);
+        Assert.Equal(home, feed.Owner.Rect().AnchoredPosition);
+        feed.MoveDown(500);
+        feed.Clear();
+        _game.Run(1);
+        feed.PostBadPointReportSuccess(true, "");
+        Assert.Equal(home, feed.Owner.Rect().AnchoredPosition);
+
         static float Pixel(UiRect rect, int corner) => rect.Owner.GetAbove<Canvas>()!.WorldToScreen(Corners(rect)[corner]).Y;
 
         static float Foot(UiRect rect) => Corners(rect)[0].Y;

@@ -93,7 +93,10 @@ public sealed partial class MapMarkerManager
                     RemoveMarker(marker);
             }
 
+            var known = _updateList.Count;
             ShowDynamicMissions(region);
+            // Meanwhile somebody may have built where they belong.
+            _updateList[known..].ForEach(id => MakeRoom(MapMarkers[id]));
             ShowStructures(region);
         }
     }

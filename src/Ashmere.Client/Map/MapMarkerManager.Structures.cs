@@ -194,11 +194,17 @@ public sealed partial class MapMarkerManager
     /// <summary>What players built stays where they put it. Missions make room for it, and for one another.</summary>
     private void MoveMapMarkersAwayFromUserMarkers()
     {
-        foreach (var mission in MapMarkers.Values)
+        foreach (var marker in MapMarkers.Values)
         {
-            if (mission is not IPlayerStructure && TooCloseTo(mission) is { } blocker)
-                MoveMapMarker(mission, blocker);
+            if (marker is not IPlayerStructure)
+                MakeRoom(marker);
         }
+    }
+
+    private void MakeRoom(MapMarker mission)
+    {
+        if (TooCloseTo(mission) is { } blocker)
+            MoveMapMarker(mission, blocker);
     }
 
     /// <summary>To the first free spot around what it is too close to. Without any it stays.</summary>

@@ -126,7 +126,7 @@ public sealed class TopFeed : MessageFeed
 
     public void PostLockedMissionMessage(int level)
     {
-        Clear();
+        MakeWay();
         PostMessage(Localization.Instance.GetText("Map.Msg.MissionLocked", level), MessageType.TooFar);
     }
 
@@ -165,7 +165,7 @@ public sealed class TopFeed : MessageFeed
 
     public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype, MissionFlavor? missionFlavor)
     {
-        Clear();
+        MakeWay();
         var texts = Localization.Instance;
         var message = GetMessage(MessageType.TooFar, MissionOutOfReachMessageSkin);
         var name = subtype == null ? "" : texts.GetText($"MissionSubtype.{subtype.LocalizationId}");
@@ -274,6 +274,9 @@ public sealed class TopFeed : MessageFeed
             _subject = null;
         }
 
+        // Whatever is said next may be about something else.
+        if (AllMessages.Count == 0)
+            MoveDown(0);
         // What is already said stays where it stands.
         if (ShownMessages.Count == 0)
             Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : 0 };
@@ -299,11 +302,16 @@ public sealed class TopFeed : MessageFeed
             MoveDown(PopupManager.Instance.IsOpen<ItemDetailsPopup>() ? -AboveCard : 0);
     }
 
-    private void PostNote(MessageType type, string text)
+    /// <summary>What was said before gives way to a note. The words of a lesson may have stood lower.</summary>
+    private void MakeWay()
     {
         Clear();
-        // The words of a lesson may have stood lower.
         MoveDown(0);
+    }
+
+    private void PostNote(MessageType type, string text)
+    {
+        MakeWay();
         var message = GetMessage(type, DefaultMessageSkin);
         message.SetContent(text, "", useProceedArrow: false);
         Post(message);

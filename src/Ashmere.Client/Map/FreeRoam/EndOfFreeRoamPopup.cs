@@ -116,13 +116,15 @@ public sealed class EndOfFreeRoamPopup : PopupBase
             yield return null;
         if (!_canceledByPlayer)
             StopFreeRoam();
-        for (float searched = 0; !_canFadeOutNow && searched < LongestSearch; searched += _freeRoamStopped ? World.Clock.Delta : 0)
+        while (!_freeRoamStopped && !_canFadeOutNow)
+            yield return null;
+        if (_canceledByPlayer)
+            _actionPromptFadeController.DoFadeOut(ActionPromptFadeOutDuration, OnAnswered);
+        for (float searched = 0; !_canFadeOutNow && searched < LongestSearch; searched += World.Clock.Delta)
             yield return null;
         if (!_canFadeOutNow)
             _locationService.ReturnToPreviousLocation();
 
-        if (_canceledByPlayer)
-            _actionPromptFadeController.DoFadeOut(ActionPromptFadeOutDuration, () => SetEffects(false));
         if (_freeRoamStopped)
         {
             while (EffectsHolder)
@@ -139,6 +141,14 @@ public sealed class EndOfFreeRoamPopup : PopupBase
         while (!isGone)
             yield return null;
         PopupManager.Instance.Close(this);
+    }
+
+    /// <summary>The way home takes a moment.</summary>
+    private void OnAnswered()
+    {
+        SetEffects(false);
+        if (_freeRoamStopped)
+            _loadingFadeController.DoFadeIn(LoadingTextFadeInDuration, null);
     }
 
     private void SetEffects(bool shown)

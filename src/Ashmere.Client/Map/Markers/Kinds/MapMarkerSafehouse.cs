@@ -39,7 +39,8 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
         if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
-        if (_isOwn)
+        // Of a house that the map knows there may be news every half minute.
+        if (_isOwn && !manager.MapMarkers.ContainsKey(MarkerId))
             StoryManager.Instance.Event(GameEvent.OwnSafehouseInitialized, this);
     }
 
