@@ -122,6 +122,41 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void A_published_picture_has_its_own_height_but_for_the_words_and_for_who_reads_already()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        game.Run(2);
+        var item = Item(game, "GoodEvening");
+        var news = item.FeedItemViewModel.News!.NewsItem;
+        news.ImageUrl = "picture.png";
+        var published = new SpriteData { Name = $"{news.Title}-ImageUrl" };
+        SpriteDefinitions.Instance.DownloadedSprites.Add(published);
+        var words = Open();
+        Assert.Equal(words + 900, Open(1032, 900), 1f);
+        Assert.Equal(words + 136, Open(3000, 100), 1f);
+        Assert.Equal(1320, Open(600, 1600), 1f);
+        Assert.Empty(game.Problems);
+
+        // The next one arrives while somebody reads.
+        float Open(int width = 0, int height = 0)
+        {
+            published.Icon = width == 0 ? null : new Sprite(new Picture(width, height));
+            item.OpenItem();
+            game.Run(1);
+            var before = item.MeasurePanel();
+            published.Icon = new Sprite(new Picture(100, 50));
+            game.World.Find<CarouselFeedController>()!.MviControl.ViewModel!.MarkDirty();
+            game.Run(1);
+            Assert.Equal((true, before), (item.IsOpen, item.MeasurePanel()));
+            item.OpenItem();
+            game.Run(1);
+            return before;
+        }
+    }
+
+    [Fact]
     public void Each_thing_of_a_gift_says_what_it_is()
     {
         using var game = new GameRun(_folder);

@@ -204,6 +204,8 @@ public sealed class AshCarouselFeedController : SceneComponent
             {
                 News = new NewsViewModel(news, _player)
             });
+        // It takes its time to arrive, so it sets off before anybody opens the panel.
+        GetCategory(AshFeedCategoryType.News)?.Items.ForEach(entry => entry.News!.TakeLargeImage());
     }
 
     private void RefreshSupport()

@@ -80,6 +80,9 @@ public sealed class CarouselFeedController : SceneComponent
 
         if (IsSingleOpenOrOpening)
             Enqueue(AnimationItem.CloseSingle, item: SingleOpen);
+        // What is to be measured has to show before.
+        item.FeedItemViewModel.News?.TakeLargeImage();
+        _viewModel!.Watcher.Check();
         CalculateCategoryPositions(item);
         if (_feedCategories.Find(other => other.IsOpen && other != item.FeedCategory) is { } open)
             Enqueue(AnimationItem.CloseCategory, open);

@@ -24,11 +24,10 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public string TimerText => NewsItem.Category ?? "";
 
-    public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
+    public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? FindLargeImage() ?? GetSenderImage();
 
-    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId)
-        ? null
-        : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
+    /// <summary>As <see cref="TakeLargeImage"/> found it. Who reads keeps it: the words would jump if one arrived above them.</summary>
+    public Sprite? LargeImage { get; private set; }
 
     public bool HasLargeImage => LargeImage != null;
 
@@ -36,8 +35,14 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     private bool IsInSummer => DateTime.UnixEpoch.AddMilliseconds(NewsItem.DisplayDate).Month is >= 4 and <= 9;
 
+    public void TakeLargeImage() => LargeImage = FindLargeImage();
+
     public Sprite? GetSenderImage() =>
         FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;
+
+    private Sprite? FindLargeImage() => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId)
+        ? null
+        : SpriteDefinitions.Instance.GetSpriteFromCategory(IsInSummer ? "NewsSummerFair" : "NewsFair", SpriteCategory.UserDefined));
 
     private Sprite? FindImage(string name, string? url) =>
         string.IsNullOrEmpty(url) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);

@@ -8,6 +8,9 @@ internal static class CarouselFeedDesign
 {
     private const float Size = 88, Spacing = 22, Width = 1032, MostDots = 12;
 
+    /// <summary>Of a panel. Below it stand the dots and the bar at the map's foot.</summary>
+    private const float MostHeight = 1320;
+
     /// <summary>That of the sky in pictures.</summary>
     private static readonly Color s_night = Color.Hex("#14303E");
 
@@ -88,7 +91,8 @@ internal static class CarouselFeedDesign
             new UiGroup(),
             new UiShape { Color = Colors.Bone, Corners = 36, Shadow = LargeShadow },
             new UiColumn(),
-        }.Size(Width, 0).Anchor(At.UpperRight).Fit(width: false).BindTemplate(() => item.Content).Hidden(),
+            new SizeFitter { Height = true, Most = MostHeight },
+        }.Size(Width, 0).Anchor(At.UpperRight).BindTemplate(() => item.Content).Hidden(),
     }.Fill();
 
     private static UiNode NewsButton(CarouselFeedItemViewModel item) => new UiNode("News")
@@ -143,7 +147,9 @@ internal static class CarouselFeedDesign
             new UiShape { Color = Colors.Mere, Corners = new Corners(36, 0), TakesInput = false },
             new UiNode("Picture") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.LargeImage),
             Chip("", Icons.Timer, dark: true).Anchor(At.UpperLeft, 28, -28).Fit(height: false).BindValue(() => item.News!.TimeSinceText),
-        }.Size(0, 520).BindActive(() => item.News!.HasLargeImage),
+        }.MinSize(0, 136).Grow().BindActive(() => item.News!.HasLargeImage)
+            // All of it shows, as long as there is room for the words.
+            .Bind(() => item.News!.LargeImage, (UiShape ground, Sprite? picture) => ground.Owner.Size(0, picture == null ? 0 : Width * picture.Size.Y / picture.Size.X)),
         Words(20,
             Text("", Lettering.Display with { Size = 88 }, wrap: true).BindValue(() => item.News!.NewsItem.Title),
             Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindValue(() => item.News!.Description),
