@@ -7,7 +7,7 @@ using System.Runtime.InteropServices;
 public sealed unsafe partial class InputListenerTests : IDisposable
 {
     private const string X11 = "libX11.so.6", Title = "Listens";
-    private const int KeyPress = 2, KeyRelease = 3, ButtonPress = 4, ButtonRelease = 5;
+    private const int KeyPress = 2, KeyRelease = 3, ButtonPress = 4, ButtonRelease = 5, FocusOut = 10;
 
     private readonly World _world = new();
     private readonly GameWindow _window;
@@ -46,6 +46,37 @@ public sealed unsafe partial class InputListenerTests : IDisposable
     }
 
     [Fact]
+    public void A_click_counts_once_whenever_it_comes()
+    {
+        var heard = 0;
+        _window.Shows = false;
+        _world.Use<InputService>().Touched += _ => heard++;
+        var clicking = Task.Run(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+            {
+                Send(ButtonPress, 1, 10);
+                Send(ButtonRelease, 1, 10);
+            }
+        }, TestContext.Current.CancellationToken);
+        while (!clicking.IsCompleted)
+            _window.Frame();
+        _window.Frame();
+        Assert.Equal(1000, heard);
+    }
+
+    [Fact]
+    public void A_press_ends_where_the_player_goes_to_another_window()
+    {
+        Send(ButtonPress, 1, 10);
+        _window.Frame();
+        Assert.True(_world.Use<InputService>().Pointers[0].IsDown);
+        Send(FocusOut, 0);
+        _window.Frame();
+        Assert.False(_world.Use<InputService>().Pointers[0].IsDown);
+    }
+
+    [Fact]
     public void Whoever_types_and_goes_on_to_the_next_field_has_typed_in_both()
     {
         TextInput first = new(), second = new();
@@ -60,6 +91,21 @@ public sealed unsafe partial class InputListenerTests : IDisposable
 
         _window.Frame();
         Assert.Equal(("ab", "c"), (first.Text, second.Text));
+    }
+
+    [Fact]
+    public void Whoever_types_and_clicks_elsewhere_has_typed()
+    {
+        TextInput field = new();
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Field") { field } });
+        _window.Frame();
+        field.Focus();
+        Send(KeyPress, 38);
+        Send(KeyRelease, 38);
+        Send(ButtonPress, 1, 10);
+        Send(ButtonRelease, 1, 10);
+        _window.Frame();
+        Assert.Equal("a", field.Text);
     }
 
     [LibraryImport(X11)]

@@ -60,7 +60,8 @@ internal sealed class InputListener
         _input = world.Use<InputService>();
         _input.Clipboard = new DesktopClipboard();
         _screen = world.Use<Screen>();
-        MouseButtons.Follow();
+        // A click may leave the field that the letters before it were for.
+        MouseButtons.Follow(ListenToKeys, (button, down, at) => Turn(button, down, at with { Y = _screen.Size.Y - at.Y }));
         // Once the window has changed its size, the library counts the mouse's points otherwise than the window's.
         if (!OperatingSystem.IsMacOS())
             Raylib.SetMouseScale(1, 1);
@@ -79,8 +80,15 @@ internal sealed class InputListener
         Raylib.PollInputEvents();
         // The next poll forgets it.
         CloseAsked |= Raylib.WindowShouldClose();
-        ListenToMouse();
+        // Also those that are up again, which are forgotten next.
+        foreach ((var place, var known) in _held)
+        {
+            if (Raylib.IsKeyPressedRepeat(place))
+                _input.KeyRepeats(known);
+        }
+
         ListenToKeys();
+        ListenToMouse();
     }
 
     private void ListenToMouse()
@@ -88,9 +96,7 @@ internal sealed class InputListener
         // From above, and on macOS in points of the desktop. A minimised window has none.
         var at = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1) : 1);
         at.Y = _screen.Size.Y - at.Y;
-        // The state of a button tells nothing of a press that is over.
-        while (MouseButtons.Take(out var change))
-            Turn(change.Button, change.IsDown, new Vector2(change.X, _screen.Size.Y - change.Y));
+        // Whoever goes to another window lets go in this one, and only the library knows.
         Turn(MouseButton.Left, Raylib.IsMouseButtonDown(MouseButton.Left), at);
         Turn(MouseButton.Right, Raylib.IsMouseButtonDown(MouseButton.Right), at);
         Move(at);
@@ -148,8 +154,6 @@ internal sealed class InputListener
         for (var i = _held.Count - 1; i >= 0; i--)
         {
             (var place, var known) = _held[i];
-            if (Raylib.IsKeyPressedRepeat(place))
-                _input.KeyRepeats(known);
             if (Raylib.IsKeyDown(place))
                 continue;
             _input.KeyUp(known);

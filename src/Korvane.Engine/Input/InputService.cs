@@ -148,19 +148,24 @@ public sealed class InputService : WorldService
         Wheel = 0;
         IsBusy = false;
         _wentDown.Clear();
-        for (var i = 0; i < _reports.Count; i++)
+        var taken = 0;
+        for (var ended = false; taken < _reports.Count && !ended; taken++)
         {
+            var field = Focus;
             try
             {
-                Take(_reports[i]);
+                Take(_reports[taken]);
             }
             catch (Exception error)
             {
                 World.Log.Error(error, this);
             }
+
+            // What follows may be for the next line of a chat, which begins once this end is heard of, later in the frame.
+            ended = field != null && Focus == null && _reports[taken].What == What.KeyDown;
         }
 
-        _reports.Clear();
+        _reports.RemoveRange(0, taken);
         IsBusy |= _down.Count > 0 || _wentDown.Count > 0 || Wheel != 0;
         // What lies under a resting mouse may have moved away.
         for (var i = 0; i < _pointers.Count; i++)

@@ -73,6 +73,24 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void Whoever_goes_on_writing_after_Enter_loses_no_letter()
+    {
+        var lines = new List<string>();
+        _field.Ended.Listen(line =>
+        {
+            lines.Add(line);
+            _field.Text = "";
+            _field.Focus();
+        });
+        _field.Focus();
+        _input.Type("one");
+        _input.KeyDown(Key.Enter);
+        _input.Type("two");
+        _ui.Frame(2);
+        Assert.Equal(("one", "two"), (string.Join(", ", lines), _field.Text));
+    }
+
+    [Fact]
     public void A_field_that_comes_back_takes_no_keys_until_it_is_chosen_again()
     {
         _field.Focus();
