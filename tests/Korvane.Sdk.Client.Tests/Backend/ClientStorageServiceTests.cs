@@ -167,6 +167,17 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal("good", Read(""));
     }
 
+    /// <summary>Its type reads like one that only a newer game knows.</summary>
+    [Fact]
+    public void A_damaged_save_from_before_there_were_checksums_goes_back_to_the_one_before()
+    {
+        Save([new("", Page("good"))]);
+        Assert.Equal("good", Read(""));
+        var damaged = Encoding.Latin1.GetString(ModelEnvelope.Save(typeof(Diary), "1.0.0", Page("last"))).Replace(nameof(Diary), "D\0ary");
+        File.WriteAllText(Path.Combine(_folder, "Model.txt"), damaged, Encoding.Latin1);
+        Assert.Equal("good", Read(""));
+    }
+
     [Fact]
     public void What_is_on_its_way_to_the_disk_reads_as_if_it_were_there()
     {

@@ -174,15 +174,19 @@ internal sealed class ModelFiles(string folder)
         if (!File.Exists(path))
             return false;
 
+        // Files without a checksum are older than it. What this game doesn't know in them is damage.
         var content = File.ReadAllBytes(path);
+        if (!SealedFile.IsSealed(content))
+            return false;
+
         try
         {
             return DeviceMigrations.IsNewer(SealedFile.Open(content));
         }
         catch (Exception error)
         {
-            // A form that this game doesn't know, if a checksum vouches for it. Else the file is damaged.
-            return error is not InvalidDataException && SealedFile.IsSealed(content);
+            // The file is damaged, or whole and of a form that this game doesn't know.
+            return error is not InvalidDataException;
         }
     }
 
