@@ -69,6 +69,20 @@ public sealed class ShopTests : IDisposable
         Assert.False(game.Popup<ShopOutOfCurrencyPopup>().RightButton.Owner.Active);
     }
 
+    /// <summary>He may have bought with it just before a power cut.</summary>
+    [Fact]
+    public void Whoever_comes_home_without_his_voucher_still_has_the_lessons_after_that_of_the_shop()
+    {
+        using var game = new GameRun(_folder, change: _ => FirstHour.Choose(isPlayed: false, isFollowed: true));
+        game.EnterMap();
+        Player.GetItem("TutorialCompletionToken")!.Amount = 0;
+        StoryManager.Instance.MarkCheckpoint(Checkpoint.MapMarkersFirstTimeReveal);
+        StoryManager.Instance.BeginChapter<FirstTimeMapMarkerRevealContextTutorial>();
+        game.Run(2);
+        StoryManager.Instance.Event(GameEvent.AdvanceSequence, null);
+        game.Until(StoryManager.Instance.IsRunningChapter<PanContextTutorial>);
+    }
+
     [Fact]
     public void Shelves_say_when_they_close_and_promise_nothing_for_later()
     {

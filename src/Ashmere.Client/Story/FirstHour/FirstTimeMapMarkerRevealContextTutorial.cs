@@ -65,9 +65,15 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
         Story.EndOfStory(true);
         Story.Event(GameEvent.FirstTimeRevealCompleted, null);
         if (Story.CouldPlayShopTutorial())
+        {
             Story.BeginChapter<ShopContextTutorial>();
-        else
-            Story.SetTutorialAsCompleted();
+            yield break;
+        }
+
+        // Whoever has spent his voucher already misses that lesson alone, and not those after it.
+        Story.MarkCheckpoint(Checkpoint.ShopTutorialCompleted);
+        Story.SetTutorialAsCompleted();
+        Story.Event(GameEvent.MapInteractive, Story.MapController);
     }
 
     /// <summary>Whoever has refused his place, or whose device doesn't find it, is told what would help, for as long as that takes.</summary>
