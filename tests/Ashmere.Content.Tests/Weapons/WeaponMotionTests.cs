@@ -2,7 +2,10 @@ namespace Ashmere.Content.Tests.Weapons;
 
 using System.Numerics;
 using Ashmere.Combat;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
 
 public sealed class WeaponMotionTests
 {
@@ -34,6 +37,32 @@ public sealed class WeaponMotionTests
         gun.Get<Animator>()!.SetBool("reload", false);
         Play(world, 0.4f);
         Assert.Equal(Vector3.Zero, magazine.LocalPosition);
+    }
+
+    [Fact]
+    public void The_other_hand_brings_whatever_goes_into_a_weapon()
+    {
+        const WeaponClass kind = WeaponClass.Shotgun;
+        var world = new World();
+        Ged.Instance = new Ged { Weapon = [new() { Id = "Gun", WeaponClass = kind }] };
+        Ged.Instance.Initialize();
+        (var hands, var weapon) = HandsScene.TakeUp(world, world.ActiveScene.Add("Eye").Add(new Camera()), kind);
+        var player = hands.Owner.Get<CombatPlayerAnimationController>()!;
+        player.SetWeaponAnimationController(new() { Id = "Gun", Animator = HandsMotion.Overrides(kind) }, weapon.Owner);
+        player.ToggleIntro();
+        player.SetReload(true, speed: 1);
+        Play(world, 0.4f);
+
+        Transform hand = hands.Owner.Find(Skeleton.NameOf(Bone.LeftHand))!.Transform, magazine = weapon.Owner.Find("Magazine")!.Transform;
+        List<Vector3> grips = [];
+        for (var frame = 0; frame < 100; frame++)
+        {
+            world.Frame(0.02f);
+            if (magazine.LocalPosition.Length() > 0.1f)
+                grips.Add(magazine.ToLocal(hand.Position));
+        }
+        Assert.True(grips.Count > 30);
+        Assert.All(grips, grip => Assert.True(Vector3.Distance(grip, grips[0]) < 0.05f));
     }
 
     private static void Play(World world, float seconds)

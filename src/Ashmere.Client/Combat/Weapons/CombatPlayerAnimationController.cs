@@ -20,6 +20,10 @@ public sealed class CombatPlayerAnimationController : CombatAnimationController
         Points = weapon.Get<CombatWeaponPoints>()!;
         Animation!.Overrides = weaponAsset.Animator;
         _swapHands = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass == WeaponClass.Bow;
+        // The last fight may have ended while he reloaded or drew the bow, and he would still do it.
+        SetReload(false);
+        SetCharge(0);
+        Animation.Play("Hold");
         // He takes it up, unless he shoots at once.
         Animation.SetBool("intro", true);
     }
@@ -38,11 +42,15 @@ public sealed class CombatPlayerAnimationController : CombatAnimationController
             _weapon?.SetTrigger("fire");
     }
 
-    public void SetReload(bool reload)
+    /// <param name="speed">Shells or magazines a second.</param>
+    public void SetReload(bool reload, float speed = 0)
     {
         Animation!.SetBool("reload", reload);
-        if (!_swapHands)
-            _weapon?.SetBool("reload", reload);
+        if (_swapHands)
+            return;
+        Animation.SetFloat("reloadSpeed", speed);
+        _weapon?.SetFloat("reloadSpeed", speed);
+        _weapon?.SetBool("reload", reload);
     }
 
     public void SetVariation(float variation) => Animation!.SetFloat("variation", variation);

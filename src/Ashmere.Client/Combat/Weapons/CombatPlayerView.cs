@@ -30,6 +30,9 @@ public sealed class CombatPlayerView : CombatActorView
     private float _recoil, _recoilStart, _recoilTarget, _recoilLerpTime, _variation, _variationTarget, _cameraRecoil;
     private Vector3 _rotationTarget;
 
+    /// <summary>How often the other hand goes for more while he reloads.</summary>
+    private int _shells;
+
     public required Transform RightHandWeaponParent { get; set; }
 
     /// <summary>For bows.</summary>
@@ -51,6 +54,7 @@ public sealed class CombatPlayerView : CombatActorView
         _variation = _variationTarget = Chance.Value;
         var weaponClass = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass;
         _isThrown = weaponClass == WeaponClass.Melee;
+        _shells = weaponClass == WeaponClass.Shotgun ? 2 : 1;
         _weapon = PoolManager.PooledInstantiate(weaponTemplate, weaponClass == WeaponClass.Bow ? LeftHandWeaponParent : RightHandWeaponParent, Activation.TemplateState);
         _weapon.Get<CombatWeaponEffects>()?.Init(weaponAsset.Casing, DeviceHelpers.IsCombatBulletCasingsEnabled());
         _weaponRenderers.Clear();
@@ -119,6 +123,13 @@ public sealed class CombatPlayerView : CombatActorView
     public void OnWeaponChargeStop() => AudioEventManager.Instance.StopEvent(_weaponAsset.AudioProfile.ChargeStartEvent);
 
     public void OnScope(Vector2 pointerPosition) => SetRotationTarget(pointerPosition);
+
+    /// <summary>The hands' clips call it, also where they only show what they can do.</summary>
+    public void OnMagazineIn()
+    {
+        if (_weapon != null)
+            AudioEventManager.Instance.PlayEvent(_weaponAsset.AudioProfile.ReloadInsertEvent);
+    }
 
     public override void Resurrect(bool newInstance)
     {
@@ -207,11 +218,10 @@ public sealed class CombatPlayerView : CombatActorView
     {
         var sounds = _weaponAsset.AudioProfile;
         yield return Wait.Seconds(duration * ReloadStart);
-        _animationController.SetReload(true);
+        // However long it takes, the other hand is back at its end.
+        _animationController.SetReload(true, _shells / (duration * ReloadLoop));
         AudioEventManager.Instance.PlayEvent(sounds.ReloadStartEvent);
-        yield return Wait.Seconds(duration * ReloadLoop * 0.7f);
-        AudioEventManager.Instance.PlayEvent(sounds.ReloadInsertEvent);
-        yield return Wait.Seconds(duration * ReloadLoop * 0.3f);
+        yield return Wait.Seconds(duration * ReloadLoop);
         _animationController.SetReload(false);
         // The other hand comes back with it.
         _weapon!.Get<CombatWeaponEffects>()?.OnShowArrow();
