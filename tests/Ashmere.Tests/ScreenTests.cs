@@ -81,8 +81,12 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
             Localization.Instance.ChangeLanguage(language);
             _game.Until(() => Localization.Instance.CurrentLanguage == language);
             design.OpenPreview();
-            _game.Run(1);
+            _game.Until(() => Find(design.Name)?.State == PopupBase.PopupState.Open);
             popup = Find(design.Name)!;
+            // What films a stage for it would fill the window with one colour in the first frame.
+            var cameras = popup.Owner.GetAllBelow<StageView>().SelectMany(view => view.Stage.GetAllBelow<Camera>());
+            Assert.DoesNotContain(cameras, camera => camera is { Background: CameraBackground.Color, Target: null });
+            _game.Run(1);
             Assert.Equal(PopupBase.PopupState.Open, popup.State);
             Assert.Contains(popup.Owner.GetAllBelow<Canvas>(), c => c.DrawList.Count > 0);
             var texts = popup.Owner.GetAllBelow<UiText>();

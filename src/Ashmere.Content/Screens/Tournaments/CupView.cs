@@ -130,20 +130,20 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             view.Mesh = mesh.GetAwaiter().GetResult();
         SetTournamentEnvironment(DuskOrDawn);
         ShowBackground("");
+        Spread();
+        // Until they have a place the cameras would draw over the window.
+        if (PlaceCamera.Target == null)
+            Fit(Vector2.Round(World.Use<Screen>().Size * new Vector2(1, 1 - Scene.OffsetMin.Y / Canvas.ReferenceSize.Y)));
     }
 
     protected override void OnFrame()
     {
-        // The team stands in the middle of the room that is left, and the place reaches on behind what is docked.
-        var room = World.Use<WindowRoom>();
-        Scene.OffsetMin = new(-room.Taken, room.IsWide ? LowerWhenWide * -1920 : 0);
+        Spread();
         var size = Vector2.Round(Scene.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
         if (_size != size && size is { X: >= 1, Y: >= 1 })
             Fit(size);
         else
             MirrorCamera.Enabled = ++_mirrorFrames % FramesOfMirror < 2;
-        for (var i = 0; i < Heroes.Count; i++)
-            Shades[i].Active = Heroes[i].Transform.ChildCount > 0;
     }
 
     protected override void OnDestroy()
@@ -181,6 +181,15 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         if (!s_towns.TryGetValue(id, out var town))
             s_towns.Add(id, town = Task.Run(() => Shore.AboveWater("CupTown", CupTowns.Of(id).ToVertices())));
         return town;
+    }
+
+    /// <summary>The team stands in the middle of the room that is left, and the place reaches on behind what is docked.</summary>
+    private void Spread()
+    {
+        var room = World.Use<WindowRoom>();
+        Scene.OffsetMin = new(-room.Taken, room.IsWide ? LowerWhenWide * -Canvas.ReferenceSize.Y : 0);
+        for (var i = 0; i < Heroes.Count; i++)
+            Shades[i].Active = Heroes[i].Transform.ChildCount > 0;
     }
 
     private void Fit(Vector2 size)
