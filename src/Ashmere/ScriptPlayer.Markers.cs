@@ -80,14 +80,14 @@ internal sealed partial class ScriptPlayer
             yield return Until(() => !PopupManager.Instance.IsOpen<MapEncounterPopup>(), "the sheet of another mission stays open");
         }
 
-        // The camera may still be on its way back to the player.
-        Vector3 before = default;
-        yield return Until(() =>
+        yield return UntilMapRests(marker!);
+        // The story may have led his eyes elsewhere. He looks around for what he wants.
+        if (Problem == null && marker!.ViewportPosition is not { X: > 0 and < 1, Z: > 0 })
         {
-            var moved = Vector3.Distance(before, marker!.ViewportPosition);
-            before = marker.ViewportPosition;
-            return moved < 0.0005f;
-        }, "the map doesn't come to rest");
+            world.Find<MapMarkerManager>()!.Controller.LookAtMapMarker(marker, animate: false);
+            yield return UntilMapRests(marker);
+        }
+
         // Where many wait, the sign of one may lie before another: a player taps what he sees.
         Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker!.ViewportPosition.X, marker.ViewportPosition.Y) * size;
         Vector2[] places = [.. Enumerable.Range(0, 12).Select(step => foot + new Vector2(0, step * size.Y / 100))];
@@ -99,6 +99,18 @@ internal sealed partial class ScriptPlayer
         }
 
         yield return Press(places[seen], places[seen], PressSeconds);
+    }
+
+    /// <summary>The camera may still be on its way back to the player.</summary>
+    private IEnumerator UntilMapRests(MapMarker marker)
+    {
+        Vector3 before = default;
+        return Until(() =>
+        {
+            var moved = Vector3.Distance(before, marker.ViewportPosition);
+            before = marker.ViewportPosition;
+            return moved < 0.0005f;
+        }, "the map doesn't come to rest");
     }
 
     private MapMarker? FindMarker(MapMarkerType type) => world.Find<MapMarkerManager>()?.NearbyMarkers
