@@ -40,6 +40,14 @@ public sealed class FightTests
         Assert.InRange(reports.Average(report => report.Seconds), 40, 80);
     }
 
+    /// <summary>Vossel is with everybody there, and must not win for those who only look on.</summary>
+    [Fact]
+    public void Whoever_fires_one_shot_and_stands_still_loses_the_first_fights_in_his_own_streets()
+    {
+        var setup = new FightSetup(MissionType.Encounter, 3, Skill.Newcomer with { TapMs = int.MaxValue }, -2, CompanionId: "HeroVossel");
+        Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
+    }
+
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
     [Fact]
     public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>

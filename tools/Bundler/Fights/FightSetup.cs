@@ -10,10 +10,8 @@ using Korvane.Sdk.ModelFramework;
 /// <param name="Difference">Levels between the mission and the player's power.</param>
 /// <param name="FlavorId">Null for any company that fits.</param>
 internal sealed record FightSetup(
-    MissionType Type, int Level, Skill Skill, int Difference = 0, string WeaponId = "Lantern9", string? FlavorId = null)
+    MissionType Type, int Level, Skill Skill, int Difference = 0, string WeaponId = "Lantern9", string? FlavorId = null, string CompanionId = "HeroCommon01")
 {
-    private static readonly string[] s_team = ["HeroCommon01", "HeroPiet", "HeroCalder"];
-
     private static readonly (int Level, int Power)[] s_powers =
         [(1, 1), (5, 9), (10, 12), (20, 17), (30, 20), (40, 25), (50, 32), (60, 39)];
 
@@ -38,9 +36,10 @@ internal sealed record FightSetup(
         var session = new Session(ged);
         var player = session.Player;
         player.Level = (ushort)Level;
-        foreach (var id in s_team.Append(WeaponId))
+        string[] team = [CompanionId, "HeroPiet", "HeroCalder"];
+        foreach (var id in team.Append(WeaponId))
             Give(id, 1, GetCardLevel(ged, id));
-        foreach (var id in s_team)
+        foreach (var id in team)
         {
             var hero = session.Create<HeroModel>();
             hero.Id = id;
@@ -48,9 +47,9 @@ internal sealed record FightSetup(
         }
         Give("BogApple", 5, 1);
         Give("ConsumableStaminaRegainSingle", 2, 1);
-        (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = (WeaponId, s_team[0], "BogApple");
-        player.AttackTeam = [.. s_team];
-        foreach (var id in s_team)
+        (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = (WeaponId, CompanionId, "BogApple");
+        player.AttackTeam = [.. team];
+        foreach (var id in team)
             player.UnlockedHeroTalents[id] = Math.Min(TalentCount, ged.Get<Hero>(id).Talents.Count);
         player.UnlockedWeaponTalents[WeaponId] = Math.Min(TalentCount, ged.Get<Weapon>(WeaponId).Talents.Count);
         player.Mission = new ModelRef<MissionModel>(CreateMission(session, new RandomModel(seed)));
