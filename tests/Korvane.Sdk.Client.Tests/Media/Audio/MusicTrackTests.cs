@@ -55,7 +55,7 @@ public sealed class MusicTrackTests
     public void A_change_can_be_taken_back_before_its_bar()
     {
         var fill = Part("Fill", PartIntensity.High, bars: 1);
-        fill.PartType = PartType.Transition;
+        (fill.PartType, fill.FadeOut) = (PartType.Transition, 5);
         AddTrack(Part("Open", PartIntensity.Start, bars: 2), Part("Calm", PartIntensity.Low, bars: 8), Part("Wild", PartIntensity.High, bars: 8), fill);
         Music.StartTrack("Hunt");
         var track = Assert.Single(Music.PlayingTracks);
@@ -64,6 +64,7 @@ public sealed class MusicTrackTests
         Assert.Equal(2, track.CurrentParts.Count);
         Pass(0.5f);
         Music.SetIntensity(PartIntensity.Low, rapidChange: true);
+        Assert.False(fill.Clip!.Loaded);
         var bar = track.CurrentParts[0].CurrentBar;
         Pass(4);
         Assert.Equal(("Calm", bar + 2), (NameOf(track), track.CurrentParts[0].CurrentBar));

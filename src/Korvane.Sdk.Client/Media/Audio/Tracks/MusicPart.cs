@@ -36,7 +36,11 @@ public sealed class MusicPart : SceneComponent
     {
         if (_currentSource == null)
             return;
-        StartRoutine(Stop(_currentSource, delay));
+        // What hasn't begun by then must not begin while it fades.
+        if (AudioManager.DspTime + delay < _startTime)
+            Release(_currentSource);
+        else
+            StartRoutine(Stop(_currentSource, delay));
         _currentSource = null;
     }
 
