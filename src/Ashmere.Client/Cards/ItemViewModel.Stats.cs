@@ -33,16 +33,17 @@ public partial class ItemViewModel
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
-                var pellets = _player.CreateWeapon(weapon).BulletsPerShot;
-                Stats[0].Times = pellets > 1 ? $"×{pellets}" : "";
-                Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
-                Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", Localization.Instance.Culture));
+                // As it is in the player's hand.
+                var learnt = _player.CreateWeapon(weapon);
+                Stats[0].Times = learnt.BulletsPerShot > 1 ? $"×{learnt.BulletsPerShot}" : "";
+                Add("Clip", learnt.ClipSize.ToString(CultureInfo.InvariantCulture));
+                Add("Reload", ((float)learnt.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 // What is thrown has no clip, and nobody loads it.
                 if (weapon.WeaponClass == Model.Content.WeaponClass.Melee)
                     (Stats[1].TextId, Stats[2].TextId) = ("Melee.Clip", "Melee.Reload");
                 // A quick weapon does little damage with each shot, and is none the weaker for it.
-                Stats[^1].Times = weapon.FireMode == FireMode.Auto ? GetText("Stat.PerSecond", MathF.Round(1 / (float)weapon.RateOfFire)) : "";
+                Stats[^1].Times = weapon.FireMode == FireMode.Auto ? GetText("Stat.PerSecond", MathF.Round(1 / (float)learnt.RateOfFire)) : "";
                 break;
             case ItemType.Hero:
                 float strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);

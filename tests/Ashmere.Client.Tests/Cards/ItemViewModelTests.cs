@@ -26,16 +26,22 @@ public sealed class ItemViewModelTests : IDisposable
     }
 
     [Fact]
-    public void A_card_counts_the_pellets_that_fly()
+    public void A_card_shows_a_weapon_as_its_talents_have_made_it()
     {
         var card = Card(_table.Give("Axe"));
-        card.WeaponDef!.BulletsPerShot = 6;
-        card.WeaponDef.Talents = [new() { TalentType = new() { Id = nameof(ShotgunArea), Payload = 0.34, PayloadStacks = true } }];
+        var weapon = card.WeaponDef!;
+        (weapon.BulletsPerShot, weapon.ClipSize, weapon.ReloadTime) = (6, 9, 2);
+        weapon.Talents =
+        [
+            new() { TalentType = new() { Id = nameof(ShotgunArea), Payload = 0.34, PayloadStacks = true } },
+            new() { TalentType = new() { Id = nameof(BiggerClip), Payload = 3, PayloadStacks = true } },
+            new() { TalentType = new() { Id = nameof(RapidReload), Duration = 0.2, DurationStacks = true } },
+        ];
         card.Refresh();
-        Assert.Equal("×6", card.Stats[0].Times);
-        _table.Player.UnlockedWeaponTalents["Axe"] = 1;
+        Assert.Equal(("×6", "9", "2"), (card.Stats[0].Times, card.Stats[1].Value, card.Stats[2].Value));
+        _table.Player.UnlockedWeaponTalents["Axe"] = 3;
         card.Refresh();
-        Assert.Equal("×8", card.Stats[0].Times);
+        Assert.Equal(("×8", "12", "1.6"), (card.Stats[0].Times, card.Stats[1].Value, card.Stats[2].Value));
     }
 
     [Fact]
