@@ -60,6 +60,16 @@ public sealed class StoryRoadTests : IDisposable
         }
 
         Assert.True(othersSeen > 0);
+
+        // Unless he has won a stage at another one, which counts only there.
+        var begun = FindPlaces()[1];
+        var player = GameRun.States.GlobalState!.Player!;
+        player.VisitedMissions[begun.MissionPoint.MissionKey] = new MissionModel
+        {
+            Type = MissionType.Storyline, Tier = 2, TierCount = 3, ExpireTimeUtcUnixMs = long.MaxValue,
+            MissionSubtypeId = begun.MissionPoint.StorylineSubtypeId, StorylineMissionUid = begun.MissionPoint.StorylineMissionUid,
+        };
+        _game.Until(() => begun.TellsWay);
         Assert.Empty(_game.Problems);
 
         List<MapMarkerStoryline> FindPlaces() =>

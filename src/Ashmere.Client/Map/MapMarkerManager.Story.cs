@@ -9,8 +9,8 @@ public sealed partial class MapMarkerManager
     /// <summary>Stands for the region of such missions in their keys.</summary>
     private const string FakeRegion = "FakeLocation";
 
-    /// <summary>In metres.</summary>
-    private const float DetourToDarkLamp = 300;
+    /// <summary>In metres: so much farther may be what the player would rather play.</summary>
+    private const float Detour = 300;
 
     private SceneObject? _customMissionContainer;
     private string? _loadedFakeLocation;
@@ -34,7 +34,7 @@ public sealed partial class MapMarkerManager
 
     /// <summary>
     /// Where the story goes on: a mission has several places, and the nearest counts, wherever the player looks. Rather than
-    /// back to a lamp that burns already, it leads on to a dark one.
+    /// back to a lamp that burns already, it leads on to a dark one, and best to where the first stages are won.
     /// </summary>
     public MapMarker? FindNextOfStory()
     {
@@ -47,7 +47,7 @@ public sealed partial class MapMarkerManager
 
         return next;
 
-        static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsLit ? DetourToDarkLamp : 0);
+        static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsHalfWon ? -Detour : lamp.IsLit ? Detour : 0);
     }
 
     /// <summary>As he walks, it may be another one.</summary>

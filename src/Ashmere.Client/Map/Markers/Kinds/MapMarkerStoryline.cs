@@ -26,6 +26,9 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     /// <summary>Also while the next mission waits there.</summary>
     public bool IsLit { get; private set; }
 
+    /// <summary>Each place of a mission counts its own stages, so another one would begin anew.</summary>
+    public bool IsHalfWon => MissionModel is { Tier: > 1 } mission && mission.StorylineMissionUid == MissionPoint.StorylineMissionUid;
+
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
     /// <summary>The player has won there. His model forgets that as soon as the place offers something anew.</summary>
