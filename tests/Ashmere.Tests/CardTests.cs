@@ -57,14 +57,9 @@ public sealed class CardTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
-        var player = StoryManager.Instance.Player!;
-        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
-        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
-        cards.ForEach(card => card.Amount = 0);
+        var cards = TakeHeroes();
         cards[1].Amount = 10_000;
-
-        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, StoryManager.Instance.Pipeline!, cards, false, false, true, null));
-        var details = game.Popup<ItemDetailsPopup>();
+        var details = Open(game, cards);
         Assert.True(((ItemDetailsViewModel)details.Controller.ViewModel!).ShowNextUpgrade);
         details.OnNextUpgradeClicked();
         Assert.Same(cards[1], ((ItemDetailsViewModel)details.Controller.ViewModel!).Item.Item);
@@ -78,17 +73,14 @@ public sealed class CardTests : IDisposable
         using var game = new GameRun(_folder);
         game.EnterMap(20);
         var player = StoryManager.Instance.Player!;
-        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
-        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
         player.Inventory.RemoveAll(item => item.Id == "LevelUpHeroToken");
         player.Inventory.Add(new ItemModel { Id = "LevelUpHeroToken", Amount = 1000 });
-        cards.ForEach(card => card.Amount = 0);
+        var cards = TakeHeroes();
         ItemModel first = cards[1], next = cards[2];
         first.Amount = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(first.Id).Rarity, first.Level)!.CardGachaToUpgrade;
         next.Amount = 10_000;
         int level = first.Level, nextLevel = next.Level, talents = player.GetHeroTalentUnlocks(next.Id);
-        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, StoryManager.Instance.Pipeline!, cards, false, false, true, null));
-        var details = game.Popup<ItemDetailsPopup>();
+        var details = Open(game, cards);
 
         // The price comes where the way to it was, and the way on where it was paid.
         Click("NextUpgradeButton", times: 2);
@@ -109,4 +101,21 @@ public sealed class CardTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(_folder, true);
+
+    /// <summary>Those of a rich player, none of which has cards for an upgrade yet.</summary>
+    private static List<ItemModel> TakeHeroes()
+    {
+        var player = StoryManager.Instance.Player!;
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
+        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
+        cards.ForEach(card => card.Amount = 0);
+        return cards;
+    }
+
+    private static ItemDetailsPopup Open(GameRun game, List<ItemModel> cards)
+    {
+        (var player, var pipeline) = (StoryManager.Instance.Player!, StoryManager.Instance.Pipeline!);
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(cards[3], player, pipeline, cards, false, false, true, null));
+        return game.Popup<ItemDetailsPopup>();
+    }
 }

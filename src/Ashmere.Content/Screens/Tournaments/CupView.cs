@@ -183,7 +183,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         return town;
     }
 
-    /// <summary>The team stands in the middle of the room that is left, and the place reaches on behind what is docked.</summary>
+    /// <summary>The team stands in the middle of the room that is left, each with his shade, and the place reaches on behind what is docked.</summary>
     private void Spread()
     {
         var room = World.Use<WindowRoom>();
