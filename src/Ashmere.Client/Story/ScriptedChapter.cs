@@ -111,9 +111,12 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected static void StopPointing() => Story.Highlight?.Hide();
 
-    protected WaitStoryEvent Until(GameEvent expected, Action? then = null) => Until((e, _) => e == expected, then);
+    /// <param name="expected">Ends the wait.</param>
+    /// <param name="then">Done as soon as it is over.</param>
+    /// <param name="isSo">What the event tells of, for whoever was quicker than the lesson, or went there in a way that nobody tells of.</param>
+    protected WaitStoryEvent Until(GameEvent expected, Action? then = null, Func<bool>? isSo = null) => Until((e, _) => e == expected, then, isSo);
 
-    protected WaitStoryEvent Until(Func<GameEvent, object?, bool> isExpected, Action? then = null) => AtMost(0, isExpected, then);
+    protected WaitStoryEvent Until(Func<GameEvent, object?, bool> isExpected, Action? then = null, Func<bool>? isSo = null) => AtMost(0, isExpected, then, isSo);
 
     /// <param name="isExpected">Ends the wait.</param>
     /// <param name="remind">Done once, for whoever taps the words instead.</param>
@@ -137,16 +140,21 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="seconds">After which the script goes on in any case.</param>
     /// <param name="isExpected">Ends the wait before that.</param>
     /// <param name="then">Done at once, while others still hear of the event.</param>
-    protected WaitStoryEvent AtMost(float seconds, Func<GameEvent, object?, bool> isExpected, Action? then = null)
+    /// <param name="isSo">Ends it as well, without an event.</param>
+    protected WaitStoryEvent AtMost(float seconds, Func<GameEvent, object?, bool> isExpected, Action? then = null, Func<bool>? isSo = null)
     {
         var waiting = Waiting;
-        return waiting.WaitAndListen(seconds, (e, parameters) =>
+        waiting.WaitAndListen(seconds, (e, parameters) => Advance(isExpected(e, parameters)));
+        return isSo == null ? waiting : waiting.Or(() => Advance(isSo()));
+
+        bool Advance(bool isOver)
         {
-            if (!isExpected(e, parameters))
-                return;
+            if (!isOver)
+                return false;
             then?.Invoke();
             waiting.Advance();
-        });
+            return true;
+        }
     }
 
     /// <summary>Goes through these steps, and breaks off as soon as something no longer holds.</summary>

@@ -7,6 +7,7 @@ namespace Ashmere.StoryEngine;
 public sealed class WaitStoryEvent : Wait
 {
     private GameEventDelegate? _listener;
+    private Func<bool>? _isSo;
     private bool _waiting;
     private float _timeLimit;
     private double _start;
@@ -23,9 +24,19 @@ public sealed class WaitStoryEvent : Wait
     public WaitStoryEvent WaitAndListen(float waitSeconds, GameEventDelegate storyEventListener)
     {
         CleanUp();
-        (_timeLimit, _start, _listener, _waiting) = (waitSeconds, World.Current.Clock.Time, storyEventListener, true);
+        (_timeLimit, _start, _listener, _isSo, _waiting) = (waitSeconds, World.Current.Clock.Time, storyEventListener, null, true);
         StoryManager.Instance.GameEventHandler += storyEventListener;
         StoryManager.Instance.SendTutorialWaitAnalytic(_number++);
+        return this;
+    }
+
+    /// <summary>
+    /// Looks in each frame as well, and goes on once this holds: what is waited for may have come before, and a page that
+    /// another one clears away tells nobody.
+    /// </summary>
+    public WaitStoryEvent Or(Func<bool> isSo)
+    {
+        _isSo = isSo;
         return this;
     }
 
@@ -46,8 +57,9 @@ public sealed class WaitStoryEvent : Wait
 
     protected override bool IsOver(Clock clock)
     {
-        if (keepWaiting)
+        if (keepWaiting && _isSo?.Invoke() != true)
             return false;
+        _waiting = false;
         CleanUp();
         return true;
     }
