@@ -71,10 +71,13 @@ if (options.Data == null)
 
 if (scene == null)
     HeadStart.Begin(folders.Packaged);
-if (options.Map != null && scene != null)
+if (options.Map != null && (scene != null || !isNewer))
+{
+    // At the start there is no map yet that could stay in the meantime.
     world.Use<MapExtract>().File = options.Map;
-else if (options.Map != null && !isNewer)
-    world.Use<MapExtract>().Choose(options.Map);
+    if (scene == null)
+        world.Use<MapExtract>().Choose(options.Map);
+}
 
 (var width, var height) = options.Size ?? (720, 1280);
 using var window = new GameWindow(world, new WindowSettings

@@ -17,7 +17,9 @@ public sealed class BuildableTests : IDisposable
     {
         _game.EnterMap(9);
         _markers = _game.World.Find<MapMarkerManager>()!;
-        Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player) });
+        Give(Plan, 3);
+        Give(Bait, 3);
+        Give(Flare, 1);
         _game.Until(() => _markers.NearbyMarkers.Count > 30 && !_markers.IsUpdatingRegions());
     }
 
@@ -151,6 +153,36 @@ public sealed class BuildableTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void A_plan_from_a_chest_waits_for_survivors_and_then_costs_nothing()
+    {
+        const string Free = "TutorialSafehouseHero";
+        var most = Controller.Player.GetTotalRescueeCount(Ged.Instance);
+        Give(Plan, 0);
+        Give(Free, 1);
+        Give("Rescuee", most - 1);
+        var page = new BuildableSelectionViewModel(Controller, Controller.Player);
+        page.InitBuildables(StoryManager.Instance.PlayerController!, ItemType.Blueprint);
+        var row = page.Buildables.Single(row => row.Id == Plan);
+        Assert.Equal(("1", true, $"{most - 1}/{most}", false), (row.TokensAvailable, row.Waits, row.Survivors, row.EnoughTokens));
+        Assert.All(page.Buildables, other => Assert.Equal(other == row, other.Waits));
+
+        Give("Rescuee", most);
+        Assert.Equal(("1", false, "Free", true), (row.TokensAvailable, row.Waits, row.BuildingCost, row.EnoughTokens));
+        page.Event("SelectBuildable", row, null);
+        _game.Until(() => PopupManager.Instance.IsOpen<BuildablePlacementPopup>());
+        _game.Run(1);
+        LeadTo(FreeSpot());
+        Popup.BuildButton.Clicked.Tell();
+        _game.Until(() => Find<MapMarkerSafehouse>() != null);
+        Assert.Equal(0, Controller.Player.GetItemAmount(Free));
+        Assert.Equal(("0", false, false), (row.TokensAvailable, row.Waits, row.EnoughTokens));
+        Assert.Empty(_game.Problems);
+    }
+
+    private static void Give(string id, int amount) =>
+        Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player), Id = id, Amount = amount });
+
     private void PlaceBait()
     {
         Choose(Bait);
@@ -189,11 +221,13 @@ public sealed class BuildableTests : IDisposable
     private sealed class Gift : ModelCommand
     {
         public ModelRef<PlayerModel> Player = null!;
+        public string Id = "";
+        public int Amount;
 
         public override void Execute(ModelCommandContext context)
         {
-            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait or Flare);
-            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }, new ItemModel { Id = Flare, Amount = 1 }]);
+            Player.Ref.Inventory.RemoveAll(item => item.Id == Id);
+            Player.Ref.Inventory.Add(new ItemModel { Id = Id, Amount = Amount });
         }
     }
 }

@@ -50,12 +50,11 @@ public sealed partial class MapController
                     Player, brokerId, region.RollingBaitId + 1, place.Latitude, place.Longitude, itemId, StoryManager.Instance.IsRigged(RiggedFeature.TutorialBait)));
                 return true;
             case ItemType.Blueprint:
-                // The lesson gives one plan away, but only once.
-                var freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
-                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
+                var isFree = StoryManager.Instance.IsSafehouseFree(Player, itemId);
+                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, isFree));
                 AudioEventManager.Instance.PlayEvent("UI/Build");
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
-                if (freePlan == null)
+                if (!StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:

@@ -30,7 +30,7 @@ public sealed class DesktopSettings : SceneComponent
         Map.Ended.Listen(OnMapChosen);
         Place.Changed.Listen(OnTyped);
         Map.Changed.Listen(OnTyped);
-        Extract.Failed += Tell;
+        Extract.Failed += OnMapFailed;
     }
 
     protected override void OnDisable()
@@ -39,7 +39,7 @@ public sealed class DesktopSettings : SceneComponent
         Map.Ended.Unlisten(OnMapChosen);
         Place.Changed.Unlisten(OnTyped);
         Map.Changed.Unlisten(OnTyped);
-        Extract.Failed -= Tell;
+        Extract.Failed -= OnMapFailed;
     }
 
     /// <summary>What was wrong is being mended.</summary>
@@ -48,11 +48,9 @@ public sealed class DesktopSettings : SceneComponent
     private void OnPlaceChosen(string text) =>
         Tell(World.Use<DesktopPlace>().Choose(text) ? "" : Localization.Instance.GetText("PlayerSettings.PlaceUnknown"));
 
-    private void OnMapChosen(string file)
-    {
-        Extract.Choose(file.Trim());
-        Tell(Extract.Problem);
-    }
+    private void OnMapChosen(string file) => Extract.Choose(file.Trim());
+
+    private void OnMapFailed(string file, string problem) => Tell(problem);
 
     private void Tell(string problem)
     {

@@ -7,5 +7,5 @@ public sealed class MapCredit : SceneComponent
 {
     public required SceneObject Thanks { get; init; }
 
-    protected override void OnFrame() => Thanks.Active = World.Use<MapExtract>() is { File.Length: > 0, Problem.Length: 0 };
+    protected override void OnFrame() => Thanks.Active = World.Use<MapExtract>().IsShown;
 }

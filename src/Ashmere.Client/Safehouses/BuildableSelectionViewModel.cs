@@ -18,7 +18,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         var owned = playerController.FilterItemsWith(Ged.Instance, itemType);
         Buildables = Ged.Instance.Where<Item>(row => row.Type == itemType)
-            .ConvertAll(row => new BuildableItemViewModel(owned.Find(item => item.Id == row.Id) ?? new ItemModel { Id = row.Id }));
+            .ConvertAll(row => new BuildableItemViewModel(owned.Find(item => item.Id == row.Id) ?? new ItemModel { Id = row.Id }, player));
     }
 
     public override void Event(string action, object? item, MviBindingBase? sender)
@@ -51,7 +51,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     }
 
     /// <param name="Item">What the player has of it, or nothing.</param>
-    public sealed record BuildableItemViewModel(ItemModel Item)
+    public sealed record BuildableItemViewModel(ItemModel Item, PlayerModel Player)
     {
         public string Id => Item.Id;
         public Sprite? Icon => SpriteDefinitions.Instance.Get(Id);
@@ -59,17 +59,24 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         /// <summary>What it brings.</summary>
         public Sprite? RewardIcon => GetSign("Icon");
 
-        /// <summary>What it costs. Nothing in a lesson.</summary>
-        public Sprite? BuildableCurrencyIcon => TutorialSafehouseOverrideEnable() ? null : GetSign("Currency");
+        /// <summary>What it costs, unless it is free.</summary>
+        public Sprite? BuildableCurrencyIcon => IsFree ? null : GetSign("Currency");
 
         public bool HasBuildableCurrencyIcon => BuildableCurrencyIcon != null;
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
-        public string TokensAvailable => TextHelpers.Prettify(Item.Amount);
-        public string BuildingCost => TutorialSafehouseOverrideEnable() ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
+        public string TokensAvailable => TextHelpers.Prettify(Item.Amount + Player.GetFreePlanCount(Id));
+        public string BuildingCost => IsFree ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
         public SceneObject? TutorialHighlightTarget =>
             TutorialSafehouseOverrideEnable() ? MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.OwnSafehouseButton) : null;
-        public bool EnoughTokens => TutorialSafehouseOverrideEnable() || (!TutorialSafehouseOverrideDisable() && Item.Amount >= InitialCost);
+        public bool EnoughTokens => IsFree || (!TutorialSafehouseOverrideDisable() && Item.Amount >= InitialCost);
         public bool EnoughDeployables => Item.Amount > 0;
+
+        /// <summary>One of the plans can't be used before there are people for the house.</summary>
+        public bool Waits => !IsFree && Player.GetFreePlanCount(Id) > 0;
+
+        /// <summary>How many have come, and how many it takes.</summary>
+        public string Survivors => $"{Player.GetCurrentRescueeCount()}/{Player.GetTotalRescueeCount(Ged.Instance)}";
+
         public bool Deployable => Ged.Instance.Get<Item>(Id).Type == ItemType.Bait;
 
         /// <summary>The level of a bait's first wave; 0 for all else.</summary>
@@ -82,6 +89,8 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public bool TutorialSafehouseOverrideDisable() => GetRig(RiggedFeature.TutorialSafehouse) is { Length: > 0 } id && id != Id;
 
         public bool TutorialBaitOverride() => GetRig(RiggedFeature.TutorialBait) == Id;
+
+        private bool IsFree => StoryManager.Instance.IsSafehouseFree(Player, Id);
 
         private Sprite? GetSign(string kind) => SpriteDefinitions.Instance.Get(Deployable ? "IconBait" : $"{Id}_{kind}");
 

@@ -95,6 +95,10 @@ public sealed partial class StoryManager
     /// <summary>The house that the player may build for nothing; empty without a plan for one.</summary>
     public string GetAvailableTutorialSafehouseTokenId() => CurrencyHelpers.GetSafehouseIdForTutorialSafehouseId(GetLessonItem(ItemType.TutorialSafehouse));
 
+    /// <summary>The lesson gives one house away. Whoever left it, or built another one before, still has his plan.</summary>
+    public bool IsSafehouseFree(PlayerModel player, string id) => GetRigParameter(RiggedFeature.TutorialSafehouse) is { } free
+        ? free.Equals(id) : player.GetFreePlanCount(id) > 0 && player.IsRescueeCapReached(Ged.Instance);
+
     /// <summary>What the player may teach a weapon with for nothing.</summary>
     public string GetAvailableTutorialTalentTokenId() => CurrencyHelpers.GetTalentIdForTutorialTalentId(GetLessonItem(ItemType.TutorialTalent));
 

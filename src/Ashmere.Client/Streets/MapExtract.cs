@@ -9,9 +9,15 @@ using Ashmere.Map.Data;
 public sealed class MapExtract : WorldService, IFeatureSource
 {
     private const string Preference = "Map.Extract";
+
+    /// <summary>Whoever names an extract twice doesn't have it cut twice at once.</summary>
+    private readonly Lock _opening = new();
+
     private Lazy<ExtractStore?>? _store;
     private Exception? _error;
-    private bool _chosen;
+
+    /// <summary>What the player wants from now on. It may still have to prove that it is a map.</summary>
+    private string _chosen = "";
 
     /// <summary>Found beforehand: a world's services are no business of other threads.</summary>
     private MainThread _mainThread = null!;
@@ -22,14 +28,17 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>The player can walk in it now.</summary>
     public event Action<ExtractStore>? Opened;
 
-    /// <summary>The extract can't be used; tells the player why.</summary>
-    public event Action<string>? Failed;
+    /// <summary>An extract can't be used: which one, and why.</summary>
+    public event Action<string, string>? Failed;
 
     /// <summary>The extract, once it is open.</summary>
     public ExtractStore? Store => _store is { IsValueCreated: true } ? _store.Value : null;
 
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
-    public string Problem => (_error as MapExtractException)?.Describe() ?? _error?.Message ?? "";
+    public string Problem => _error == null ? "" : Describe(_error);
+
+    /// <summary>Whether the streets around the player are those of an extract.</summary>
+    public bool IsShown => File.Length > 0 && _error == null;
 
     /// <summary>Named in an earlier run, and not again in this one.</summary>
     public bool IsRemembered { get; private set; }
@@ -40,7 +49,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
         get;
         set
         {
-            IsRemembered = _chosen = false;
+            IsRemembered = false;
             // Who names the same one again has mended it.
             if (field == value && _error == null)
                 return;
@@ -59,13 +68,20 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     private string Folder => Path.Combine(World.Use<Folders>().Temporary, "maps");
 
-    /// <summary>Takes an extract for this run and, if it can be used, for all that follow.</summary>
+    /// <summary>Takes an extract for this run and all that follow, once it is known to be one. Until then the old one stays.</summary>
     public void Choose(string file)
     {
-        File = file;
-        _chosen = true;
-        if (file.Length == 0 || Store != null)
-            Remember();
+        _chosen = file;
+        if (file.Length == 0 || file == File)
+        {
+            File = file;
+            if (file.Length == 0 || Store != null)
+                Remember();
+            return;
+        }
+
+        var folder = Folder;
+        _ = Task.Run(() => Open(file, folder));
     }
 
     /// <summary>Makes room on the disk: only the map of this run and the one of the next are of use.</summary>
@@ -97,29 +113,47 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     private void Remember() => World.Use<Preferences>().Set(Preference, File);
 
+    private static string Describe(Exception error) => (error as MapExtractException)?.Describe() ?? error.Message;
+
     private ExtractStore? Open(string file, string folder)
     {
         try
         {
-            var store = ExtractStore.Open(file, folder);
-            _mainThread.Post(() =>
+            lock (_opening)
             {
-                if (_chosen && file == File)
-                    Remember();
-                Opened?.Invoke(store);
-            });
-            return store;
+                var store = ExtractStore.Open(file, folder);
+                _mainThread.Post(() => OnOpened(file, store));
+                return store;
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _mainThread.Post(() =>
-            {
-                if (file != File)
-                    return;
-                _error = error;
-                Failed?.Invoke(Problem);
-            });
+            _mainThread.Post(() => OnFailed(file, error));
             return null;
         }
+    }
+
+    private void OnOpened(string file, ExtractStore store)
+    {
+        if (file == File)
+        {
+            if (file == _chosen)
+                Remember();
+            Opened?.Invoke(store);
+        }
+        else if (file == _chosen)
+        {
+            // Its tiles are cut now, so it opens again at once.
+            File = file;
+        }
+    }
+
+    private void OnFailed(string file, Exception error)
+    {
+        if (file == File)
+            _error = error;
+        else if (file != _chosen)
+            return;
+        Failed?.Invoke(file, Describe(error));
     }
 }

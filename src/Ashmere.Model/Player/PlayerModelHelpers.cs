@@ -99,6 +99,10 @@ public static partial class PlayerModelHelpers
     public static bool IsRescueeCapReached(this PlayerModel player, Ged ged) =>
         player.GetCurrentRescueeCount() >= player.GetTotalRescueeCount(ged);
 
+    /// <summary>Plans that cost nothing, but wait until nobody else can come along.</summary>
+    public static int GetFreePlanCount(this PlayerModel player, string safehouseId) =>
+        player.GetItemAmount(CurrencyHelpers.GetTutorialSafehouseIdForSafehouseId(safehouseId));
+
     /// <summary>Milliseconds.</summary>
     public static long GetSubscriptionTimeLeft(this PlayerModel player, string itemId, long now) =>
         player.ProductSubscriptions.Find(subscription => subscription.Id == itemId) is { } subscription

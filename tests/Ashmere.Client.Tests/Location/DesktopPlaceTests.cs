@@ -48,15 +48,50 @@ public sealed class DesktopPlaceTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_was_missing_opens_when_it_is_named_again()
+    public void The_old_map_stays_until_the_new_one_is_known_to_be_good()
+    {
+        var first = Start();
+        var extract = first.Use<MapExtract>();
+        var town = WriteTown();
+        extract.Choose(town);
+        WaitForMap(first);
+        int changes = 0, failures = 0;
+        extract.Changed += () => changes++;
+        extract.Failed += (_, _) => failures++;
+        string picture = Path.Combine(_folder, "town.png"), missing = Path.Combine(_folder, "village.osm");
+        File.WriteAllBytes(picture, [0x89, 0x50, 0x4E, 0x47, 0, 1, 2]);
+        foreach (var file in (string[])[picture, _folder, missing])
+        {
+            var before = failures;
+            extract.Choose(file);
+            Wait(first, () => failures > before);
+        }
+
+        Assert.Equal((town, true, 0), (extract.File, extract.IsShown, changes));
+        first.Quit();
+
+        var second = Start();
+        extract = second.Use<MapExtract>();
+        Assert.Equal(town, extract.File);
+        File.Copy(town, missing);
+        extract.Choose(missing);
+        Wait(second, () => extract.File == missing && extract.Store != null);
+        second.Frame(0.02f);
+        second.Quit();
+
+        var third = Start();
+        Assert.Equal(missing, third.Use<MapExtract>().File);
+        WaitForMap(third);
+    }
+
+    [Fact]
+    public void A_map_that_was_missing_at_the_start_opens_when_it_is_named_again()
     {
         var world = Start();
         var extract = world.Use<MapExtract>();
-        var town = Path.Combine(_folder, "town.osm");
-        extract.Choose(town);
+        extract.File = Path.Combine(_folder, "town.osm");
         Wait(world, () => extract.Problem.Length > 0);
-        WriteTown();
-        extract.Choose(town);
+        extract.Choose(WriteTown());
         Assert.Equal("", extract.Problem);
         WaitForMap(world);
     }

@@ -156,7 +156,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         extract.Changed += ShowOtherMap;
         extract.Failed += TellProblem;
         if (extract.Problem.Length > 0)
-            TellProblem(extract.Problem);
+            TellProblem(extract.File, extract.Problem);
         _service.Sources.Add(extract);
         _service.Sources.Add(new GrownTown());
         foreach ((var kind, var style) in MapStyle.GetOptions())
@@ -202,13 +202,15 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);
 
     /// <summary>To whoever started the game from a terminal, and to the player unless the settings are open, which tell it themselves.</summary>
-    private static void TellProblem(string problem)
+    private static void TellProblem(string file, string problem)
     {
-        string title = Localization.Instance.GetText("Map.ExtractProblem.Title"), name = Path.GetFileName(World.Current.Use<MapExtract>().File);
+        string title = Localization.Instance.GetText("Map.ExtractProblem.Title"), name = Path.GetFileName(file);
         var reason = problem.Contains(name) ? problem : $"{name}: {problem}";
         World.Current.Log.Warning($"{title}. {reason}");
-        if (PopupManager.Instance.GetOpenPopupCount() == 0)
-            PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(title, Localization.Instance.GetText("Map.ExtractProblem.Message", reason), true));
+        if (PopupManager.Instance.GetOpenPopupCount() > 0)
+            return;
+        var message = World.Current.Use<MapExtract>().IsShown ? reason : Localization.Instance.GetText("Map.ExtractProblem.Message", reason);
+        PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(title, message, true));
     }
 
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)

@@ -39,6 +39,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
             Row(16,
                 Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
+                Text("", Lettering.Label).BindText("BuildableSelectionPopup.Waits", () => row.Survivors).BindActive(() => row.Waits),
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
         Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable")
             .BindInteractable(() => row.EnoughDeployables),
