@@ -22,7 +22,7 @@ try
 }
 catch (FormatException mistake)
 {
-    Console.Error.WriteLine(mistake.Message);
+    TerminalLog.Refuse(mistake.Message);
     Console.Error.WriteLine(LaunchOptions.Help);
     return 2;
 }
@@ -30,7 +30,7 @@ catch (FormatException mistake)
 DeveloperScene? scene = null;
 if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == null)
 {
-    Console.Error.WriteLine($"There is no scene {options.Scene}. There are: {string.Join(", ", DeveloperScene.All.Select(s => s.Name))}.");
+    TerminalLog.Refuse($"There is no scene {options.Scene}. There are: {string.Join(", ", DeveloperScene.All.Select(s => s.Name))}.");
     return 2;
 }
 
@@ -44,14 +44,14 @@ if (scene == null)
     TerminalLog.Keep(data);
     if (reason != null)
     {
-        Console.Error.WriteLine(reason);
+        TerminalLog.Refuse(reason);
         return 1;
     }
 }
 
 if (GameWindow.Obstacle is { } obstacle)
 {
-    Console.Error.WriteLine(obstacle);
+    TerminalLog.Refuse(obstacle);
     return 1;
 }
 
@@ -87,6 +87,7 @@ using var window = new GameWindow(world, new WindowSettings
     Width = width,
     Height = height,
     Widens = options.Size == null && !options.Judges,
+    Refuse = TerminalLog.Refuse,
 });
 world.Use<OpeningLink>().Address = options.Link;
 window.FollowsFocus = !options.Judges;
@@ -99,7 +100,7 @@ else
     AshmereGame.Start(world);
 if (scene == null && !OtherBuilds.Choose(options))
 {
-    Console.Error.WriteLine("There is no such build of the game here.");
+    TerminalLog.Refuse("There is no such build of the game here.");
     return 2;
 }
 

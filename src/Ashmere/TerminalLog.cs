@@ -9,6 +9,9 @@ internal sealed partial class TerminalLog : TextWriter
     /// <summary>So much of earlier games stays.</summary>
     private const int MostBytes = 1 << 20;
 
+    /// <summary>Whether nobody sees what goes to the terminal: on Windows a double click opens none.</summary>
+    private static bool s_isUnread;
+
     private readonly TextWriter _terminal;
     private readonly string _file;
 
@@ -26,8 +29,19 @@ internal sealed partial class TerminalLog : TextWriter
     {
         const int ofParent = -1;
         // Who sends the words elsewhere wants them there: the terminal would take them all.
-        if (OperatingSystem.IsWindows() && Console.OpenStandardOutput() == Stream.Null && Console.OpenStandardError() == Stream.Null)
-            _ = AttachConsole(ofParent);
+        if (!OperatingSystem.IsWindows() || Console.OpenStandardOutput() != Stream.Null || Console.OpenStandardError() != Stream.Null || AttachConsole(ofParent) != 0)
+            return;
+        s_isUnread = true;
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Refuse($"Ashmere can't go on. {((Exception)crash.ExceptionObject).GetBaseException().Message}");
+    }
+
+    /// <summary>Tells the player why the game doesn't start: where no terminal does, in a small window, which he closes.</summary>
+    public static void Refuse(string reason)
+    {
+        const uint withErrorSign = 0x10;
+        Console.Error.WriteLine(reason);
+        if (s_isUnread)
+            _ = MessageBox(0, reason, "Ashmere", withErrorSign);
     }
 
     /// <summary>From now on whatever goes wrong stands in "log.txt" as well. Where that can't be written, the game plays without it.</summary>
@@ -72,4 +86,7 @@ internal sealed partial class TerminalLog : TextWriter
 
     [LibraryImport("kernel32")]
     private static partial int AttachConsole(int process);
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint kind);
 }

@@ -23,8 +23,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     private const string NoOpenGL = "The window can't be opened: the graphics driver offers no OpenGL 3.3.";
 
-    /// <summary>No interface, no such version, no such format of pixels.</summary>
-    private static readonly string[] s_noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    /// <summary>No interface, no such version, no such format of pixels, and a driver that fails on Windows.</summary>
+    private static readonly string[] s_noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Error: 65544 Description: WGL"];
 
     private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
 
@@ -34,6 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly FrameRenderer _renderer;
     private readonly SoundStream _sound;
     private readonly Device _device;
+    private readonly Action<string> _refuse;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly ManualResetEventSlim _saved = new();
     private SceneQuality? _quality;
@@ -48,7 +49,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (Obstacle is { } obstacle)
             throw new InvalidOperationException(obstacle);
         s_current = this;
-        _world = world;
+        (_world, _refuse) = (world, settings.Refuse);
         _screen = world.Use<Screen>();
         Raylib.SetTraceLogCallback(&TakeMessage);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
@@ -255,7 +256,7 @@ public sealed unsafe class GameWindow : IDisposable
         // Without a window the library would go on, and crash.
         if (s_noOpenGL.Any(message.StartsWith))
         {
-            Console.Error.WriteLine(NoOpenGL);
+            s_current?._refuse(NoOpenGL);
             Environment.Exit(1);
         }
 

@@ -19,4 +19,7 @@ public sealed record WindowSettings
     /// How finely the 3D world is drawn: below 1 coarser and faster, 2 with smooth edges; 0 chooses what the machine can do.
     /// </summary>
     public float SceneScale { get; init; }
+
+    /// <summary>Tells the player why there is no window after all. Then the game ends.</summary>
+    public Action<string> Refuse { get; init; } = Console.Error.WriteLine;
 }

@@ -80,6 +80,24 @@ public sealed class PhotoboothTests : IDisposable
         Assert.Contains("Timeout while waiting for photobooth file to be created", Assert.Single(_game.Problems));
     }
 
+    [Theory]
+    [InlineData(true, "Ashmere.png")]
+    [InlineData(false, "The disk is full.")]
+    public void When_the_system_refuses_a_picture_the_player_reads_why_and_plays_on(bool lastOneStays, string reason)
+    {
+        _game.LayOutFloor();
+        Enter();
+        if (lastOneStays)
+            Directory.CreateDirectory(Path.Combine(Booth.FilePath, "folder"));
+        var screen = _game.World.Use<Screen>();
+        _game.World.Every(FramePhase.Drawing, () => (screen.CaptureTo, screen.CaptureProblem) = (null, "The disk is full."));
+        _game.Tap("Take picture");
+        Assert.Contains(reason, _game.Popup<ErrorPopup>().MessageLabel.Text);
+        Assert.Contains(reason, Assert.Single(_game.Problems));
+        _game.Tap("Reload");
+        _game.EnterMap();
+    }
+
     private ItemDetailsPopup OpenHero()
     {
         if (GameRun.States.CurrentState is not InventoryViewState)

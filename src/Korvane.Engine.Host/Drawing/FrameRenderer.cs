@@ -119,14 +119,17 @@ internal sealed unsafe class FrameRenderer
         var screen = _world.Use<Screen>();
         if (screen.CaptureTo is not { } file)
             return;
-        screen.CaptureTo = null;
+        (screen.CaptureTo, screen.CaptureProblem) = (null, null);
         try
         {
             Png.Save(Capture(), file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _world.Log.Warning($"The picture {file} can't be saved: {error.Message}");
+            screen.CaptureProblem = error.Message;
+            // On a full disk a part of it stands there, which nobody may take for the whole.
+            if (File.Exists(file))
+                File.Delete(file);
         }
     }
 

@@ -19,6 +19,9 @@ public sealed class Screen : WorldService
     /// <summary>Set it to have the next frame saved there as a PNG file; it is null again then.</summary>
     public string? CaptureTo { get; set; }
 
+    /// <summary>What the system said when that picture couldn't be saved; null when it could.</summary>
+    public string? CaptureProblem { get; set; }
+
     /// <summary>What this frame shows, once it is drawn; null where nobody draws. The host sets it.</summary>
     public Func<Picture?> Capture { get; set; } = static () => null;
 

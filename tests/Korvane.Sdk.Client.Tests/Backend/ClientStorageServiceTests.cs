@@ -125,13 +125,46 @@ public sealed class ClientStorageServiceTests : IDisposable
         _storage.OnLocked += () => told++;
         foreach (var id in (string[])["", "42"])
         {
-            using (new FileStream(ClientStorageService.GetModelPath(id), FileMode.Open, FileAccess.Read, FileShare.None))
+            using (Hold(ClientStorageService.GetModelPath(id)))
                 Assert.Throws<IOException>(() => _storage.LoadModel(""));
         }
 
         Assert.Equal(2, told);
         Assert.Equal(["good", "good"], [Read(""), Read("42")]);
         Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("42")]
+    public void The_game_does_without_the_copies_while_another_program_holds_one(string id)
+    {
+        var path = ClientStorageService.GetModelPath(id);
+        Save([new("", Page("first")), new("42", Page("first"))]);
+        Assert.Equal("first", Read(""));
+        using (Hold(path + ".old"))
+        {
+            Save([new("42", Page("second"))]);
+            Save([new("", Page("second"))]);
+            Assert.Equal(["second", "second"], [Read(""), Read("42")]);
+
+            // What only the copy can bring back is not lost, so nobody begins anew.
+            File.Delete(path);
+            Assert.Throws<IOException>(() => _storage.LoadModel(""));
+        }
+
+        Assert.Equal(["first", "first"], [Read(""), Read("42")]);
+        using (Hold(path + ".old"))
+        {
+            Save([new("42", Page("third"))]);
+            Assert.Equal("first", Read(""));
+            Save([new("", Page("third"))]);
+        }
+
+        // The next save makes all copies that are missing, also of what it doesn't change.
+        Save([new("", Page("fourth"))]);
+        File.Delete(path);
+        Assert.Equal(["third", "third"], [Read(""), Read("42")]);
     }
 
     [Theory]
@@ -191,6 +224,8 @@ public sealed class ClientStorageServiceTests : IDisposable
         _storage.Finish();
         Assert.Equal(["49", "old"], [Read(""), Read("42")]);
     }
+
+    private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
 
     private static byte[] Page(string text) => new JsonSerializer().SerializeWithType(new Diary { Lines = [text] });
 

@@ -53,25 +53,49 @@ public sealed partial class PhotoboothController
         while (File.Exists(path) != shouldExist)
         {
             yield return Wait.RealSeconds(1);
-            if (World.Clock.RealTime <= end)
-                continue;
-            ErrorState.ClientStatus = ClientStatus.PhotoboothFileOperation;
-            ErrorState.PushDebugMessageFormat("Timeout while waiting for photobooth file to be {0}:\n{1}", change, path);
-            StateManager.Instance.ApplyStateTransition("error");
-            // Nobody shares a picture that doesn't exist.
-            while (true)
-                yield return null;
+            if (World.Clock.RealTime > end)
+                yield return Fail($"Timeout while waiting for photobooth file to be {change}:\n{path}");
+        }
+    }
+
+    /// <param name="message">For developers.</param>
+    /// <param name="reason">What the system said, for the player.</param>
+    private static IEnumerator Fail(string message, string? reason = null)
+    {
+        (ErrorState.ClientStatus, ErrorState.Reason) = (ClientStatus.PhotoboothFileOperation, reason);
+        ErrorState.PushDebugMessageFormat("{0}", message);
+        StateManager.Instance.ApplyStateTransition("error");
+        // Nobody shares a picture that doesn't exist.
+        while (true)
+            yield return null;
+    }
+
+    /// <summary>Returns what the system said if it refuses.</summary>
+    private static string? Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error.Message;
         }
     }
 
     private IEnumerator Capture()
     {
         // Otherwise an old picture could be shared in place of one that failed.
-        File.Delete(FilePath);
+        if (Delete(FilePath) is { } obstacle)
+            yield return Fail($"The last picture can't be deleted: {obstacle}", obstacle);
         yield return WaitForFile(FilePath, shouldExist: false);
         yield return null;
-        World.Use<Screen>().CaptureTo = FilePath;
+        var screen = World.Use<Screen>();
+        screen.CaptureTo = FilePath;
         yield return Wait.EndOfFrame;
+        if (screen.CaptureProblem is { } problem)
+            yield return Fail($"The picture can't be saved: {problem}", problem);
         yield return WaitForFile(FilePath, shouldExist: true);
         _waterMark?.Active = false;
         if (ShareAction == null)

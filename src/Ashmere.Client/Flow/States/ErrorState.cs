@@ -24,6 +24,9 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     /// <summary>What the backend said, when it ended the game.</summary>
     public static ServerStatus? ServerStatus { get; set; }
 
+    /// <summary>What the system said about a <see cref="ClientStatus"/>, if the player can do something about it.</summary>
+    public static string? Reason { get; set; }
+
     /// <summary>The app's page in the store.</summary>
     public static string StoreUrl => "https://play.google.com/store/apps/details?id=" + BuildConfiguration.Active.BundleIdGooglePlay;
 
@@ -82,6 +85,7 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
         PopupManager.Instance.CloseAll();
         ServerStatus = null;
         ClientStatus = ClientStatus.OK;
+        Reason = null;
         s_debugMessage = null;
         StartupTime.RecordReloadTime();
         yield break;
@@ -103,7 +107,7 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
         else if (ClientStatus == ClientStatus.SaveNewer)
             ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus), $"ClientStatus.{status}", "MessagePopup.CloseButton", World.Current.RequestQuit);
         else if (ClientStatus != ClientStatus.OK)
-            ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus), $"ClientStatus.{status}");
+            ShowPopup(GetTitle(status!), CreateErrorMessage(ClientStatus) + (Reason == null ? "" : $"\n\n{Reason}"), $"ClientStatus.{status}");
         else if (ServerStatus != null)
             ShowServerStatus(ServerStatus);
         else

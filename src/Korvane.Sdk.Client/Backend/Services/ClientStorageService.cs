@@ -21,11 +21,12 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>What is on its way to the disk, and of that what has changed.</summary>
     private Dictionary<string, byte[]> _saving = [];
     private Dictionary<string, byte[]> _changed = [];
-    private Task? _save;
+    private Task<bool>? _save;
     private string _subject = "";
 
     /// <summary>
-    /// What the last save changed. The next one writes it again, so that the copies beside the files are all of the same moment.
+    /// What has changed since the copies beside the files were made, mostly by the last save. The next one writes it again, so
+    /// that they are all of the same moment.
     /// </summary>
     private Dictionary<string, byte[]> _lastSaved = [];
     private bool _fails;
@@ -213,8 +214,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         Conclude();
         _waiting.Clear();
-        _lastSaved.Clear();
-        Files.Recover();
+        _lastSaved = Files.Recover();
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -223,12 +223,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         if (_save is not { } save)
             return null;
 
-        _save = null;
-        _saving = [];
+        var saved = _saving;
+        (_save, _saving) = (null, []);
         try
         {
-            save.GetAwaiter().GetResult();
-            _lastSaved = _changed;
+            _lastSaved = save.GetAwaiter().GetResult() ? _changed : saved;
             _fails = false;
             return null;
         }

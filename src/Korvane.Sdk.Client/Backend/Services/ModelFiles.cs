@@ -46,14 +46,14 @@ internal sealed class ModelFiles(string folder)
     public IEnumerable<string> Find(string subfolder) => !Directory.Exists(GetPath(subfolder)) ? [] :
         Directory.GetFiles(GetPath(subfolder), "*.txt").Select(file => Path.Combine(subfolder, Path.GetFileName(file)));
 
-    /// <summary>Replaces the files together.</summary>
-    public async Task Write(Dictionary<string, byte[]> files)
+    /// <summary>Replaces the files together. False when the copies beside them stay those of an earlier save.</summary>
+    public async Task<bool> Write(Dictionary<string, byte[]> files)
     {
         PutFinishedSaveInPlace();
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
         await Task.WhenAll(files.Select(file => Task.Run(() => SafeFile.Write(GetPath(file.Key) + Unfinished, SealedFile.Seal(file.Value)))));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', files.Keys)));
-        PutFinishedSaveInPlace();
+        return PutFinishedSaveInPlace();
     }
 
     public void Delete(string id)
@@ -75,9 +75,9 @@ internal sealed class ModelFiles(string folder)
     /// <summary>
     /// Leaves only models that a session can begin with. They refer to each other, so all go back together, and without the
     /// primary one the others are of no use. The game may end at any moment of this: a model that is missing beside its
-    /// copy is damaged too, so the next start takes it up.
+    /// copy is damaged too, so the next start takes it up. Returns what the next save has to write again.
     /// </summary>
-    public void Recover()
+    public Dictionary<string, byte[]> Recover()
     {
         if (HasNewer())
             throw new InvalidOperationException($"The models in {folder} are from a newer game");
@@ -87,7 +87,7 @@ internal sealed class ModelFiles(string folder)
         if (damaged.Count > 0)
             GoBack(damaged);
 
-        CopyModels();
+        return CopyModels();
     }
 
     private void GoBack(List<string> damaged)
@@ -108,12 +108,19 @@ internal sealed class ModelFiles(string folder)
         SetAside(FindModels(Former), Former);
     }
 
-    /// <summary>What was readable now is what the game can go back to until the next save.</summary>
-    private void CopyModels()
+    /// <summary>
+    /// What was readable now is what the game can go back to until the next save. If another program holds a copy, all stay as
+    /// they are, and the next save has to write every model again.
+    /// </summary>
+    private Dictionary<string, byte[]> CopyModels()
     {
+        var names = FindModels("").ConvertAll(GetName);
+        if (names.Exists(name => IsHeld(GetPath(name) + Former)))
+            return names.ToDictionary(name => name, name => Read(name)!);
+
         try
         {
-            foreach (var path in FindModels("").Select(GetModelPath))
+            foreach (var path in names.Select(GetPath))
             {
                 var data = File.ReadAllBytes(path);
                 if (!File.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
@@ -124,27 +131,32 @@ internal sealed class ModelFiles(string folder)
         {
             s_log.Error(() => $"Failed to copy the models : {error.Message}");
         }
+
+        return [];
     }
 
-    /// <summary>Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place.</summary>
-    private void PutFinishedSaveInPlace()
+    /// <summary>
+    /// Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place. The copies
+    /// belong together, so none is replaced, and the answer is false, while another program holds one of them.
+    /// </summary>
+    private bool PutFinishedSaveInPlace()
     {
         if (!File.Exists(_finishedSavePath))
-            return;
+            return true;
 
-        foreach (var name in File.ReadAllLines(_finishedSavePath)
-            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name)))
+        var paths = File.ReadAllLines(_finishedSavePath)
+            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name))
+            .Select(GetPath).Where(path => File.Exists(path + Unfinished)).ToList();
+        var copies = !paths.Exists(path => IsHeld(path + Former));
+        foreach (var path in paths)
         {
-            var path = GetPath(name);
-            if (!File.Exists(path + Unfinished))
-                continue;
-
-            if (File.Exists(path))
+            if (copies && File.Exists(path))
                 File.Move(path, path + Former, overwrite: true);
-            File.Move(path + Unfinished, path);
+            File.Move(path + Unfinished, path, overwrite: true);
         }
 
         File.Delete(_finishedSavePath);
+        return copies;
     }
 
     private string GetModelPath(string id) => GetPath(GetName(id));
@@ -171,7 +183,8 @@ internal sealed class ModelFiles(string folder)
 
     private static bool IsNewer(string path)
     {
-        if (!File.Exists(path))
+        // The game does without a copy that another program holds.
+        if (!File.Exists(path) || (path.EndsWith(Former, StringComparison.Ordinal) && IsHeld(path)))
             return false;
 
         // Files without a checksum are older than it. What this game doesn't know in them is damage.
@@ -187,6 +200,21 @@ internal sealed class ModelFiles(string folder)
         {
             // The file is damaged, or whole and of a form that this game doesn't know.
             return error is not InvalidDataException;
+        }
+    }
+
+    /// <summary>Whether another program has the file open. Even if that only reads it, Windows doesn't let anybody replace it.</summary>
+    private static bool IsHeld(string path)
+    {
+        try
+        {
+            if (File.Exists(path))
+                new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return true;
         }
     }
 
