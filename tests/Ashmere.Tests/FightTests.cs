@@ -746,6 +746,39 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_lifts_while_the_fight_rests_leaves_the_trigger_to_others()
+    {
+        Play(ScriptFight.Open(["Encounter", "SMG"]));
+        var input = _game.World.Use<InputService>();
+        var middle = _game.World.Use<Screen>().Size / 2;
+        var fight = Player.Combat!;
+        input.Press(1, middle);
+        var introduction = _game.Popup<RotlingIntroductionPopup>();
+        input.Release(1, middle);
+        _game.Until(() =>
+        {
+            introduction.StartClosingRoutine();
+            return !introduction.Visible;
+        });
+        input.Press(2, middle);
+        AssertFires();
+
+        // One that stays down fires on.
+        var controller = _game.World.Find<CombatController>()!;
+        controller.OnPauseClicked();
+        _game.Run(1);
+        controller.OnPauseClicked();
+        AssertFires();
+
+        void AssertFires()
+        {
+            var before = fight.Weapon.ClipAmmo;
+            _game.Run(0.5f);
+            Assert.True(fight.Weapon.ClipAmmo < before);
+        }
+    }
+
+    [Fact]
     public void A_shot_beneath_the_curtain_hides_no_introduction()
     {
         _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));

@@ -315,6 +315,27 @@ public sealed class MapTests : IDisposable
         _game.Popup<CollectionPopup>();
     }
 
+    [Fact]
+    public void What_is_made_ahead_waits_until_a_page_that_closes_has_given_the_map_back()
+    {
+        // After this one, only the sheet of a fight is left to be filled. A finger holds that up.
+        _game.Until(() => PopupManager.Instance.IsOpen<TeamWeaponSelectionPopup>());
+        var input = _game.World.Use<InputService>();
+        input.Press(1, default);
+        GameRun.States.ApplyStateTransition("storyline");
+        _game.Popup<StorylinePopup>();
+        _game.Run(1);
+        input.Release(1, default);
+        input.KeyDown(Key.Escape);
+        // So long that it would be its turn.
+        _game.World.Frame(0.5f);
+        Assert.True(GameRun.IsOnMap);
+        var sheet = PopupManager.Instance.GetFromCache<MapEncounterPopup>()!;
+        Assert.Null(sheet.MissionController.ViewModel);
+        _game.Until(() => sheet.MissionController.ViewModel != null);
+        Assert.Empty(_game.Problems);
+    }
+
     private void RestartRoaming(long timeLeft, GeoCoordinates place)
     {
         var player = Map.GlobalState.Player!;

@@ -225,6 +225,21 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_reads_that_he_lacks_ammunition_when_he_is_in_the_shop_already_stays_there()
+    {
+        var mission = FindMission(MissionType.Encounter, farther: 0).MissionPoint;
+        MapViewState.KeepMapVisibleOnExit = false;
+        GameRun.States.ApplyStateTransition("shop");
+        _game.Until(() => !_markers.Owner.Active);
+        Map.Controller!.Player.GetItem(CurrencyHelpers.Ammo)!.Amount = 0;
+        Assert.False(Map.Controller.CheckEnergy(mission));
+        _game.Popup<ShopOutOfCurrencyPopup>().OnOkButton();
+        _game.Run(1);
+        Assert.True(PopupManager.Instance.IsOpen<ShopPopup>());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
     {
         var player = Map.Controller!.Player;

@@ -1,5 +1,6 @@
 namespace Ashmere.Map;
 
+using Ashmere.States;
 using Korvane.Sdk.Math;
 
 // Free roam: for a while the player goes where he likes without getting up. First he may move, then only stay.
@@ -161,7 +162,8 @@ public sealed partial class MapController
             case GameEvent.BuildableSelectionPopupOpened or GameEvent.NewsFeedItemOpened when Player.IsFreeRoaming && !ContinuesOnPopups:
                 SwitchFreeRoamControlsIfNeeded(false);
                 break;
-            case GameEvent.PopUpClosed when parameters is ShopOutOfCurrencyPopup { ItemId: CurrencyHelpers.Ammo } && States.MapState.MasterMapState:
+            // Whoever closes it in the shop is there to buy some.
+            case GameEvent.PopUpClosed when parameters is ShopOutOfCurrencyPopup { ItemId: CurrencyHelpers.Ammo } && StateManager.Instance.CurrentState is MapViewState:
                 _mapMarkerManager.StartRoutine(ShowChest());
                 break;
             case GameEvent.PopUpClosed when Player.IsFreeRoaming && parameters is BuildablePlacementPopup:

@@ -24,8 +24,11 @@ public sealed class InputService : WorldService
     private readonly List<Report> _reports = [];
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<Key> _down = [], _wentDown = [];
+
+    /// <summary>Those of this moment, each with the frame in which its row of quick clicks began: what that did must have been seen.</summary>
+    private readonly List<(Vector2 Place, double Time, int Frame)> _clicks = [];
+
     private Key _pressing;
-    private (Vector2 Place, double Time, int Frame) _firstClick = (default, double.NegativeInfinity, -DoubleClickFrames);
 
     private enum What
     {
@@ -95,10 +98,8 @@ public sealed class InputService : WorldService
     /// <summary>Another canvas lies over the middle of that part of a screen, or its own doesn't show it.</summary>
     public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
 
-    /// <summary>Whether a press there now would only be the second click of a double click.</summary>
-    public bool IsSecondClick(Vector2 pixel) =>
-        (World.Clock.RealTime - _firstClick.Time < DoubleClickSeconds || World.Clock.Frame - _firstClick.Frame < DoubleClickFrames)
-        && Vector2.Distance(pixel, _firstClick.Place) < DoubleClickSlips * DragThreshold;
+    /// <summary>Whether a press there now would only be the second click of a double click, or one more of a whole row.</summary>
+    public bool IsSecondClick(Vector2 pixel) => FindRow(pixel) != null;
 
     /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
     public Vector2? Reach(SceneObject node) => FindMiddle(node) is { } middle && Under(middle)?.Transform.IsBelow(node.Transform) == true ? middle : null;
@@ -287,9 +288,9 @@ public sealed class InputService : WorldService
     {
         pointer.IsDown = pointer.Clicks = IsBusy = true;
         pointer.Start = pointer.Position;
-        pointer.IsSecondClick = IsSecondClick(pointer.Position);
-        if (!pointer.IsSecondClick)
-            _firstClick = (pointer.Position, World.Clock.RealTime, World.Clock.Frame);
+        var row = FindRow(pointer.Position);
+        pointer.IsSecondClick = row != null;
+        _clicks.Add((pointer.Position, World.Clock.RealTime, row ?? World.Clock.Frame));
         if (Focus is { } field && pointer.Under?.Transform.IsBelow(field.Transform) != true)
             Focus = null;
         pointer.Pressed = PointerEvents.Listener<IPointerPress>(pointer.Under);
@@ -297,6 +298,14 @@ public sealed class InputService : WorldService
         pointer.Dragged = PointerEvents.Listener<IPointerDrag>(pointer.Under);
         Touched?.Invoke(pointer);
         PointerEvents.Send<IPointerPress>(pointer.Pressed, pointer, static (to, p) => to.OnPointerDown(p));
+    }
+
+    /// <summary>Whatever was clicked elsewhere in between: the frame in which the quick clicks there began. Null when there were none.</summary>
+    private int? FindRow(Vector2 pixel)
+    {
+        _clicks.RemoveAll(click => World.Clock.RealTime - click.Time >= DoubleClickSeconds && World.Clock.Frame - click.Frame >= DoubleClickFrames);
+        var near = _clicks.FindIndex(click => Vector2.Distance(pixel, click.Place) < DoubleClickSlips * DragThreshold);
+        return near < 0 ? null : _clicks[near].Frame;
     }
 
     private void Drag(Pointer pointer)

@@ -61,22 +61,29 @@ public sealed class PointerTests
     }
 
     [Theory]
-    [InlineData(0.02f, 6, 0, 1)]
-    [InlineData(0.02f, 6, 12, 1)]
-    [InlineData(0.02f, 25, 0, 2)] // calmly
-    [InlineData(0.02f, 6, 200, 2)] // somewhere else
-    [InlineData(3, 1, 0, 1)] // while the game stood still, and showed nothing new
-    [InlineData(0.1f, 5, 0, 2)] // calmly, on a slow machine
-    public void A_double_click_counts_once_for_what_costs_something(float frame, int frames, float way, int expected)
+    [InlineData(0.02f, 6, 1, 0)]
+    [InlineData(0.02f, 6, 1, 12)]
+    [InlineData(0.02f, 12, 1, 0, 0, 0)] // a whole row
+    [InlineData(0.02f, 25, 2, 0)] // calmly
+    [InlineData(0.02f, 6, 2, 200)] // somewhere else
+    [InlineData(0.02f, 6, 2, 200, 0)] // and back again
+    [InlineData(3, 1, 1, 0)] // while the game stood still, and showed nothing new
+    [InlineData(0.1f, 5, 2, 0)] // calmly, on a slow machine
+    [InlineData(0.4f, 2, 2, 0, 0)] // on the slowest one, every other
+    public void A_row_of_quick_clicks_counts_once_for_what_costs_something(float frame, int frames, int expected, params int[] ways)
     {
         var told = 0;
         var button = new UiButton { IgnoresSecondClick = true };
         button.Clicked.Listen(() => told++);
         _ui.Show(new UiNode { new UiHitArea(), button }.Size(400, 100).Anchor(At.LowerLeft));
         Click(100);
-        for (var i = 0; i < frames; i++)
-            _ui.World.Frame(frame);
-        Click(100 + way);
+        foreach (var way in ways)
+        {
+            for (var i = 0; i < frames; i++)
+                _ui.World.Frame(frame);
+            Click(100 + way);
+        }
+
         _ui.Frame();
         Assert.Equal(expected, told);
 

@@ -94,8 +94,14 @@ public sealed partial class CombatControls : ControlBase
 
     protected override void ControlUpdate()
     {
-        if (_player?.Combat is not { Paused: false })
+        if (_player?.Combat is not { } fight)
             return;
+        if (fight.Paused)
+        {
+            ForgetLiftedFinger();
+            return;
+        }
+
         SetThrowableButtonCooldown?.Invoke(IsThrowableOnCooldown());
         var presses = GetPresses();
         if (presses.Count == 0 && !Combat.IsBurstFiring)
@@ -220,6 +226,22 @@ public sealed partial class CombatControls : ControlBase
             Shoot(ray, pointer, weapon, isAutomaticFire: false);
         }
 
+        EndGesture();
+    }
+
+    /// <summary>A finger may lift while the fight rests. Then nothing flies, and afterwards any other may shoot.</summary>
+    private void ForgetLiftedFinger()
+    {
+        if (_weaponMode == CombatWeaponMode.None
+            || GetPresses().Exists(press => press.Id == _currentEffectivePress && press.CurrentPhase is PointerData.Phase.Stationary or PointerData.Phase.Moving))
+            return;
+        if (_weaponMode == CombatWeaponMode.Throwing)
+        {
+            CancelThrowable();
+            ThrowableButtonHover?.Invoke(ThrowableButtonHoverType.None);
+        }
+
+        DisableScopeZoom?.Invoke();
         EndGesture();
     }
 

@@ -64,7 +64,8 @@ public sealed partial class GlobalState
         // What the start has made stays, and so much of it would soon call for a full collection, in the middle of the game.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-        bool LooksAtMap() => MapState.MasterMapState && PopupManager.Instance.GetFromCache<TransitionHUD>() is not { Owner.Active: true }
+        bool LooksAtMap() => StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState
+            && PopupManager.Instance.GetFromCache<TransitionHUD>() is not { Owner.Active: true }
             && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial() && !input.Pointers.Any(finger => finger.IsDown);
 
         static void LoadFirst()

@@ -82,7 +82,9 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         yield return base.TransitionOut();
         Reset();
-        // Others walk the map from this level on.
+        // What follows can take seconds, and the map below is to be used.
+        PopupManager.Instance.SetVisible(this, false);
+        // Others walk it from this level on.
         yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _playerModel);
     }
 

@@ -84,8 +84,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         cardPage.Owner.AddChild(alsoNew);
         alsoNew.Transform.SetAsFirstSibling();
         // Only one of them is there, so whoever leaves needs one name.
-        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Ok).Out(out UiButton ok));
-        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));
+        canvas.Add(Localized(GoOn(UIElements.PlayerLevelUpPopup.Action.Ok), "PlayerLevelUp.Ok").Out(out UiButton ok));
+        canvas.Add(GoOn(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));
         var popup = new PlayerLevelUpPopup
         {
             SortOnTopDepth = true,
@@ -106,6 +106,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         var game = PreviewGame.Current;
         popup.Initialize(game.Player.Player, game.PlayerInfo, game.Pipeline, null);
     }
+
+    private static UiNode GoOn(string testId) => Button("", large: true).With(new FadeEntrance()).Named("GoOn").Bottom(128, 52, 120).TestId(testId);
 
     private static UiNode PageTitle() => Text("", Lettering.Heading, Colors.Bone, At.Middle);
 
