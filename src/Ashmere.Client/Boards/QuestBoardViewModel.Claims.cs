@@ -105,6 +105,8 @@ public sealed partial class QuestBoardViewModel
     {
         if (!isClaimed)
             yield return Wait.Seconds(1);
+        if (_questPopup.IsChestFoundOnMap)
+            yield break;
         var name = IsTutorialGuild ? Text(_guildController.GuildName) : _guildController.GuildName;
         PopupManager.Instance.Open<QuestBoardCompletePopup>(PopupManager.OpenFlags.SortOnTop, popup =>
             popup.Init(_controller, board, index, name, isClaimed, _playerInfoController, isClaimed ? Close : () => _questPopup.WaitForRewardAndOpenPopup(0, Close)));

@@ -20,6 +20,9 @@ public sealed partial class QuestPopup
     /// <summary>In seconds: what else is claimed with a chest flies first.</summary>
     public float CollectMultipleDelay { get; set; } = 1.3f;
 
+    /// <summary>The player has left the board before the chest that he claimed came, and the map told him of it.</summary>
+    public bool IsChestFoundOnMap => State != PopupState.Open && (PopupManager.Instance.IsOpen<WarningPopup>() || PopupManager.Instance.IsOpen<RewardPopup>());
+
     /// <summary>The middle of a square, as shares of the screen.</summary>
     public Vector2 GetTaskViewPosition(int index) =>
         _coordinates.GetViewportPoint(TaskContainer.Transform.Children[index + 1].Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
@@ -48,6 +51,12 @@ public sealed partial class QuestPopup
     private IEnumerator CoWaitForReward(float delay, Action? onClosed)
     {
         yield return Wait.Seconds(delay);
+        if (IsChestFoundOnMap)
+        {
+            onClosed?.Invoke();
+            yield break;
+        }
+
         PopupManager.Instance.OpenHud<TransitionHUD>(null);
         var end = World.Clock.RealTime + Patience;
         // Who was shown out of the guild gets nothing more from its board.

@@ -23,7 +23,8 @@ public sealed class LessonGuide(StoryManager story)
     /// leads on from must not wait for something that may never come back.
     /// </summary>
     private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
-        || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
+        || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace
+            ? hand.IsAway && (_isInFight || !hand.IsBesideTarget) : IsNewcomerBehind);
 
     /// <summary>The player can see what his lesson wants.</summary>
     public bool IsGuiding => (_words != null && !_isSilent) || _gesture is { ActiveInHierarchy: true } || story.Highlight is { IsShown: true };

@@ -139,7 +139,8 @@ public sealed partial class StoryManager
         var isOnMap = e == GameEvent.MapInteractive;
         if (TryPlay<PanContextTutorial>(isOnMap && IsPanTutorialToCome) || TryPlay<ZoomContextTutorial>(isOnMap && IsZoomTutorialToCome))
             return true;
-        if (!IsUnlocked(GameFeature.FreeRoamMode))
+        // Free roam runs on tea, and a lesson without any would lead round in a circle. The first tin may still wait in its chest.
+        if (!IsUnlocked(GameFeature.FreeRoamMode) || Player!.GetFreeRoamCount() == 0)
             return false;
         var isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
         if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))

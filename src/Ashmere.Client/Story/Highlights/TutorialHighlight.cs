@@ -70,6 +70,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>What it pointed at has been covered, or is gone.</summary>
     public bool IsAway => AtWork && World.Clock.RealTime - LastSeen > SecondsOfGrace;
 
+    /// <summary>Nothing covers the page with the target. Whoever doesn't see it has scrolled, or turned the map.</summary>
+    public bool IsBesideTarget => _trackable is TrackableUIElement { AtWork: true } target && PopupManager.Instance.FindTopmostPopup() is var top
+        && (top == null || target.Owner.GetAbove<PopupBase>() == top) && PopupManager.Instance.GetFromCache<TransitionHUD>() is not { Visible: true };
+
     /// <summary>While a fight rests, its menu has the player's eyes and keys.</summary>
     private bool IsTargetInSight => _trackable is { IsInSight: true } && PopupManager.Instance?.GetFromCache<CombatHUD>() is not { PauseIndicator.ActiveInHierarchy: true };
 

@@ -31,22 +31,24 @@ public sealed class ARContextTutorial : ContextTutorial
             {
                 isWanted = e != GameEvent.QueryMessageDeclined;
                 return e is GameEvent.QueryMessageAccepted or GameEvent.QueryMessageDeclined;
-            });
+            }, isSo: () => !PopupManager.Instance.IsOpen<MapEncounterPopup>());
             StopTalking();
         }
 
         _preventCombatEntry = false;
         StopPointing();
-        PopupManager.Instance.Get<MapEncounterPopup>(popup => popup.FightButton.Click());
-        if (!isWanted)
-        {
-            End();
-            yield break;
-        }
+        if (PopupManager.Instance.IsOpen<MapEncounterPopup>())
+            PopupManager.Instance.Get<MapEncounterPopup>(popup => popup.FightButton.Click());
+        // Whoever has left the sheet, or has no ammunition, doesn't fight at all.
+        if (isWanted)
+            yield return While(() => Player.Mission != null, ShowWay(isSupported));
+        End();
+    }
 
+    private IEnumerator ShowWay(bool isSupported)
+    {
         yield return isSupported ? PointAtCube() : Excuse();
         Story.MarkCheckpoint(Checkpoint.ARTutorialCompleted);
-        End();
     }
 
     private IEnumerator PointAtCube()

@@ -34,33 +34,29 @@ public sealed class FarhavenMapContextTutorial : ContextTutorial
             _ => _buttonState,
         };
         // Who has used it closes the menu, too.
-        if (next == _buttonState || _buttonState == FarhavenMapButtonState.Used)
-            return;
-        _buttonState = next;
-        Waiting.Advance();
+        if (_buttonState != FarhavenMapButtonState.Used)
+            _buttonState = next;
     }
 
     protected override IEnumerator Script()
     {
+        _buttonState = FarhavenMapButtonState.ContextMenu;
         yield return AtMost(0.5f, (_, _) => false);
-        if (PopupManager.Instance.GetOpenPopupCount() > 0)
-            yield return Until((_, _) => PopupManager.Instance.GetOpenPopupCount() == 0);
-        for (_buttonState = FarhavenMapButtonState.ContextMenu; _buttonState != FarhavenMapButtonState.Used;)
+        while (PopupManager.Instance.GetOpenPopupCount() > 0)
+            yield return null;
+        while (_buttonState != FarhavenMapButtonState.Used)
         {
             var shown = _buttonState;
             if (shown == FarhavenMapButtonState.ContextMenu)
                 Explain("FarhavenMap.LevelUp.Description", proceedArrow: false);
             else
                 StopTalking();
-            yield return shown switch
-            {
-                FarhavenMapButtonState.ContextMenu => PointAtSoon(HighlightTarget.ContextMenuButton),
-                FarhavenMapButtonState.FarhavenMap => PointAtSoon(HighlightTarget.FarhavenMapButton),
-                // Rings would hide what the map does, which stands above the button.
-                _ => PointAtSoon(HighlightTarget.FarhavenMapUseButton, TutorialHighlightType.Rectangle),
-            };
-            if (_buttonState == shown)
-                yield return Until((_, _) => false);
+            // Rings would hide what the map does, which stands above the button.
+            if (shown == FarhavenMapButtonState.Tooltip)
+                PointAt(HighlightTarget.FarhavenMapUseButton, TutorialHighlightType.Rectangle);
+            else
+                PointAt(shown == FarhavenMapButtonState.ContextMenu ? HighlightTarget.ContextMenuButton : HighlightTarget.FarhavenMapButton);
+            yield return Until((_, _) => false, isSo: () => _buttonState != shown);
         }
 
         End();

@@ -23,8 +23,7 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
         (_blockFreeRoamMove, _allowFreeRoamAutoMove, _allowPanning, AllowClosingAbilityMenu) = (true, false, true, true);
         Story.MapController!.PauseFreeRoam();
         // Whoever comes back in the middle has seen how it begins.
-        if (!IsMapInteractive())
-            yield return Until(GameEvent.OnFreeRoamIntroFinished);
+        yield return Until(GameEvent.OnFreeRoamIntroFinished, isSo: IsMapInteractive);
         while (PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>())
             yield return null;
         Story.MarkCheckpoint(Checkpoint.FreeRoamFirstActivationDone);

@@ -26,11 +26,10 @@ public sealed class GuildJoinContextTutorial : ContextTutorial
         while (!_guildJoinDone && !_abortTutorial)
         {
             if (_isInChatState && !_isEnteringName)
-                yield return PointAtSoon(HighlightTarget.JoinGuildButton);
+                PointAt(HighlightTarget.JoinGuildButton);
             else
                 StopPointing();
-            if (!_abortTutorial)
-                yield return Until((e, _) => Follow(e));
+            yield return Until((e, _) => Follow(e));
         }
 
         if (!_abortTutorial)

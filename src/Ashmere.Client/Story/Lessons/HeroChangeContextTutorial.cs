@@ -3,7 +3,7 @@ namespace Ashmere.StoryEngine;
 /// <summary>Before a fight: somebody else can come along. Whoever closes the sheet gives it up.</summary>
 public sealed class HeroChangeContextTutorial : ContextTutorial
 {
-    private bool _combatEntryEnabled, _abortTutorial;
+    private bool _combatEntryEnabled;
 
     internal static string HeroId => Ged.Instance.GetConfig<string>("Tutorial.HeroChangeTutorial.HeroRequired");
 
@@ -26,51 +26,33 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
     {
         if (e == GameEvent.AbortContextTutorial)
             PopupManager.Instance.Close<MapEncounterPopup>();
-        if (e == GameEvent.PopUpClosed && parameters is MapEncounterPopup)
-            AbortTutorial();
-    }
-
-    public void AbortTutorial()
-    {
-        if (_abortTutorial)
-            return;
-        _abortTutorial = true;
-        End();
-        Waiting.Advance();
     }
 
     protected override IEnumerator Script()
     {
-        (_combatEntryEnabled, _abortTutorial) = (false, false);
+        _combatEntryEnabled = false;
         PopupManager.Instance.Get<MainHUD>(hud => hud.HideSurvivorTooltip());
         yield return null;
-        if (!_abortTutorial)
-        {
-            PointAt(HighlightTarget.HeroCard);
-            Explain("Tutorial.HeroChange.ChangeCompanion.Intro", proceedArrow: false);
-            yield return UntilWithReminder(
-                (e, _) => e == GameEvent.EnterHeroSelection, () => Explain("Tutorial.HeroChange.ChangeCompanion.Prompt", proceedArrow: false));
-        }
+        yield return While(PopupManager.Instance.IsOpen<MapEncounterPopup>, ChangeHero());
+        End();
+    }
 
-        if (!_abortTutorial)
-        {
-            StopTalking();
-            yield return PointAtSoon(HighlightTarget.OwnedItemCard);
-            yield return UntilWithReminder(
-                (e, parameters) => _abortTutorial || (e == GameEvent.WeaponHeroChange && parameters is string id && id == HeroId),
-                () => Explain("Tutorial.HeroChange.HeroSelect.Prompt", proceedArrow: false));
-        }
-
-        if (_abortTutorial)
-            yield break;
+    private IEnumerator ChangeHero()
+    {
+        PointAt(HighlightTarget.HeroCard);
+        Explain("Tutorial.HeroChange.ChangeCompanion.Intro", proceedArrow: false);
+        yield return UntilWithReminder(
+            (e, _) => e == GameEvent.EnterHeroSelection, () => Explain("Tutorial.HeroChange.ChangeCompanion.Prompt", proceedArrow: false));
+        StopTalking();
+        PointAt(HighlightTarget.OwnedItemCard);
+        yield return UntilWithReminder(
+            (e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == HeroId,
+            () => Explain("Tutorial.HeroChange.HeroSelect.Prompt", proceedArrow: false));
         Story.MarkCheckpoint(Checkpoint.HeroChangeTutorialCompleted);
         StopTalking();
         yield return null;
         PointAt(HighlightTarget.FightButton);
         _combatEntryEnabled = true;
-        yield return Until(GameEvent.OnFightButtonClick);
-        Loadout.Release(ItemType.Hero);
-        if (!_abortTutorial)
-            End();
+        yield return Until(GameEvent.OnFightButtonClick, () => Loadout.Release(ItemType.Hero));
     }
 }

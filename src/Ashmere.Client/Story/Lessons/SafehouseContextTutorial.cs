@@ -69,20 +69,20 @@ public sealed class SafehouseContextTutorial : ContextTutorial
         Explain("Tutorial.Safehouse.BuildSafehouse", proceedArrow: false);
         if (!_contextMenuOpened)
         {
-            yield return PointAtSoon(HighlightTarget.ContextMenuButton);
+            PointAt(HighlightTarget.ContextMenuButton);
             yield return Until(GameEvent.ContextMenuOpened);
         }
 
         if (_abortBuilding)
             yield break;
-        yield return PointAtSoon(HighlightTarget.BuildButton);
+        PointAt(HighlightTarget.BuildButton);
         yield return Until((e, _) => e is GameEvent.BuildableSelectionPopupOpened or GameEvent.ContextMenuClosed);
     }
 
     private IEnumerator Build()
     {
         Explain("Tutorial.Safehouse.SelectSafehouse", proceedArrow: false);
-        yield return PointAtSoon(HighlightTarget.OwnSafehouseButton);
+        PointAt(HighlightTarget.OwnSafehouseButton);
         yield return Until((e, _) =>
         {
             _abortBuilding |= e is GameEvent.ShowMarkerDetails or GameEvent.BuildableSelectionPopupClosed or GameEvent.ExitMap;
@@ -112,7 +112,7 @@ public sealed class SafehouseContextTutorial : ContextTutorial
         _highlightOwnSafehouse = false;
         if (!_abortLeavingRescuees)
         {
-            yield return PointAtSoon(HighlightTarget.LeaveRescueesButton);
+            PointAt(HighlightTarget.LeaveRescueesButton);
             yield return Until((e, _) => (_abortLeavingRescuees |= e == GameEvent.HideMarkerDetails) || e == GameEvent.LeaveRescuees);
             StopPointing();
         }
@@ -120,8 +120,8 @@ public sealed class SafehouseContextTutorial : ContextTutorial
         if (!_abortLeavingRescuees)
         {
             StopTalking();
-            // The chest has the screen to itself.
-            yield return Until(GameEvent.RewardPopupClosed);
+            // The chest has the screen to itself. Whoever thinks again gets none.
+            yield return Until(GameEvent.RewardPopupClosed, isSo: () => PopupManager.Instance.GetOpenPopupCount() == 0);
         }
 
         SayOnRadio("Tutorial.Safehouse.WrapItUp");

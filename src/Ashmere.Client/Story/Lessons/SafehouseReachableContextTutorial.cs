@@ -49,9 +49,8 @@ public sealed class SafehouseReachableContextTutorial : ContextTutorial
         if (!_abort)
         {
             StopTalking();
-            yield return PointAtSoon(HighlightTarget.LeaveRescueesButton);
-            if (!_abort)
-                yield return Until(GameEvent.LeaveRescuees, () => Story.MarkCheckpoint(Checkpoint.SafehouseReachableTutorialCompleted));
+            PointAt(HighlightTarget.LeaveRescueesButton);
+            yield return Until(GameEvent.LeaveRescuees, () => Story.MarkCheckpoint(Checkpoint.SafehouseReachableTutorialCompleted));
         }
 
         End();

@@ -7,17 +7,19 @@ public sealed class TalentContextTutorial : ScriptedChapter
 {
     private static readonly ILog s_log = LogManager.GetLogger<TalentContextTutorial>();
 
-    private bool _collectionEntered, _inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled;
+    private bool _inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled;
     private string _freeTalent = "";
 
     /// <summary>A weapon, or a hero.</summary>
     private static string AllowedItemId => Ged.Instance.GetConfig<string>("Talents.TutorialRequiredWeapon");
 
+    private static bool IsAmongCards => PopupManager.Instance.IsOpen<CollectionPopup>();
+
     private string AllowedTalentId => field ??= FindTalent();
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.MasterNavigationUI => !_collectionEntered,
+        GameFeature.MasterNavigationUI => !IsAmongCards,
         GameFeature.NavigateToCollection or GameFeature.MapLookAround or GameFeature.BuildingFlatteningActive or GameFeature.UnlockShop => true,
         GameFeature.LevelUpTalent => _talentLevelUpEnabled,
         _ => false,
@@ -37,37 +39,24 @@ public sealed class TalentContextTutorial : ScriptedChapter
     {
         _talentLeveledUp |= e == GameEvent.UpgradeTalent;
         _inspectorEntered |= e == GameEvent.EnterItemInspector;
-        if (e != GameEvent.EnterCollection)
-            return;
-        _collectionEntered = true;
-        Story.Event(GameEvent.Ping, null);
+        if (e == GameEvent.EnterCollection)
+            Story.Event(GameEvent.Ping, null);
     }
 
     protected override IEnumerator Script()
     {
-        (_collectionEntered, _inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled) = (false, false, false, false);
+        (_inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled) = (false, false, false);
         _freeTalent = Story.GetAvailableTutorialTalentTokenId();
         SayOnRadio("Tutorial.Talent.NewIntro");
         yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.EnterCollection);
-        if (!_collectionEntered)
-        {
-            PointAt(HighlightTarget.CollectionTab);
-            SayOnRadio("Tutorial.Talent.EnterCollection", proceedArrow: false);
-            yield return Until(GameEvent.EnterCollection, StopPointing);
-        }
-
-        if (!_inspectorEntered)
-        {
-            Explain("Tutorial.Talent.TapOnCard", proceedArrow: false, below: BelowFirstCards);
-            yield return PointAtSoon(HighlightTarget.OwnedItemCard);
-            if (!_inspectorEntered)
-                yield return Until(GameEvent.EnterItemInspector);
-        }
+        // Whoever goes back to the map is led to his cards anew.
+        while (!_inspectorEntered)
+            yield return IsAmongCards ? ChooseCard() : OpenCards();
 
         StopPointing();
         SayOnRadio("Tutorial.Talent.UpgradeTokens", below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
-        yield return PointAtSoon(HighlightTarget.TalentItemButton);
+        PointAt(HighlightTarget.TalentItemButton);
         SayOnRadio("Tutorial.Talent.FreeToken", proceedArrow: false, below: BelowCard);
         yield return Until(GameEvent.ShowTalentTooltip, StopPointing);
         Explain("Tutorial.Talent.Tooltip", proceedArrow: true, below: BelowCard);
@@ -76,7 +65,7 @@ public sealed class TalentContextTutorial : ScriptedChapter
         Story.Event(GameEvent.Ping, null);
         if (!_talentLeveledUp)
         {
-            yield return PointAtSoon(HighlightTarget.UpgradeTalentButton);
+            PointAt(HighlightTarget.UpgradeTalentButton);
             SayOnRadio("Tutorial.Talent.UpgradeWeapon", proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeTalent);
         }
@@ -89,6 +78,20 @@ public sealed class TalentContextTutorial : ScriptedChapter
         yield return Until(GameEvent.AdvanceSequence);
         StopTalking();
         Story.EndOfStory(true);
+    }
+
+    private IEnumerator OpenCards()
+    {
+        PointAt(HighlightTarget.CollectionTab);
+        SayOnRadio("Tutorial.Talent.EnterCollection", proceedArrow: false);
+        yield return Until(GameEvent.EnterCollection, StopPointing);
+    }
+
+    private IEnumerator ChooseCard()
+    {
+        Explain("Tutorial.Talent.TapOnCard", proceedArrow: false, below: BelowFirstCards);
+        PointAt(HighlightTarget.OwnedItemCard);
+        yield return Until(GameEvent.EnterItemInspector, isSo: () => !IsAmongCards);
     }
 
     private static string FindTalent()

@@ -37,6 +37,8 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Story.Guide.HideGesture();
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
+        // Whoever has looked at the shop meanwhile came back to a map without tabs.
+        PopupManager.Instance.Get<MapHUD>(hud => hud.ShowBottomElements(true));
         if (StoryManager.AreUpgradesOpen && Story.PlayerController!.InventoryLookup.CachedUpgradableCollectibles.Count > 0)
             yield return ShowCards();
         // From here on nobody leads the player by the hand.
