@@ -22,6 +22,9 @@ internal sealed partial class ScriptPlayer
     /// <summary>For which nobody says anything once all is learned, and after which a player would give up: a power cut may cost two fights, which last a minute each.</summary>
     private const double SecondsOfSilence = 8, SecondsToGiveUp = 300;
 
+    /// <summary>Without news, after which even a whimsical player does what he is told.</summary>
+    private const double SecondsToBehave = 60;
+
     /// <summary>Which what was tapped has to answer in.</summary>
     private const double SecondsToAnswer = 2;
 
@@ -39,14 +42,16 @@ internal sealed partial class ScriptPlayer
     private int _keys;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
-    private IEnumerator Learn(string? mischief)
+    /// <param name="whims">Null for a player without any.</param>
+    private IEnumerator Learn(string? mischief, Random? whims = null)
     {
         _clicksTwice = mischief == "twice";
         // A restart must not begin the same mischief anew.
         var notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
         HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
         double news = world.Clock.RealTime, silence = news;
-        while (Problem == null && (IsLearning() || world.Clock.RealTime - silence < SecondsOfSilence))
+        // Where whims have led somebody, the script's next step can't begin.
+        while (Problem == null && (IsLearning() || world.Clock.RealTime - silence < SecondsOfSilence || (whims != null && PopupManager.Instance.GetOpenPopupCount() > 0)))
         {
             var step = FindStep();
             if (IsLearning())
@@ -65,11 +70,14 @@ internal sealed partial class ScriptPlayer
             else if (world.Clock.RealTime - news > SecondsToGiveUp)
             {
                 yield return rehearsal.Show(savePicture(Path.ChangeExtension(notes, "png")));
-                Problem = $"nothing leads on: {notes} tells how far it went, and a picture beside it where it ended";
+                Problem = $"nothing leads on from '{step}': {notes} tells how far it went, and a picture beside it where it ended";
                 yield break;
             }
 
-            yield return (mischief == "keys" ? ObeyWithKeys() : Obey()) ?? Pause(SecondsToAim);
+            _whims = world.Clock.RealTime - news < SecondsToBehave && world.Clock.RealTime - silence < SecondsOfSilence / 2 ? whims : null;
+            var move = mischief == "keys" ? ObeyWithKeys() : _whims != null ? FollowWhims(_whims) : Obey();
+            // Whoever has strayed from a lesson remembers the map in the end.
+            yield return move ?? (whims?.Next(10) == 0 ? TapSoon("MapTab") : null) ?? Pause(SecondsToAim);
         }
     }
 
@@ -150,7 +158,7 @@ internal sealed partial class ScriptPlayer
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
         // Whoever has nothing to learn goes back to the map.
-        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && Close(givesUp: false) is { } back)
+        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && (Close(givesUp: false) ?? TapSoon("MapTab")) is { } back)
             return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? PressOrLeave(Middle(main))
@@ -161,7 +169,7 @@ internal sealed partial class ScriptPlayer
     private IEnumerator PressOrLeave(Vector2 place)
     {
         _pressed = (place, _pressed.Place == place ? _pressed.Times + 1 : 1);
-        return (_pressed.Times > MostPresses ? Close(givesUp: false) : null) ?? Click(place);
+        return (_pressed.Times > MostPresses ? Close(givesUp: false) ?? TapSoon("MapTab") : null) ?? Click(place);
     }
 
     private IEnumerator? Follow(Vector2 place)
@@ -172,13 +180,13 @@ internal sealed partial class ScriptPlayer
         if (isMoving || (Vector2.DistanceSquared(place, _tapped.Place) < 1 && world.Clock.RealTime - _tapped.Time < SecondsToAnswer))
             return null;
         _tapped = (place, world.Clock.RealTime);
-        return Click(place);
+        // It points out of the window at what the map has to be turned to.
+        return IsOnScreen(place) ? Click(place) : Drag(new(540, 900), new(place.X < 0 ? 840 : 240, 900), SecondsToAim);
     }
 
     private IEnumerator Click(Vector2 place)
     {
-        yield return Press(place, place, PressSeconds);
-        if (_clicksTwice)
+        for (var clicks = _whims?.Next(10) == 0 ? _whims.Next(2, 12) : _clicksTwice ? 2 : 1; clicks > 0; clicks--)
             yield return Press(place, place, PressSeconds);
     }
 

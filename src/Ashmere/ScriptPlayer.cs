@@ -25,7 +25,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>Seconds by the game's clock and by that of the wall: either may run ahead.</summary>
     private const double Patience = 30;
 
-    private const double PressSeconds = 0.1, LookSeconds = 0.03;
+    private const double LookSeconds = 0.03;
 
     /// <summary>A fight has some three hundred.</summary>
     private const int MostRemains = 1000;
@@ -169,6 +169,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Learn(null);
             case ["learn", "keys" or "kill" or "tabs" or "close" or "ground" or "twice" or "Escape"]:
                 return Learn(words[1]);
+            case ["learn", "chance", var seed] when int.TryParse(seed, out var luck):
+                return Learn(null, new Random(luck * 1000 + _line + _rounds));
             case ["wait", "screen", var name]:
                 return UntilScreenAndLevels(name);
             case ["wait", "no", "screen", var name]:
@@ -378,6 +380,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             _input.Move(0, Vector2.Lerp(from, to, (float)Math.Min(passed / seconds, 1)));
         }
 
+        if (_whims != null)
+            yield return Linger(_whims, from);
         _input.Release(0, to);
         yield return null;
     }
