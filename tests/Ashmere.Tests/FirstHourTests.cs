@@ -35,4 +35,17 @@ public sealed class FirstHourTests
 
         Assert.Empty(game.Problems);
     }
+
+    [Fact]
+    public void The_question_where_the_player_lives_comes_again_after_another_page()
+    {
+        using var game = new GameRun(change: build => (build.DisableTutorialIntro, build.DisableTutorialUntilLocation) = (false, true));
+        game.EnterMap();
+        game.Popup<LocationPermissionHeadsUpPopup>();
+        GameRun.States.ApplyStateTransition("inventory");
+        game.Popup<CollectionPopup>();
+        GameRun.States.ApplyStateTransition("close");
+        game.Popup<LocationPermissionHeadsUpPopup>();
+        Assert.Empty(game.Problems);
+    }
 }
