@@ -48,4 +48,24 @@ public sealed class FirstHourTests
         game.Popup<LocationPermissionHeadsUpPopup>();
         Assert.Empty(game.Problems);
     }
+
+    [Fact]
+    public void What_the_first_voucher_pays_for_stays_in_sight_wherever_the_player_is()
+    {
+        using var game = new GameRun(change: _ => FirstHour.Choose(isPlayed: false, isFollowed: true));
+        game.EnterMap();
+        Story.BeginChapter<ShopContextTutorial>();
+        game.Popup<TutorialEndPopup>();
+        GameRun.States.ApplyStateTransition("shop");
+        game.Popup<ShopPopup>();
+        game.Run(1);
+        Story.Event(GameEvent.AdvanceSequence, null);
+        game.Until(IsPackShown);
+        ShopUtil.AimAt(CurrencyHelpers.SoftCurrency);
+        game.Run(1);
+        Assert.True(IsPackShown());
+        Assert.Empty(game.Problems);
+
+        static bool IsPackShown() => Story.FindTrackable(HighlightTarget.ForcedShopTarget) is { IsInSight: true } pack && Story.Highlight!.IsTrackingTarget(pack);
+    }
 }
