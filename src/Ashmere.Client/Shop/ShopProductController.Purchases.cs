@@ -20,6 +20,7 @@ public sealed partial class ShopProductController
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(shopProduct.Id))
         {
             LessonGuide.Refuse();
+            ShopContextTutorial.ShowPack();
             return;
         }
 

@@ -27,10 +27,12 @@ public static partial class ShopUtil
     public static ShopProductSection? FindSection(string itemId) => Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue is { } section
         ? ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) : null;
 
-    /// <summary>The shop's next look is at the section that has more of the item.</summary>
+    /// <summary>The shop's next look is at the section that has more of the item, or at the only thing that a lesson sells.</summary>
     public static void AimAt(string itemId)
     {
-        if (FindSection(itemId) is { } found)
+        if (StoryManager.Instance.IsRigged(RiggedFeature.ShopTutorialHighlight))
+            ShopContextTutorial.ShowPack();
+        else if (FindSection(itemId) is { } found)
             PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(found.GetTabId(), found.Id));
     }
 

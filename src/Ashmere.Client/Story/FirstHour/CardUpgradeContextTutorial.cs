@@ -9,6 +9,9 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     private bool _preventItemDetailsExit;
     private string? _currentUpgradeableItemId;
 
+    /// <summary>Those of a card that the player looks at.</summary>
+    private static ItemDetailsPopup? Details => PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is { State: PopupBase.PopupState.Open } details ? details : null;
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitPopup => !_preventItemDetailsExit,
@@ -35,26 +38,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         // Whoever has raised cards by himself needs no words, and may leave.
         if (Player.Inventory.Exists(item => item.Level > 1) && !Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted))
             Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
-        var reward = PopupManager.Instance.GetFromCache<RewardPopup>();
-        // No card answers before.
-        yield return Until((e, parameters) => e == GameEvent.GachaOpenAnimationCompleted || (e == GameEvent.PopUpClosed && parameters is RewardPopup));
-        while (true)
-        {
-            // Cards fly to their places first.
-            while (reward is { State: PopupBase.PopupState.Open } && !(((IGachaCardManager)reward).IsDetailsViewAvailable() && PopupManager.Instance.FindTopmostPopup() == reward))
-                yield return null;
-            if (reward is not { State: PopupBase.PopupState.Open })
-                break;
-            reward.RefreshViewModel();
-            _currentUpgradeableItemId = reward.GetFirstUpgradeableItemId();
-            yield return null;
-            Story.Event(GameEvent.Ping, null);
-            if (FindExpectedTrackable() == null)
-                break;
-            yield return Raise();
-        }
-
-        StopPointing();
+        // Whoever closes the reward has left the lesson, whatever it waits for.
+        yield return While(PopupManager.Instance.IsOpen<RewardPopup>, RaiseAll(PopupManager.Instance.GetFromCache<RewardPopup>()!));
         Story.EndOfStory(true);
         if (Story.IsAnyCheckpointPassed([Checkpoint.GuildBoardTutorialCompleted, Checkpoint.GuildBoardProgressContextTutorialStarted, Checkpoint.TutorialIntroCompleted]))
             yield break;
@@ -63,6 +48,25 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<GuildBoard103>();
         else
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
+    }
+
+    private IEnumerator RaiseAll(RewardPopup reward)
+    {
+        // No card answers before.
+        yield return Until(GameEvent.GachaOpenAnimationCompleted);
+        while (true)
+        {
+            // Cards fly to their places first.
+            while (!((IGachaCardManager)reward).IsDetailsViewAvailable() || PopupManager.Instance.FindTopmostPopup() != reward)
+                yield return null;
+            reward.RefreshViewModel();
+            _currentUpgradeableItemId = reward.GetFirstUpgradeableItemId();
+            yield return null;
+            Story.Event(GameEvent.Ping, null);
+            if (FindExpectedTrackable() == null)
+                yield break;
+            yield return Raise();
+        }
     }
 
     /// <summary>Only the first one needs words.</summary>
@@ -76,16 +80,16 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         var isLeft = false;
         yield return Until(
-            (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)
+            (e, parameters) => (isLeft = e == GameEvent.GachaCardOpened)
                 || (e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId),
-            StopPointing);
+            StopPointing, () => Details != null);
         if (isLeft)
         {
             StopTalking();
             yield break;
         }
 
-        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open })
+        while (Details == null)
             yield return null;
         if (!isExplained)
         {
@@ -94,7 +98,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         }
 
         var words = "Tutorial.CardUpgrade.UpgradeCard";
-        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open } details || details.CanUpgrade())
+        while (Details?.CanUpgrade() != false)
         {
             yield return null;
             if (!PointAt(HighlightTarget.UpgradeButton))
@@ -128,7 +132,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     {
         StopPointing();
         StopTalking();
-        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is { IsCelebrating: true })
+        while (Details is { IsCelebrating: true })
             yield return null;
     }
 

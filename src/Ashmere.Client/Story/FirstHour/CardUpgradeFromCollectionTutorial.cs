@@ -59,10 +59,12 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         {
             yield return Until((e, _) => LeadToCard(e));
             _enteredItemInspection = false;
+            // The player may be quicker than the hand.
+            var next = Until((e, _) => (isRaised = e == GameEvent.UpgradeWeapon) || e == GameEvent.ItemInspectorClosed);
             yield return PointAtSoon(HighlightTarget.UpgradeButton);
             Record(FTUEAnalyticsSteps.CardUpgradeHint02);
             Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
-            yield return Until((e, _) => (isRaised = e == GameEvent.UpgradeWeapon) || e == GameEvent.ItemInspectorClosed);
+            yield return next;
             if (!isRaised)
                 LeaveCard();
         }

@@ -125,7 +125,7 @@ public sealed class Combat103 : FightChapter
 
         yield return Wait.Seconds(1);
         Say("FTUE.Combat_103.Weapon_Change", portrait: companion.Model?.Id ?? Player.CurrentCompanionId!);
-        yield return AtMost(2.5f, (e, _) => e is GameEvent.AdvanceSequence or GameEvent.CombatOver, StopTalking);
+        yield return AtMost(2.5f, (e, _) => e == GameEvent.AdvanceSequence, StopTalking, () => Won != null);
         StopTalking();
         // The last one may have fallen meanwhile: then the weapon waits for the next fight.
         if (Won != null || fight.AreAllRotlingsDead)

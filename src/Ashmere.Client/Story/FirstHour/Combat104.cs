@@ -72,20 +72,7 @@ public sealed class Combat104 : FightChapter
         companion.SetAttackPrevention(true);
         var isClaimed = RewardTutorialGachaCommand.IsClaimed(Player, nameof(Combat104));
         if (!isClaimed || Player.GetItemAmount(grenade) > 0)
-        {
-            _view.ShowPortraitFeedMessage(Text(Texts + "Intro"), companion.Model?.Id ?? TalkingHead);
-            yield return Wait.Seconds(_view.IntroductionDelay);
-            if (!isClaimed)
-            {
-                Record(FTUEAnalyticsSteps.GrenadesRewarded);
-                yield return Give(allowOverflow: true, StopTalking);
-                Story.MarkCheckpoint(Checkpoint.GrenadeTutorialGachaClaimed);
-            }
-
-            Execute(new EquipThrowableCommand(Player, grenade));
-            Execute(new CreateCombatWeaponsCommand(Player));
-            yield return LetThrow(fight);
-        }
+            yield return While(() => Won == null, LetThrow(grenade, isClaimed, fight));
 
         _canThrowGrenades = true;
         if (Won == null)
@@ -116,17 +103,26 @@ public sealed class Combat104 : FightChapter
         }
     }
 
-    private IEnumerator LetThrow(CombatController fight)
+    /// <summary>Hands out the apples, and waits for the first throw. Whoever knows them may also run away.</summary>
+    private IEnumerator LetThrow(string grenade, bool isClaimed, CombatController fight)
     {
+        _view!.ShowPortraitFeedMessage(Text(Texts + "Intro"), Companion!.Model?.Id ?? TalkingHead);
+        yield return Wait.Seconds(_view.IntroductionDelay);
+        if (!isClaimed)
+        {
+            Record(FTUEAnalyticsSteps.GrenadesRewarded);
+            yield return Give(allowOverflow: true, StopTalking);
+        }
+
+        // Also for whoever closed the game over the apples, and has them in his bag.
+        Story.MarkCheckpoint(Checkpoint.GrenadeTutorialGachaClaimed);
+        Execute(new EquipThrowableCommand(Player, grenade));
+        Execute(new CreateCombatWeaponsCommand(Player));
         _canThrowGrenades = true;
         Story.Event(GameEvent.Ping, null);
-        _view!.ShowFeedMessage($"{Text(Texts + "Grenade_Animation")}\n{Text(Texts + "Prompt_Action")}", CompanionPlace());
+        _view.ShowFeedMessage($"{Text(Texts + "Grenade_Animation")}\n{Text(Texts + "Prompt_Action")}", CompanionPlace());
         _view.StartGrenadeRoutine();
-        if (Won != null)
-            yield break;
-        yield return Until((e, _) => e is GameEvent.ThrowableThrown or GameEvent.CombatOver);
-        if (Won != null)
-            yield break;
+        yield return Until(GameEvent.ThrowableThrown);
         _view.StopGrenadeAnimation();
         Say(_view, "Throw_Reaction", 4);
         Record(FTUEAnalyticsSteps.GrenadeThrowed);

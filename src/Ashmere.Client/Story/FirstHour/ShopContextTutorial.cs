@@ -12,6 +12,9 @@ public sealed class ShopContextTutorial : ScriptedChapter
 
     private bool _canGoToMap;
 
+    /// <summary>The voucher is spent, however quick that was.</summary>
+    private static bool HasPack => Player.GetItemAmount(Voucher) == 0;
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI or GameFeature.NavigateToShop or GameFeature.BuildingFlatteningActive
@@ -31,35 +34,44 @@ public sealed class ShopContextTutorial : ScriptedChapter
         _ => null,
     };
 
+    /// <summary>The only thing that the player may buy stays in sight, wherever he comes from.</summary>
+    public static void ShowPack() =>
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(ShopViewModel.ShopTabName, SectionTutorialPack));
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.EnterShop && !_canGoToMap)
+            ShowPack();
+    }
+
     protected override IEnumerator Script()
     {
         _canGoToMap = false;
-        var accepted = Until(GameEvent.OnTutorialEndPopupAcceptClicked);
+        // The shop may open at the same moment, and clears it away.
         PopupManager.Instance.Open<TutorialEndPopup>(PopupManager.OpenFlags.SortOnTop, null);
-        yield return accepted;
+        yield return Until(GameEvent.OnTutorialEndPopupAcceptClicked, isSo: () => !PopupManager.Instance.IsOpen<TutorialEndPopup>());
         Record(FTUEAnalyticsSteps.ClaimTutorialReward);
         SayOnRadio("Tutorial.Shop.Intro");
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
-        PointAt(HighlightTarget.ShopTab);
+        PointAt(FindWayToPack);
         Record(FTUEAnalyticsSteps.ShopTutorialHint);
-        yield return Until(GameEvent.EnterShop, StopPointing);
-        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(ShopViewModel.ShopTabName, SectionTutorialPack));
-        yield return PointAtSoon(HighlightTarget.ForcedShopTarget);
-        if (!PopupManager.Instance.IsOpen<ShopGachaConfirmationPopup>())
-            yield return Until(GameEvent.OnEnterShopProductDetails);
+        yield return Until(GameEvent.OnEnterShopProductDetails, isSo: () => HasPack || PopupManager.Instance.IsOpen<ShopGachaConfirmationPopup>());
         Record(FTUEAnalyticsSteps.ShopTutorialGacha);
-        yield return PointAtSoon(HighlightTarget.ForcedShopTargetDetailView);
-        if (Player.GetItemAmount(Voucher) > 0)
-            yield return Until(GameEvent.OnShopGachaConfirmationPopupPurchase);
+        yield return Until(GameEvent.OnShopGachaConfirmationPopupPurchase, isSo: () => HasPack);
         StopPointing();
         Record(FTUEAnalyticsSteps.ShopTutorialRewardReceived);
         Story.MarkCheckpoint(Checkpoint.ShopTutorialCompleted);
-        yield return Until(GameEvent.RewardPopupClosed);
+        while (PopupManager.Instance.IsOpen<RewardPopup>())
+            yield return null;
         SayOnRadio("Tutorial.Shop.StarterPurchased", below: BelowSupplies);
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
         _canGoToMap = true;
-        PointAt(HighlightTarget.MapTab);
-        yield return Until((e, _) => e is GameEvent.OnMapButtonClicked or GameEvent.MapInteractive, StopPointing);
+        yield return UntilMapIsInteractive();
         Story.EndOfStory(true);
+        // The next lesson listens for it.
+        Story.Event(GameEvent.MapInteractive, Story.MapController);
     }
+
+    private static ITrackable? FindWayToPack() => Story.FindTrackable(HighlightTarget.ForcedShopTargetDetailView)
+        ?? Story.FindTrackable(HighlightTarget.ForcedShopTarget) ?? Story.FindTrackable(HighlightTarget.ShopTab);
 }

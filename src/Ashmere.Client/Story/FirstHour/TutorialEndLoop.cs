@@ -60,8 +60,8 @@ public sealed class TutorialEndLoop : MapChapter
         List<FakeLocation> ring = [.. Ged.Instance.Where<FakeLocation>(place => place.Category == Ring)];
         while (!Story.ShouldHaveAccessToDeviceLocation())
         {
-            if (!Story.MapController!.HasFakeLocationLoaded())
-                yield return Until(GameEvent.OnFakeLocationLoaded);
+            while (!Story.MapController!.HasFakeLocationLoaded())
+                yield return null;
             var next = GetFakeLocationIndex(ring);
             if (!IsSomethingLeft())
             {
@@ -93,19 +93,27 @@ public sealed class TutorialEndLoop : MapChapter
 
     private IEnumerator AskForLocation(int timesAsked)
     {
-        PopupManager.Instance.Open<LocationPermissionHeadsUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        bool? isGiven = null;
+        // A page that opens at the same moment clears the question away. Then it comes again on the map.
+        while (isGiven == null)
         {
-            _showBottomNavigationBar = _updateMapView = false;
-            if (timesAsked == 0)
-                Record(FTUEAnalyticsSteps.LocationPermissionIngameStart);
-            Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionIngameRequest));
-            popup.Initialize(timesAsked);
-        });
-        var isGiven = false;
-        yield return Until((e, _) => (isGiven |= e == GameEvent.OnLocationPermissionYes) || e == GameEvent.OnLocationPermissionNo);
-        _showBottomNavigationBar = !isGiven;
-        _updateMapView = true;
-        if (!isGiven)
+            yield return UntilMapIsInteractive();
+            PopupManager.Instance.Open<LocationPermissionHeadsUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+            {
+                _showBottomNavigationBar = _updateMapView = false;
+                if (timesAsked == 0)
+                    Record(FTUEAnalyticsSteps.LocationPermissionIngameStart);
+                Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionIngameRequest));
+                popup.Initialize(timesAsked);
+            });
+            yield return Until(
+                (e, _) => (isGiven = e == GameEvent.OnLocationPermissionYes ? true : e == GameEvent.OnLocationPermissionNo ? false : null) != null,
+                isSo: () => !PopupManager.Instance.IsOpen<LocationPermissionHeadsUpPopup>());
+            _showBottomNavigationBar = isGiven != true;
+            _updateMapView = true;
+        }
+
+        if (isGiven == false)
             yield break;
 
         Record(FTUEAnalyticsSteps.LocationPermissionIngameFinish);

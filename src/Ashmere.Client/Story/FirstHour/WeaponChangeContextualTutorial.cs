@@ -6,7 +6,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
     /// <summary>The sheet grows with the choice of weapons. The words rise as well, or they would cover its title.</summary>
     private const float AboveChoice = -300;
 
-    private bool _combatEntryEnabled, _left;
+    private bool _combatEntryEnabled;
 
     private static bool IsChoiceOpen => PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { Selector.Owner.ActiveInHierarchy: true };
 
@@ -33,27 +33,20 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         _ => null,
     };
 
-    public override void Event(GameEvent e, object? parameters)
-    {
-        if (e == GameEvent.PopUpClosed && parameters is MapEncounterPopup)
-            AbortTutorial();
-    }
-
-    /// <summary>Whoever closes the sheet is led to the nest again; whoever fights goes on.</summary>
-    public void AbortTutorial()
-    {
-        if (_left)
-            return;
-        _left = true;
-        StopPointing();
-        StopTalking();
-        Waiting.Advance();
-    }
-
     protected override IEnumerator Script()
     {
-        (_combatEntryEnabled, _left) = (false, false);
+        _combatEntryEnabled = false;
         yield return null;
+        // Whoever closes the sheet is led to the nest again; whoever fights goes on.
+        yield return While(PopupManager.Instance.IsOpen<MapEncounterPopup>, TakeAlong());
+        if (Story.IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))
+            Story.BeginChapter<WaitForCombat104>();
+        else
+            Story.BeginChapter<WaitForWeaponChange>();
+    }
+
+    private IEnumerator TakeAlong()
+    {
         if (HasGoodWeapon)
         {
             // It keeps nobody from going.
@@ -63,36 +56,22 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         {
             PointAt(HighlightTarget.WeaponCard);
             Say("FTUE.Map_101.Infestation_Bad_Weapon");
-            if (!_left)
-                yield return UntilWithReminder((e, _) => e == GameEvent.EnterWeaponSelection, () => Say("FTUE.Map_101.Infestation_Go_To_Collection"));
+            yield return UntilWithReminder((e, _) => e == GameEvent.EnterWeaponSelection, () => Say("FTUE.Map_101.Infestation_Go_To_Collection"));
             Say("FTUE.Map_101.Infestation_Change_Weapon", below: AboveChoice);
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             // Whoever leaves the choice is led there again.
             PointAt(() => Story.FindTrackable(HighlightTarget.OwnedItemCard) ?? (IsChoiceOpen ? null : Story.FindTrackable(HighlightTarget.WeaponCard)));
-            if (!_left)
-                yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
-            if (!_left && Story.HasOngoingFTUE())
+            yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon, StopTalking);
+            if (Story.HasOngoingFTUE())
                 Record(FTUEAnalyticsSteps.WeaponChange);
-            StopTalking();
         }
 
         StopPointing();
         if (HasGoodWeapon)
             Story.MarkCheckpoint(Checkpoint.WeaponChangeTutorialCompleted);
-        if (!_left)
-        {
-            yield return null;
-            _combatEntryEnabled = true;
-            PointAt(HighlightTarget.FightButton);
-            yield return Until(GameEvent.OnFightButtonClick, () => _left = true);
-            Loadout.Release(ItemType.Weapon);
-            StopPointing();
-            StopTalking();
-        }
-
-        if (Story.IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))
-            Story.BeginChapter<WaitForCombat104>();
-        else
-            Story.BeginChapter<WaitForWeaponChange>();
+        yield return null;
+        _combatEntryEnabled = true;
+        PointAt(HighlightTarget.FightButton);
+        yield return Until(GameEvent.OnFightButtonClick, () => Loadout.Release(ItemType.Weapon));
     }
 }

@@ -1,0 +1,71 @@
+namespace Ashmere.Tests;
+
+using Ashmere.StoryEngine;
+
+/// <summary>Whoever is quicker than a lesson, or looks at another page in its middle, is led on.</summary>
+public sealed class FirstHourTests
+{
+    private static StoryManager Story => StoryManager.Instance;
+
+    [Fact]
+    public void Whoever_closes_his_reward_as_its_cards_come_to_rest_has_left_their_lesson()
+    {
+        using var game = new GameRun();
+        game.EnterMap();
+        var player = Story.Player!;
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 10_000;
+        var isAtRest = false;
+        Story.GameEventListeners += (e, _) => isAtRest |= e == GameEvent.GachaOpenAnimationCompleted;
+        for (var frames = 0; frames < 4; frames++)
+        {
+            player.AwardedRewards.Add(new GachaModel("GoldenStash", 1, GachaSource.None, 0, false) { Items = { new ItemModel { Id = player.CurrentWeaponId!, Amount = 50 } } });
+            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Story.Pipeline!, player, null, RewardPopupType.Basic, collectAllRewards: false));
+            var reward = game.Popup<RewardPopup>();
+            Story.BeginChapter<CardUpgradeContextTutorial>();
+            reward.OpenPack();
+            reward.OnRevealAllClick();
+            isAtRest = false;
+            game.Until(() => isAtRest);
+            game.Run(frames * 0.03f);
+            Assert.True(Story.HasOngoingTutorial());
+            reward.OnCloseClick();
+            game.Run(0.2f);
+            Assert.False(Story.HasOngoingTutorial(), $"{frames} frames later");
+        }
+
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void The_question_where_the_player_lives_comes_again_after_another_page()
+    {
+        using var game = new GameRun(change: build => (build.DisableTutorialIntro, build.DisableTutorialUntilLocation) = (false, true));
+        game.EnterMap();
+        game.Popup<LocationPermissionHeadsUpPopup>();
+        GameRun.States.ApplyStateTransition("inventory");
+        game.Popup<CollectionPopup>();
+        GameRun.States.ApplyStateTransition("close");
+        game.Popup<LocationPermissionHeadsUpPopup>();
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void What_the_first_voucher_pays_for_stays_in_sight_wherever_the_player_is()
+    {
+        using var game = new GameRun(change: _ => FirstHour.Choose(isPlayed: false, isFollowed: true));
+        game.EnterMap();
+        Story.BeginChapter<ShopContextTutorial>();
+        game.Popup<TutorialEndPopup>();
+        GameRun.States.ApplyStateTransition("shop");
+        game.Popup<ShopPopup>();
+        game.Run(1);
+        Story.Event(GameEvent.AdvanceSequence, null);
+        game.Until(IsPackShown);
+        ShopUtil.AimAt(CurrencyHelpers.SoftCurrency);
+        game.Run(1);
+        Assert.True(IsPackShown());
+        Assert.Empty(game.Problems);
+
+        static bool IsPackShown() => Story.FindTrackable(HighlightTarget.ForcedShopTarget) is { IsInSight: true } pack && Story.Highlight!.IsTrackingTarget(pack);
+    }
+}
