@@ -44,6 +44,29 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void A_page_covers_the_map_whatever_the_player_taps_there_meanwhile()
+    {
+        var map = _game.World.Find<MapViewRoot>()!.Owner;
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
+        _game.GoTo(marker);
+        foreach (var page in (string[])["storyline", "questsandbattlepass", "quests", "tournament", "social"])
+        {
+            MapViewState.KeepMapVisibleOnExit = page != "social";
+            GameRun.States.ApplyStateTransition(page);
+            _game.Until(() => GameRun.States.CurrentState is MapScreenState);
+            marker.OnClick();
+            _game.Until(() => !map.Active);
+            Assert.False(PopupManager.Instance.IsArriving, $"The map goes before {page} covers it.");
+            _game.Run(0.5f);
+            Assert.True(GameRun.States.CurrentState is MapScreenState, $"The map comes back in place of {page}.");
+            Assert.False(PopupManager.Instance.IsOpen<MapEncounterPopup>());
+            PopupManager.Instance.CloseAll();
+            GameRun.States.ApplyStateTransition(page == "storyline" ? "map" : "close");
+            _game.Until(() => GameRun.IsOnMap && map.Active);
+        }
+    }
+
+    [Fact]
     public void The_menu_beside_the_player_closes_when_he_walks_on()
     {
         _game.Run(2);

@@ -4,7 +4,7 @@ namespace Ashmere.Content.Environments;
 public sealed class Gulls : SceneComponent
 {
     private const int Count = 9, Faces = 6;
-    private const float Size = 6.5f, Lowest = 24, Highest = 40, Narrow = 20, Wide = 62, Ahead = 45;
+    private const float Size = 6.5f, Lowest = 20, Highest = 30, Narrow = 20, Wide = 62, Ahead = 45;
 
     /// <summary>How fast they come after the player, as a share of the way in a second.</summary>
     private const float Eagerness = 0.12f;

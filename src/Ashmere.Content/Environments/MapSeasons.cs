@@ -14,6 +14,9 @@ internal static class MapSeasons
         seasons.AddChild(Season(new HolidayEventController(), new(0, 12, 0), Emitter.Combine("SkyLanterns",
             new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Rate = 1.5f, Loops = true, Size = 1.1f, Speed = 0.5f, Life = 16, Radius = 110, Gravity = -0.3f })));
         seasons.AddChild(Season(new FireworksController(), Vector3.Zero, Fireworks()));
+        // The map's camera flies through all of it.
+        foreach (var effect in seasons.GetAllBelow<ParticleEffect>(includeInactive: true))
+            effect.MostInSight = 0.025f;
         return seasons;
     }
 

@@ -49,8 +49,10 @@ internal sealed class CardBatch
         foreach (ref readonly var particle in effect.Live)
         {
             var place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            var color = effect.ColorOf(particle, Vector3.Distance(place, camera.Transform.Position));
             var size = effect.SizeOf(particle);
-            Add(place, right * size, up * size, new Vector4(0, 0, 1, 1), effect.ColorOf(particle).Packed);
+            if (color.A > 0)
+                Add(place, right * size, up * size, new Vector4(0, 0, 1, 1), color.Packed);
         }
     }
 

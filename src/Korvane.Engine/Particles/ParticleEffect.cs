@@ -38,6 +38,9 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>Particles begin in a ball of this size.</summary>
     public float Radius { get; set; }
 
+    /// <summary>The largest size, as a share of the distance to the eye. What comes nearer fades, and is gone at twice that.</summary>
+    public float MostInSight { get; set; } = float.PositiveInfinity;
+
     public float Rate { get; set; }
     public int Burst { get; set; }
 
@@ -69,6 +72,14 @@ public sealed class ParticleEffect : SceneComponent
     public float SizeOf(in Particle particle) => particle.Size * (1 + (Growth - 1) * MathF.Max(particle.Age / particle.Lifetime - GrowsFrom, 0) / (1 - GrowsFrom));
 
     public Color ColorOf(in Particle particle) => Color.Lerp(particle.Color, EndColor, particle.Age / particle.Lifetime);
+
+    /// <summary>What is seen of it from that far away.</summary>
+    public Color ColorOf(in Particle particle, float distance)
+    {
+        var color = ColorOf(particle);
+        float size = SizeOf(particle), most = MostInSight * distance;
+        return size > most ? color.WithAlpha(color.A * MathF.Max(2 - size / most, 0)) : color;
+    }
 
     public void Play()
     {

@@ -41,4 +41,15 @@ public sealed class ParticleEffectTests
         foreach (var particle in effect.Live)
             Assert.Equal(0, Vector3.Transform(Vector3.UnitZ, particle.Rotation).Y, 0.01f);
     }
+
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(8, 0.75)]
+    [InlineData(4, 0)]
+    [InlineData(0, 0)]
+    public void What_comes_too_near_to_the_eye_fades(float distance, float seen)
+    {
+        var flake = new World().ActiveScene.Add("snow").Add(new ParticleEffect { Burst = 1, StartSize = Vector2.One, EndColor = Color.White, MostInSight = 0.1f });
+        Assert.Equal(seen, flake.ColorOf(flake.Live[0], distance).A, 0.001f);
+    }
 }

@@ -21,6 +21,8 @@ public abstract class MapScreenState : StateBase
         _screen = popup;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         initialize(popup);
+        // Whatever closed later would take the screen along, as it lies above, and the words of its lesson.
+        MapState.Controller?.CloseMapPopups();
     });
 
     /// <summary>Opens nothing when the player has left before it was loaded.</summary>

@@ -77,7 +77,9 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     /// <summary>Hides it while a full screen covers it.</summary>
     public void DisableMap()
     {
-        Controller?.CloseMapPopups();
+        // A marker's sheet that still loaded when the screen opened lies over it by now.
+        if (Controller?.IsDetailsViewOpen() == true)
+            Controller.CloseMapPopups();
         _mapView?.ShutDown();
         _mapCamera.SwitchCamera(false);
         _mapMarkerManager.InvalidateMapStates();

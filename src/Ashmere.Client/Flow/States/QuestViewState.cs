@@ -10,7 +10,7 @@ public sealed class QuestViewState : MapScreenState
         Show<QuestPopup>(PopupManager.OpenFlags.Additive, popup =>
         {
             popup.Initialize(GlobalState.GuildQuestController, GlobalState.PlayerInfoController!, GlobalState.GuildController, GlobalState.PlayerController);
-            MapState.DisableMap();
+            MapState.DisableMapDelayed();
         });
         ShowTop(currencies: true, survivors: true);
         yield break;

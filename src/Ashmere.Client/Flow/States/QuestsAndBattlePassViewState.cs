@@ -11,7 +11,7 @@ public sealed class QuestsAndBattlePassViewState : MapScreenState
         {
             popup.Init(new QuestsAndBattlePassReferences(
                 GlobalState.Pipeline, GlobalState.Player!, GlobalState.QuestsAndBattlePassController, popup.Owner.GetBelow<Canvas>()));
-            MapState.DisableMap();
+            MapState.DisableMapDelayed();
         });
         yield break;
     }

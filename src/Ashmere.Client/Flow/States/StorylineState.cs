@@ -13,7 +13,7 @@ public sealed class StorylineState : MapScreenState
         Show<StorylinePopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
             popup.Initialize(GlobalState.Pipeline, GlobalState.Player!);
-            MapState.DisableMap();
+            MapState.DisableMapDelayed();
         });
         yield break;
     }

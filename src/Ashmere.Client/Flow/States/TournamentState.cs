@@ -12,7 +12,7 @@ public sealed class TournamentState : MapScreenState
         Show<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
             popup.Initialize(GlobalState.TournamentController, GlobalState.GuildQuestController, GlobalState.QuestsAndBattlePassController);
-            MapState.DisableMap();
+            MapState.DisableMapDelayed();
             PopupManager.Instance.CloseHud<TransitionHUD>(null);
         });
         yield break;

@@ -52,12 +52,12 @@ public sealed class FirstTimeLocation : ScriptedChapter
         Story.BeginChapter<Map101>();
     }
 
-    /// <summary>It leads to the map, and so begins at the board.</summary>
+    /// <summary>It leads to the map, and so begins at the board, once that covers the map: a map that goes ends it.</summary>
     private static IEnumerator BeginBesideMap()
     {
         if (StateManager.Instance.CurrentState is MapViewState)
             StateManager.Instance.ApplyStateTransition("quests");
-        while (StateManager.Instance.CurrentState is MapViewState)
+        while (World.Current.Find<MapView>() != null)
             yield return null;
         Story.BeginChapter<FirstTimeLocation>();
     }

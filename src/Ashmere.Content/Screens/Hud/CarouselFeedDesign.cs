@@ -144,11 +144,14 @@ internal static class CarouselFeedDesign
     private static UiNode News(CarouselFeedItemViewModel item) => Column(0,
         new UiNode("Head")
         {
-            new UiShape { Color = Colors.Mere, Corners = new Corners(36, 0), TakesInput = false },
-            new UiNode("Picture") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindImage(() => item.News!.LargeImage),
+            new UiShape { Color = Colors.Ink, Corners = new Corners(36, 0), TakesInput = false },
+            // One that leaves room beside it stands before itself, in the dark.
+            new UiNode("Around") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true, Color = Color.White.WithAlpha(0.36f) } }.Fill()
+                .BindImage(() => item.News!.LargeImage),
+            new UiNode("Picture") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, KeepProportions = true } }.Fill().BindImage(() => item.News!.LargeImage),
             Chip("", Icons.Timer, dark: true).Anchor(At.UpperLeft, 28, -28).Fit(height: false).BindValue(() => item.News!.TimeSinceText),
         }.MinSize(0, 136).Grow().BindActive(() => item.News!.HasLargeImage)
-            // All of it shows, as long as there is room for the words.
+            // It is as wide as the panel, as long as there is room for the words.
             .Bind(() => item.News!.LargeImage, (UiShape ground, Sprite? picture) => ground.Owner.Size(0, picture == null ? 0 : Width * picture.Size.Y / picture.Size.X)),
         Words(20,
             Text("", Lettering.Display with { Size = 88 }, wrap: true).BindValue(() => item.News!.NewsItem.Title),
