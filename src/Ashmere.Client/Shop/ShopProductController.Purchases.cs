@@ -19,8 +19,10 @@ public sealed partial class ShopProductController
     {
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.AllowTravelOnlyToShopProduct) is { } only && !only.Equals(shopProduct.Id))
         {
-            LessonGuide.Refuse();
+            // Whoever has lost sight of the hand needs no words when it comes back.
             ShopContextTutorial.ShowPack();
+            if (StoryManager.Instance.Guide.IsGuiding)
+                LessonGuide.Refuse();
             return;
         }
 
