@@ -147,6 +147,19 @@ public sealed class MapGestureTests : IDisposable
         Assert.Equal(1, _taps);
     }
 
+    [Fact]
+    public void The_compass_hides_where_nobody_could_turn_the_map_back()
+    {
+        Camera.SetTargetHeading(170, animate: false);
+        Frames(2);
+        var compass = PopupManager.Instance.GetFromCache<MapHUD>()!.MapOrientationButton.Get<UiGroup>()!;
+        Assert.True(compass.TakesInput);
+        StoryManager.Instance.BeginChapter<WaitForCombat104>();
+        Frames(2);
+        Assert.False(compass.TakesInput);
+        Assert.Empty(_game.Problems);
+    }
+
     private static float YawUnder(float x, float y)
     {
         var ray = Camera.GetCamera().RayThrough(new(x, y));

@@ -25,7 +25,9 @@ public sealed class MapOrientationButton : SceneComponent
         if (_controller == null)
             return;
 
+        // Where a lesson keeps the map from being turned, nobody could turn it back to what the hand points at.
         var show = _controller.GetCamera().GetHeadingMode() == MapHeadingMode.LookAround
+            && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowMapOrientationModes, tutorialOverrides: true)
             && PopupManager.Instance.GetFromCache<MapHUD>()?.AbilityMenu.FreeRoam.IsFreeRoamCloseToEnd() != true;
         if (_canvasGroup.Interactable != show)
         {
