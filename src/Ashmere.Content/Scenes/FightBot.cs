@@ -36,13 +36,26 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
             if (Choose() is not { } target)
                 continue;
             _finger.Press(target);
-            yield return null;
-            yield return null;
-            // Who has a scope looks through it.
-            if (fight.HasScope)
-                yield return Wait.Seconds(secondsBetweenShots);
-            _finger.Release();
+            try
+            {
+                yield return null;
+                yield return null;
+                // Who has a scope looks through it.
+                if (fight.HasScope)
+                    yield return Wait.Seconds(secondsBetweenShots);
+            }
+            finally
+            {
+                Lift();
+            }
         }
+    }
+
+    /// <summary>Also when the bot is stopped in the middle of a shot: a finger that stays down would keep the weapon from all others.</summary>
+    private void Lift()
+    {
+        if (_finger.TryToFindCombatControls())
+            _finger.Release();
     }
 
     /// <summary>So it is in the lesson about it, which goes on with nothing else.</summary>
@@ -52,13 +65,18 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
     private IEnumerator Throw(ThrowArea apples)
     {
         var from = apples.Owner.GetAbove<Canvas>()!.WorldToScreen(apples.Rect.ToWorld(new Vector3(apples.Rect.Corner + apples.Rect.Size / 2, 0)));
-        for (var way = 0; way <= 10; way++)
+        try
         {
-            _finger.Press(Vector2.Lerp(from, fight.CombatCamera.PixelSize / 2, way / 10f));
-            yield return null;
+            for (var way = 0; way <= 10; way++)
+            {
+                _finger.Press(Vector2.Lerp(from, fight.CombatCamera.PixelSize / 2, way / 10f));
+                yield return null;
+            }
         }
-
-        _finger.Release();
+        finally
+        {
+            Lift();
+        }
     }
 
     /// <summary>The nearest one, on the screen.</summary>
