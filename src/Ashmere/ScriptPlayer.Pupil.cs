@@ -77,7 +77,7 @@ internal sealed partial class ScriptPlayer
             _whims = world.Clock.RealTime - news < SecondsToBehave && world.Clock.RealTime - silence < SecondsOfSilence / 2 ? whims : null;
             var move = mischief == "keys" ? ObeyWithKeys() : _whims != null ? FollowWhims(_whims) : Obey();
             // Whoever has strayed from a lesson remembers the map in the end.
-            yield return move ?? (whims?.Next(10) == 0 ? TapSoon("MapTab") : null) ?? Pause(SecondsToAim);
+            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() : null) ?? Pause(SecondsToAim);
         }
     }
 
@@ -154,11 +154,11 @@ internal sealed partial class ScriptPlayer
         if (StoryManager.Instance.Highlight is { IsShown: true } hand)
             return Follow(Middle(hand));
         if (FindScreen(nameof(GestureHand)) != null)
-            return Gesture();
+            return BackToMap() ?? Gesture();
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
         // Whoever has nothing to learn goes back to the map.
-        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && (Close(givesUp: false) ?? TapSoon("MapTab")) is { } back)
+        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && BackToMap() is { } back)
             return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? PressOrLeave(Middle(main))
@@ -169,7 +169,7 @@ internal sealed partial class ScriptPlayer
     private IEnumerator PressOrLeave(Vector2 place)
     {
         _pressed = (place, _pressed.Place == place ? _pressed.Times + 1 : 1);
-        return (_pressed.Times > MostPresses ? Close(givesUp: false) ?? TapSoon("MapTab") : null) ?? Click(place);
+        return (_pressed.Times > MostPresses ? BackToMap() : null) ?? Click(place);
     }
 
     private IEnumerator? Follow(Vector2 place)
@@ -195,6 +195,8 @@ internal sealed partial class ScriptPlayer
         && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
         ? Press(Middle(close), Middle(close), PressSeconds)
         : null;
+
+    private IEnumerator? BackToMap() => Close(givesUp: false) ?? (PopupManager.Instance.GetOpenPopupCount() > 0 ? TapSoon("MapTab") : null);
 
     private IEnumerator? TapSoon(string target) => FindControl(target) is { } control && TakesFingers(control) ? Press(Middle(control), Middle(control), PressSeconds) : null;
 

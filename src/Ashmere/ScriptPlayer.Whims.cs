@@ -62,7 +62,7 @@ internal sealed partial class ScriptPlayer
             yield return TapSoon("UpgradeButton")
                 ?? (Find<CardFace>(face => face.CanUpgrade && face.Owner.Get<UiControl>() is { } card && TakesFingers(card)) is { } ready
                     ? Click(Middle(ready.Owner.Get<UiControl>()!))
-                    : TapSoon("CardsTab"));
+                    : PopupManager.Instance.IsOpen<CollectionPopup>() ? null : TapSoon("CardsTab"));
             yield return Pause((float)whims.NextDouble());
         }
     }
