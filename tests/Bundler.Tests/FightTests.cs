@@ -25,26 +25,34 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these.</summary>
+    /// <summary>
+    /// The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these; and whoever
+    /// comes along is a help.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, "Lantern9", "Story.FirstLamp")]
     [InlineData(1, 0, "Nettle", "Story.FirstLamp")]
     [InlineData(3, -2, "Lantern9", null)]
     [InlineData(3, -2, "Nettle", null)]
-    public void Newcomers_win_the_first_fights_in_their_own_streets(int level, int difference, string weaponId, string? flavorId)
+    [InlineData(3, 0, "Lantern9", null, "HeroLune")]
+    public void Newcomers_win_the_first_fights_in_their_own_streets(int level, int difference, string weaponId, string? flavorId, string companionId = "HeroCommon01")
     {
-        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer, difference, weaponId, flavorId);
+        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer, difference, weaponId, flavorId, companionId);
         var reports = Enumerable.Range(0, 100).Select(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
 
         Assert.InRange(reports.Count(report => report.IsWon), 90, 100);
         Assert.InRange(reports.Average(report => report.Seconds), 40, 80);
     }
 
-    /// <summary>Vossel is with everybody there, and must not win for those who only look on.</summary>
-    [Fact]
-    public void Whoever_fires_one_shot_and_stands_still_loses_the_first_fights_in_his_own_streets()
+    /// <summary>Whoever may be with the player there must not win for those who only look on.</summary>
+    [Theory]
+    [InlineData(1, 0, "HeroCommon01", "Story.FirstLamp")]
+    [InlineData(1, 0, "HeroVossel", "Story.FirstLamp")]
+    [InlineData(3, -2, "HeroCommon01", null)]
+    [InlineData(3, -2, "HeroVossel", null)]
+    public void Whoever_fires_one_shot_and_stands_still_loses_the_first_fights_in_his_own_streets(int level, int difference, string companionId, string? flavorId)
     {
-        var setup = new FightSetup(MissionType.Encounter, 3, Skill.Newcomer with { TapMs = int.MaxValue }, -2, CompanionId: "HeroVossel");
+        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, FlavorId: flavorId, CompanionId: companionId);
         Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
     }
 
