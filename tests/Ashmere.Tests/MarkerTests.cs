@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Map;
+using Ashmere.StoryEngine;
 using Vector2 = System.Numerics.Vector2;
 
 /// <summary>Missions on the map of the running game.</summary>
@@ -247,8 +248,12 @@ public sealed class MarkerTests : IDisposable
         _game.GoTo(marker);
         var before = player.Inventory.Sum(item => item.Amount);
         _game.Until(() => Map.Controller!.MapInteractive);
+        var guide = StoryManager.Instance.Guide;
+        guide.Say(feed => feed.PostNote("A lesson"), isOverWhenRead: false);
         Map.Controller!.SelectMarker(marker);
         var stash = _game.Popup<StashPopup>();
+        _game.Run(0.1f);
+        Assert.False(guide.IsGuiding); // Its words would lie over the cards.
         Assert.True(player.Inventory.Sum(item => item.Amount) > before);
         Assert.False(Map.Controller!.SessionState.MapSelection.HasSelection());
         _game.Until(() =>
@@ -259,6 +264,8 @@ public sealed class MarkerTests : IDisposable
         // Nobody has to wait until the last card has flown.
         _game.Run(0.1f);
         Assert.True(stash.DismissedAnimationRoot.Transform.ChildCount > 0);
+        Assert.True(guide.IsGuiding);
+        guide.StopTalking();
         Assert.False(_game.World.Use<InputService>().Under(_game.World.Use<Screen>().Size / 2)?.Transform.IsBelow(stash.Transform) == true);
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());

@@ -45,6 +45,9 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
 
     public List<ItemParticleBurstDefinition> Bursts { get; set; } = [];
 
+    /// <summary>They lie over the map, and wait for a tap.</summary>
+    public bool HasCardsToTake => _contentDisplayed && _interactive;
+
     private bool HaveCardsArrived => _cards.TrueForAll(static card => card.Phase > CardPhase.SpawnCards);
 
     /// <param name="stashViewportPos">Where the cards come from, in shares of the screen from its lower left.</param>

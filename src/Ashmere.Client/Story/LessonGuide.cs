@@ -24,6 +24,7 @@ public sealed class LessonGuide(StoryManager story)
     /// leads on from must not wait for something that may never come back.
     /// </summary>
     private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
+        || PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true }
         // All gestures are for the map.
         || (_gesture != null && StateManager.Instance.CurrentState is not MapViewState)
         || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace
