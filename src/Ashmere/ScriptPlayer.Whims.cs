@@ -72,7 +72,8 @@ internal sealed partial class ScriptPlayer
     {
         var target = _input.Under(place);
         target = target?.GetAbove<UiControl>()?.Owner ?? target;
-        Console.Write(string.Create(CultureInfo.InvariantCulture, $"{world.Clock.RealTime,7:0.00}  taps {target?.Name ?? "nothing"} of {target?.GetAbove<PopupBase>()?.GetType().Name}"));
+        var screen = target?.GetAbove<PopupBase>()?.GetType().Name;
+        Console.Write(string.Create(CultureInfo.InvariantCulture, $"{world.Clock.RealTime,7:0.00}  taps {target?.Name ?? "nothing"} of {screen}"));
         if (whims.Next(4) == 0)
         {
             GameEvent? news = null;
