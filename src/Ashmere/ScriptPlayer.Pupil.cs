@@ -50,8 +50,8 @@ internal sealed partial class ScriptPlayer
         var notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
         HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
         double news = world.Clock.RealTime, silence = news;
-        // Where whims have led somebody, the script's next step can't begin.
-        while (Problem == null && (IsLearning() || world.Clock.RealTime - silence < SecondsOfSilence || (whims != null && PopupManager.Instance.GetOpenPopupCount() > 0)))
+        // Wherever his whims have led somebody, the script's next step begins on the map.
+        while (Problem == null && (IsLearning() || world.Clock.RealTime - silence < SecondsOfSilence || (whims != null && !IsOnMap())))
         {
             var step = FindStep();
             if (IsLearning())
@@ -76,8 +76,8 @@ internal sealed partial class ScriptPlayer
 
             _whims = world.Clock.RealTime - news < SecondsToBehave && world.Clock.RealTime - silence < SecondsOfSilence / 2 ? whims : null;
             var move = mischief == "keys" ? ObeyWithKeys() : _whims != null ? FollowWhims(_whims) : Obey();
-            // Whoever has strayed from a lesson remembers the map in the end.
-            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() : null) ?? Pause(SecondsToAim);
+            // Whoever has strayed and is told nothing looks for the way out in the end.
+            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() ?? PressKey(Key.Escape) : null) ?? Pause(SecondsToAim);
         }
     }
 
@@ -145,7 +145,8 @@ internal sealed partial class ScriptPlayer
     private IEnumerator? Obey()
     {
         var sky = new Vector2(540, 1500);
-        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
+        if (StateManager.Instance.CurrentState is DialogueState
+            || Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
             return Drag(sky, sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
             return TapSoon("Open") ?? TapSoon("RevealCards") ?? TapSoon("CloseReward");
@@ -195,6 +196,9 @@ internal sealed partial class ScriptPlayer
         && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
         ? Press(Middle(close), Middle(close), PressSeconds)
         : null;
+
+    /// <summary>With nothing open over it, not even a menu.</summary>
+    private bool IsOnMap() => PopupManager.Instance.GetOpenPopupCount() == 0 && TapSoon("CardsTab") != null;
 
     private IEnumerator? BackToMap() => Close(givesUp: false) ?? (PopupManager.Instance.GetOpenPopupCount() > 0 ? TapSoon("MapTab") : null);
 
