@@ -26,8 +26,8 @@ public sealed class FightTests
     }
 
     /// <summary>
-    /// The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these; and whoever
-    /// comes along is a help.
+    /// The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these, and whoever is
+    /// with him must be of help.
     /// </summary>
     [Theory]
     [InlineData(1, 0, "Lantern9", "Story.FirstLamp")]
