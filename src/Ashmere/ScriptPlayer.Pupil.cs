@@ -145,7 +145,7 @@ internal sealed partial class ScriptPlayer
     private IEnumerator? Obey()
     {
         var sky = new Vector2(540, 1500);
-        if (StateManager.Instance.CurrentState is DialogueState
+        if (StateManager.Instance.CurrentState is DialogueState || PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true }
             || Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
             return Drag(sky, sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
