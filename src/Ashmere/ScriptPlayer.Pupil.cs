@@ -34,6 +34,8 @@ internal sealed partial class ScriptPlayer
     /// <summary>Pixels between two looks.</summary>
     private const float MostMovement = 20;
 
+    private static readonly Vector2 s_sky = new(540, 1500);
+
     private FrameRoutine? _fight;
     private (Vector2 Place, double Time) _tapped;
     private (Vector2 Place, int Times) _pressed;
@@ -76,8 +78,11 @@ internal sealed partial class ScriptPlayer
 
             _whims = world.Clock.RealTime - news < SecondsToBehave && world.Clock.RealTime - silence < SecondsOfSilence / 2 ? whims : null;
             var move = mischief == "keys" ? ObeyWithKeys() : _whims != null ? FollowWhims(_whims) : Obey();
-            // Whoever has strayed and is told nothing looks for the way out in the end.
-            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() ?? PressKey(Key.Escape) : null) ?? Pause(SecondsToAim);
+            // Whoever has strayed and is told nothing looks for the way out in the end, or taps anywhere.
+            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() ?? Drag(s_sky, s_sky, PressSeconds) : null) ?? Pause(SecondsToAim);
+            // What a whim opens needs a moment to appear.
+            if (_whims != null)
+                silence = Math.Max(silence, world.Clock.RealTime - SecondsOfSilence / 2);
         }
     }
 
@@ -144,10 +149,9 @@ internal sealed partial class ScriptPlayer
     /// <summary>Null when there is nothing to do but wait.</summary>
     private IEnumerator? Obey()
     {
-        var sky = new Vector2(540, 1500);
         if (StateManager.Instance.CurrentState is DialogueState || PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true }
-            || Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
-            return Drag(sky, sky, PressSeconds);
+            || Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(s_sky)), anywhere)) != null)
+            return Drag(s_sky, s_sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
             return TapSoon("Open") ?? TapSoon("RevealCards") ?? TapSoon("CloseReward");
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
