@@ -78,8 +78,8 @@ internal sealed partial class ScriptPlayer
 
             _whims = world.Clock.RealTime - news < SecondsToBehave && world.Clock.RealTime - silence < SecondsOfSilence / 2 ? whims : null;
             var move = mischief == "keys" ? ObeyWithKeys() : _whims != null ? FollowWhims(_whims) : Obey();
-            // Whoever has strayed and is told nothing looks for the way out in the end, or taps anywhere.
-            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() ?? Drag(s_sky, s_sky, PressSeconds) : null) ?? Pause(SecondsToAim);
+            // Whoever has strayed and is told nothing looks for the way out in the end.
+            yield return move ?? (whims?.Next(10) == 0 ? BackToMap() ?? TapSomewhere(whims) : null) ?? Pause(SecondsToAim);
             // What a whim opens needs a moment to appear.
             if (_whims != null)
                 silence = Math.Max(silence, world.Clock.RealTime - SecondsOfSilence / 2);

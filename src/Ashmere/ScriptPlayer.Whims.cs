@@ -25,7 +25,7 @@ internal sealed partial class ScriptPlayer
         var move = whims.Next(3) > 0 ? Obey() : whims.Next(8) switch
         {
             0 => Hold([Key.Escape], (float)PressSeconds),
-            1 => Drag(new(540, 900), new(540, 900), PressSeconds),
+            1 => TapSomewhere(whims),
             2 => Close(givesUp: false),
             3 => RaiseCard(whims),
             _ => FindAny(whims) is { } any ? Click(Middle(any)) : null,
@@ -52,6 +52,12 @@ internal sealed partial class ScriptPlayer
             return false;
         });
         return any;
+    }
+
+    private IEnumerator TapSomewhere(Random whims)
+    {
+        var place = new Vector2(whims.Next(100, 980), whims.Next(300, 1700));
+        return Drag(place, place, PressSeconds);
     }
 
     /// <summary>Before any lesson about it, or in its middle.</summary>

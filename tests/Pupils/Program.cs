@@ -30,8 +30,10 @@ await Parallel.ForEachAsync(Enumerable.Range(first, games), async (seed, _) =>
     }
 
     Interlocked.Increment(ref stuck);
-    var moves = File.ReadLines(Path.Combine(folder, "moves.txt")).Where(line => !line.StartsWith("Warning")).TakeLast(LastMoves);
-    Console.WriteLine($"Seed {seed} of {script} {(isOver ? "got stuck" : "hangs")}, in {folder}:\n{string.Join('\n', moves)}\n");
+    // A logged error may have come long before the end.
+    var moves = File.ReadLines(Path.Combine(folder, "moves.txt")).Where(line => !line.StartsWith("Warning")).ToList();
+    var told = moves.Where((line, i) => line.StartsWith("Error") || i >= moves.Count - LastMoves);
+    Console.WriteLine($"Seed {seed} of {script} {(isOver ? "got stuck" : "hangs")}, in {folder}:\n{string.Join('\n', told)}\n");
 });
 if (stuck == 0)
     Directory.Delete(home, recursive: true);
