@@ -160,6 +160,40 @@ public sealed class MapGestureTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void A_swipe_does_not_carry_the_map_beyond_what_it_is_turned_to()
+    {
+        Drag(0, new(200, 700), new(500, 700), 6);
+        Lift(0, new(500, 700));
+        Frames(2);
+        Camera.SetTargetHeading(90, animate: true);
+        Frames(300);
+        Assert.Equal(90, Camera.GetHeading(), 0.1f);
+    }
+
+    [Fact]
+    public void Fingers_stop_the_map_on_its_way_only_where_they_can_turn_it()
+    {
+        Assert.InRange(TouchOnTheWay(), 1, 89);
+        StoryManager.Instance.BeginChapter<WaitForCombat104>();
+        Assert.Equal(90, TouchOnTheWay(), 0.1f);
+
+        float TouchOnTheWay()
+        {
+            Camera.SetTargetHeading(0, animate: false);
+            Frames(2);
+            Camera.SetTargetHeading(90, animate: true);
+            Frames(3);
+            _input.Press(0, new(200, 900));
+            _input.Press(1, new(500, 900));
+            Frames(2);
+            Lift(0, new(200, 900));
+            Lift(1, new(500, 900));
+            Frames(300);
+            return Camera.GetHeading();
+        }
+    }
+
     private static float YawUnder(float x, float y)
     {
         var ray = Camera.GetCamera().RayThrough(new(x, y));

@@ -124,7 +124,9 @@ public sealed partial class MapCamera : SceneComponent
         if (_zoomLocked)
             return;
 
-        Heading.Twist(deltaHeading);
+        // Whoever can't turn the map doesn't stop it either, on its way to what a lesson points at.
+        if (IsEnabled(GameFeature.MapLookAround))
+            Heading.Twist(deltaHeading);
         Zoom = float.Clamp(Zoom + deltaZoom, 0, 1);
     }
 

@@ -41,7 +41,7 @@ public sealed class MapHeading
             Ahead = heading;
         else if (Mode == MapHeadingMode.LookAround)
             (_start, _eased) = (Current, 0);
-        (_wanted, _isOnItsWay) = (heading, animate);
+        (_wanted, _isOnItsWay, _spin) = (heading, animate, 0);
     }
 
     public void Switch(MapHeadingMode mode)
