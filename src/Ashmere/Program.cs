@@ -15,6 +15,14 @@ if (args is ["--help" or "-h"])
     return 0;
 }
 
+// Windows also starts what lies in a zip, but takes it out alone.
+var packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+if (!Directory.Exists(packaged))
+{
+    TerminalLog.Refuse("Ashmere needs the other files of its folder. Unpack all of them, and start Ashmere there.");
+    return 1;
+}
+
 LaunchOptions options;
 try
 {
@@ -60,7 +68,7 @@ var report = new ConsoleReport(world.Log);
 var folders = world.Use<Folders>();
 folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
 folders.Temporary = Path.Combine(data, "cache");
-folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+folders.Packaged = packaged;
 if (!isNewer)
     SafeFile.MakeFolder(folders.Temporary);
 if (options.Data == null)
