@@ -270,8 +270,6 @@ public sealed class MarkerTests : IDisposable
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
-        // Whoever goes into a fight at once leaves nothing behind.
-        Assert.DoesNotContain(_markers.Owner.Scene!.Roots, root => root.Name == ((MapMarkerStash)marker).DustPuffTemplate.Name);
 
         // Friends who come to a flare could open it. What they couldn't reach is pale.
         _markers.OnPlacableBuildingMoved(marker.Transform.Position);

@@ -20,7 +20,8 @@ public sealed class TalentContextTutorial : ScriptedChapter
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.MasterNavigationUI => !IsAmongCards,
-        GameFeature.NavigateToCollection or GameFeature.MapLookAround or GameFeature.BuildingFlatteningActive or GameFeature.UnlockShop => true,
+        GameFeature.NavigateToCollection or GameFeature.MapLookAround or GameFeature.BuildingFlatteningActive or GameFeature.UnlockShop
+            or GameFeature.CloseAbilityMenu => true,
         GameFeature.LevelUpTalent => _talentLevelUpEnabled,
         _ => false,
     };

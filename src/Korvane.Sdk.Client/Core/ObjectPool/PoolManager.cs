@@ -308,12 +308,12 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
         var pool = GetPool(info.TemplateId, InitialCapacity);
         pool.Leased--;
+        // What waited its time may have gone with its scene.
+        if (instance.Destroyed)
+            yield break;
         var name = instance.Name;
-        if (!instance.Destroyed)
-        {
-            Recycle(instance, info);
-            yield return null;
-        }
+        Recycle(instance, info);
+        yield return null;
 
         if (instance.Destroyed)
         {

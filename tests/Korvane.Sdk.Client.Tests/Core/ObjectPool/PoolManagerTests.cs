@@ -84,6 +84,18 @@ public sealed class PoolManagerTests
     }
 
     [Fact]
+    public void What_goes_with_its_scene_before_its_return_is_nobodys_fault()
+    {
+        var instance = PoolManager.PooledInstantiate(_template, Activation.ActivateSelf);
+        PoolManager.RecycleInstance(instance, 0.3f);
+        instance.Destroy();
+        Frames(5);
+
+        Assert.Empty(_errors);
+        AssertCounts(_template, leased: 0, free: 0);
+    }
+
+    [Fact]
     public void Misuse_is_reported_and_changes_nothing()
     {
         var stranger = _world.ActiveScene.Add("Stranger");
