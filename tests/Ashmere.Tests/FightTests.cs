@@ -80,6 +80,29 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_fights_at_once_after_a_chest_leaves_its_dust_behind()
+    {
+        var chest = (MapMissionMarker)_game.FindMarker(MapMarkerType.Stash);
+        _game.GoTo(chest);
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        _game.Until(() => map.MapInteractive);
+        map.LookAtMapMarker(chest, animate: false);
+        _game.Run(0.5f);
+        map.SelectMarker(chest);
+        var stash = _game.Popup<StashPopup>();
+        _game.Until(() =>
+        {
+            stash.OnBackgroundClick();
+            return stash.State == PopupBase.PopupState.Closed;
+        });
+        _game.Until(() => chest.IsInCooldown);
+        _game.Run(0.1f);
+        Play(ScriptFight.Open(["Encounter"]));
+        _game.Run(3);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_companion_whose_card_support_takes_away_fights_on()
     {
         Play(ScriptFight.Open(["Encounter", "Shotgun", "Ottilie"]));

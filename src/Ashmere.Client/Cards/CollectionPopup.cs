@@ -30,6 +30,9 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>WeaponsTab, HeroesTab, ItemsTab and AllTab; the first one is open at first.</summary>
     public ButtonGroup TabButtons { get; set; } = null!;
 
+    /// <summary>On the tab with all cards. It answers lessons about one that the open tab doesn't show.</summary>
+    public CardLessonTarget WayToCard { get; set; } = null!;
+
     public string Transition => "inventory";
 
     private PlayerModel Player => _playerController.Player;
@@ -139,6 +142,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
             .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
         var cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
         var lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();
+        WayToCard.ItemId = owned.Any(item => item.Id == lesson) ? "" : lesson ?? "";
 
         _viewModel = new CollectionViewModel(OpenDetails, EditTeam)
         {

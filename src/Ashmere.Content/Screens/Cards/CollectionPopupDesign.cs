@@ -1,6 +1,7 @@
 namespace Ashmere.Content.Screens;
 
 using Ashmere.Content.Portraits;
+using Ashmere.StoryEngine;
 using Ashmere.Test;
 using Ashmere.UX.ViewModel;
 using static Ashmere.Content.Kit;
@@ -52,6 +53,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
         (popup.Controller, popup.TabController, popup.CardScroll, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (
             controller, tabController, scroll, sort, sorting, group);
+        popup.WayToCard = group.Buttons[3].Owner.Add(new CardLessonTarget());
         return popup;
     }
 

@@ -37,8 +37,11 @@ public sealed class MapMarkerStash : MapMissionMarker
 
     protected override void OnEnterCooldown()
     {
-        if (OnScreen && GameFeatureManager.Instance.IsEnabled(GameFeature.StashDustPuffs, true))
-            PoolManager.RecycleInstance(PoolManager.PooledInstantiate(DustPuffTemplate, Transform.Position, Quaternion.Identity, Activation.TemplateState), DustSeconds);
+        if (!OnScreen || !GameFeatureManager.Instance.IsEnabled(GameFeature.StashDustPuffs, true))
+            return;
+        // Among the markers, with which it goes when the player leaves the map at once.
+        var dust = PoolManager.PooledInstantiate(DustPuffTemplate, Transform.Position, Quaternion.Identity, Transform.Parent, worldSpace: true, Activation.TemplateState);
+        PoolManager.RecycleInstance(dust, DustSeconds);
     }
 
     protected override void CreateVisuals(MissionSubtype subtype) => _chest = Place(IsInCooldown ? StashLooted : Kind(subtype), yaw: 160);
