@@ -51,7 +51,8 @@ public sealed partial class MapController
         {
             // Without a hand for the gun.
             var shot = PoolManager.PooledInstantiate(
-                MapAssetHolder.Instance.FlareGunVFX, _avatarAnimator.Transform.Position, Angles.ToRotation(-90, 0), _viewRoot.Transform, worldSpace: true, Activation.TemplateState);
+                MapAssetHolder.Instance.FlareGunVFX, _avatarAnimator.Transform.Position, Angles.ToRotation(-90, 0),
+                _viewRoot.Transform, worldSpace: true, Activation.TemplateState);
             PoolManager.RecycleInstance(shot, ParticleSystemInstantiator.GetLifetime(shot));
             return;
         }
