@@ -94,8 +94,8 @@ public sealed partial class MapHUD
                 ShowBottomElements(false);
                 ShowTop(false);
                 break;
-            // It clears away whatever the player came from, and nobody hears of that.
-            case GameEvent.PopupOpened when parameters is ShopPopup:
+            // It clears away whatever the player came from, and nobody hears of that. Or he was on the map, without the bar.
+            case GameEvent.PopupOpened when parameters is INavigatedPage:
             case GameEvent.PopUpClosed when HidesBar(parameters):
                 ShowBottomElements(true);
                 break;
