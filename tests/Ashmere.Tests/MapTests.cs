@@ -67,6 +67,21 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_stands_on_its_pages_also_for_who_comes_from_a_map_without_it()
+    {
+        var hud = PopupManager.Instance.GetFromCache<MapHUD>()!;
+        foreach (var page in (string[])["quests", "inventory", "shop"])
+        {
+            hud.ShowBottomElements(false);
+            GameRun.States.ApplyStateTransition(page);
+            _game.Until(() => GameRun.States.CurrentState is MapScreenState && !PopupManager.Instance.IsArriving);
+            Assert.True(hud.BottomNavigation.Active, page);
+            GameRun.States.ApplyStateTransition("close");
+            _game.Until(() => GameRun.IsOnMap);
+        }
+    }
+
+    [Fact]
     public void The_menu_beside_the_player_closes_when_he_walks_on()
     {
         _game.Run(2);
