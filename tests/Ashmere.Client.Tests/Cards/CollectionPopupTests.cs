@@ -32,7 +32,7 @@ public sealed class CollectionPopupTests : IDisposable
         _popup = new CollectionPopup
         {
             Controller = root.Add(new MviController()), TabController = upgrades, SortingButton = sorting.Get<UiButton>()!,
-            SortingButtonText = sorting.Get<UiText>()!, TabButtons = tabs,
+            SortingButtonText = sorting.Get<UiText>()!, TabButtons = tabs, WayToCard = new(),
         };
         root.Add(_popup);
         _table.World.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), root });
