@@ -196,6 +196,20 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_may_end_while_its_sheet_is_filled_ahead()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        for (var frame = 0; PopupManager.Instance.GetFromCache<MapEncounterPopup>() == null || frame % 100 != 0; frame++)
+        {
+            if (frame % 3 == 0)
+                markers.NearbyMarkers.ForEach(marker => marker.MissionPoint?.Conceal(0, 0));
+            _game.Run(0.03f);
+        }
+
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_map_is_there_wherever_on_earth_the_player_goes()
     {
         foreach (var place in (string[])["-33.86, 151.2", "48.8, 2.3", "-16.8, 179.9999", "21.3, -157.8", "84.9, 15.6", "89.99, 10"])

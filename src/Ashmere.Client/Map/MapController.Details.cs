@@ -1,6 +1,7 @@
 namespace Ashmere.Map;
 
 using Ashmere.Map.Data;
+using Ashmere.Model.Map;
 using Ashmere.States;
 using Korvane.Sdk.Audio;
 
@@ -91,11 +92,19 @@ public sealed partial class MapController
     public void FillEncounterAhead()
     {
         if (PopupManager.Instance.GetFromCache<MapEncounterPopup>() is not { State: PopupBase.PopupState.Unknown } popup
-            || _mapMarkerManager.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter) is not { MissionPoint: not null } marker)
+            || _mapMarkerManager.NearbyMarkers.Find(marker => marker is { MarkerType: MapMarkerType.Encounter, MissionPoint.HasValues: true }) is not { } marker)
             return;
         // Without the map, which would hand out weapons.
         popup.BindItem(marker, null, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, null, Pipeline, animateProgress: false, null);
-        _mapMarkerManager.StartRoutine(popup.Fill().GetEnumerator());
+        _mapMarkerManager.StartRoutine(Fill(popup, marker.MissionPoint!));
+
+        // In between the mission may end, and the next one there isn't known at once.
+        static IEnumerator Fill(MapEncounterPopup popup, MissionPoint mission)
+        {
+            using var parts = popup.Fill().GetEnumerator();
+            while (mission.HasValues && parts.MoveNext())
+                yield return null;
+        }
     }
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
