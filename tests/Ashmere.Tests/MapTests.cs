@@ -199,13 +199,13 @@ public sealed class MapTests : IDisposable
     public void A_mission_may_end_while_its_sheet_is_filled_ahead()
     {
         var markers = _game.World.Find<MapMarkerManager>()!;
-        for (var frame = 0; PopupManager.Instance.GetFromCache<MapEncounterPopup>() == null || frame % 100 != 0; frame++)
+        var frames = 0;
+        _game.Until(() =>
         {
-            if (frame % 3 == 0)
+            if (++frames % 3 == 0)
                 markers.NearbyMarkers.ForEach(marker => marker.MissionPoint?.Conceal(0, 0));
-            _game.Run(0.03f);
-        }
-
+            return frames % 100 == 0 && PopupManager.Instance.GetFromCache<MapEncounterPopup>() != null;
+        });
         Assert.Empty(_game.Problems);
     }
 
