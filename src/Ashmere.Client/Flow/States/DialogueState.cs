@@ -38,6 +38,8 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
             yield return null;
 
         _context?.Stop();
+        if (DialogueData.HasUnheard(GetParent<GlobalState>().Player!))
+            StoryManager.Instance.MarkCheckpoint(Checkpoint.StorylineEndingHeard);
         IsActive = false;
         PopupManager.Instance.Close<DialoguePopup>();
         _context = null;
