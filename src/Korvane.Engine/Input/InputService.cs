@@ -75,6 +75,9 @@ public sealed class InputService : WorldService
     /// </summary>
     public List<Action> Closers { get; } = [];
 
+    /// <summary>Those that lie open, the innermost last. Keys choose from that one, unless something covers it.</summary>
+    public List<IOpenList> OpenLists { get; } = [];
+
     /// <summary>In the order in which they came: what opened last lies on top.</summary>
     internal List<PressedBy> Shortcuts { get; } = [];
 
@@ -192,6 +195,8 @@ public sealed class InputService : WorldService
             case What.KeyDown when (Key)report.Number == Key.Escape && Closers is [.., var close]:
                 close();
                 break;
+            case What.KeyDown or What.KeyRepeats when OpenLists is [.., var list] && ChooseFrom(list, (Key)report.Number, isHeld: report.What == What.KeyRepeats):
+                break;
             case What.KeyDown when _pressing == Key.None && FindPressed((Key)report.Number) is { } place:
                 _pressing = (Key)report.Number;
                 TakePointer(Find(KeyFinger), new Report(What.Press, KeyFinger, place));
@@ -223,10 +228,26 @@ public sealed class InputService : WorldService
         }
     }
 
+    /// <summary>False when that key means something else.</summary>
+    private bool ChooseFrom(IOpenList list, Key key, bool isHeld)
+    {
+        var way = key is Key.Down or Key.Right ? 1 : key is Key.Up or Key.Left ? -1 : 0;
+        if ((way == 0 && (key != Key.Enter || isHeld)) || FindHand(key) != null || IsCovered(list.Rect, list.Rect.Owner.GetAbove<Canvas>()!))
+            return false;
+        if (way == 0)
+            list.TakeMarked();
+        else
+            list.Lead(way);
+        return true;
+    }
+
+    private PressedBy? FindHand(Key key) =>
+        Shortcuts.FindLast(shortcut => shortcut.Points && shortcut.Keys.Contains(key) && !IsCovered(shortcut.Owner.Rect(), shortcut.Owner.GetAbove<Canvas>()!));
+
     /// <summary>Where this key presses something. Of several on one screen nobody knows which was meant.</summary>
     private Vector2? FindPressed(Key key)
     {
-        if (Shortcuts.FindLast(shortcut => shortcut.Points && shortcut.Keys.Contains(key) && !IsCovered(shortcut.Owner.Rect(), shortcut.Owner.GetAbove<Canvas>()!)) is { } hand)
+        if (FindHand(key) is { } hand)
             return FindMiddle(hand.Owner);
         Vector2? found = null;
         Canvas? on = null;
