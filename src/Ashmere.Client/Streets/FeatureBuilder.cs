@@ -65,8 +65,8 @@ public static class FeatureBuilder
     {
         if (Landmark.Is(shape))
             return [Part(shape, Landmark.Build(shape), style.WallMaterial, 0)];
-        var house = new House(shape, style);
-        MeshVertex[] body = house.Body(), top = house.OnRoof(), windows = style.WindowMaterial == null ? [] : house.Windows();
+        var houses = shape.Parts.Length == 0 ? [new House(shape, style)] : Array.ConvertAll(shape.Parts, part => new House(part, style, shape));
+        MeshVertex[] body = All(house => house.Body()), top = All(house => house.OnRoof()), windows = style.WindowMaterial == null ? [] : All(house => house.Windows());
         var parts = new List<FeaturePart>();
         if (style.RoofMaterial == null)
             parts.Add(Part(shape, body, style.WallMaterial, 0));
@@ -76,9 +76,11 @@ public static class FeatureBuilder
             parts.Add(Part(shape, top, style.WallMaterial, 0) with { Decor = true, CastsShadow = false });
         if (windows.Length > 0)
             parts.Add(Part(shape, windows, style.WindowMaterial, 0) with { CastsShadow = false });
-        if (style.WindowLightMaterial != null && house.LightBelowWindows is { Length: > 0 } light)
+        if (style.WindowLightMaterial != null && All(house => house.LightBelowWindows) is { Length: > 0 } light)
             parts.Add(Part(shape, light, style.WindowLightMaterial, 0) with { Decor = true, CastsShadow = false });
         return [.. parts];
+
+        MeshVertex[] All(Func<House, MeshVertex[]> build) => houses.Length == 1 ? build(houses[0]) : [.. houses.SelectMany(build)];
     }
 
     private static FeaturePart Part(FeatureRecord shape, MeshVertex[] vertices, Material? material, int groundOrder) =>
