@@ -14,8 +14,11 @@ public static class FeatureBuilder
 {
     private const float ShoreWidth = 3, CurbWidth = 0.9f, StreetEnd = 4;
 
+    /// <summary>In square metres: so small a green may lie on a square.</summary>
+    private const float SmallGreen = 2000;
+
     // What lies flat is painted in this order. All curbs lie under all streets, so none cuts through a crossing.
-    private const int Region = 10, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
+    private const int Region = 10, Paving = 18, Bed = 19, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
 
     private static readonly Color s_curb = new(0.78f, 0.85f, 0.83f), s_shore = new(0.9f, 0.97f, 0.95f);
 
@@ -44,7 +47,7 @@ public static class FeatureBuilder
             case RegionStyle region:
                 var parts = new List<FeaturePart>();
                 if (region.Fill)
-                    parts.Add(Part(shape, FeatureMesher.Area(shape), region.FillMaterial, feature.Kind == FeatureKind.AreaWater ? Water : Region));
+                    parts.Add(Part(shape, FeatureMesher.Area(shape), region.FillMaterial, feature.Kind == FeatureKind.AreaWater ? Water : OrderOf(feature)));
                 if (region is { Outline: true, OutlineStyle: { } line })
                     parts.Add(Part(shape, FeatureMesher.Band([.. shape.Ring(0), shape.Points[0]], line.Width), line.Material, Outline));
                 return [.. parts];
@@ -52,6 +55,10 @@ public static class FeatureBuilder
                 return [];
         }
     }
+
+    /// <summary>Neither floods nor patches of grass lie on what is paved.</summary>
+    private static int OrderOf(MapFeature region) => region.Usage == (byte)RegionUsage.Paved ? Paving
+        : MathF.Abs(Triangulator.SignedArea(region.Shape.Ring(0))) < SmallGreen ? Bed : Region;
 
     /// <summary>A greater street leads on over a smaller one.</summary>
     private static int RankOf(byte usage) => (SegmentUsage)usage switch

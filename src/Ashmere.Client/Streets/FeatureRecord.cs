@@ -30,6 +30,9 @@ public sealed class FeatureRecord
     /// <summary>Of a house that isn't equally high everywhere: what stands in place of its outline.</summary>
     public FeatureRecord[] Parts { get; init; } = [];
 
+    /// <summary>Plants may grow there.</summary>
+    public bool IsGreen => Kind == FeatureKind.Region && Usage != (byte)RegionUsage.Paved;
+
     public int RingCount => RingStarts.Length + 1;
 
     public (Vector2 Low, Vector2 High) Box()

@@ -28,6 +28,8 @@ public static class OsmTags
             return new OsmKind(FeatureKind.ExtrudedStructure, (byte)landmark, name, 0, 25);
         if (Is(tags, "tunnel"))
             return null;
+        if (closed && IsPaved(tags))
+            return new OsmKind(FeatureKind.Region, (byte)RegionUsage.Paved, name);
         if (tags.TryGetValue("highway", out var highway) && tags.GetValueOrDefault("area") != "yes")
             return Street(highway) is { } street ? new OsmKind(FeatureKind.Segment, (byte)street, street == SegmentUsage.Footpath ? "" : name) : null;
         if (tags.GetValueOrDefault("railway") is "rail" or "light_rail" or "tram" or "narrow_gauge")
@@ -66,6 +68,13 @@ public static class OsmTags
         || tags.GetValueOrDefault("waterway") is "riverbank" or "dock"
         || tags.GetValueOrDefault("landuse") is "reservoir" or "basin"
         || tags.GetValueOrDefault("leisure") == "swimming_pool";
+
+    private static bool IsPaved(Dictionary<string, string> tags) => tags.GetValueOrDefault("amenity") switch
+    {
+        "parking" => tags.GetValueOrDefault("parking") != "underground",
+        "marketplace" or "bus_station" or "fuel" => true,
+        _ => (tags.GetValueOrDefault("area") == "yes" || tags.GetValueOrDefault("type") == "multipolygon") && Street(tags.GetValueOrDefault("highway", "")) != null,
+    };
 
     private static RegionUsage? Region(Dictionary<string, string> tags)
     {

@@ -1,6 +1,7 @@
 namespace Ashmere.Client.Tests.Map;
 
 using System.Globalization;
+using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
@@ -39,6 +40,34 @@ public sealed class TownExtractTests : IDisposable
         var reaches = houses[0].Parts.Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.MinHeight}-{p.Height:0.#}"));
         Assert.Equal(heights, string.Join(' ', reaches.Order(StringComparer.Ordinal)));
         Assert.Empty(houses[1].Parts);
+    }
+
+    [Theory]
+    [InlineData("highway=pedestrian area=yes name=Market", true)]
+    [InlineData("highway=pedestrian type=multipolygon", true)]
+    [InlineData("amenity=parking", true)]
+    [InlineData("amenity=parking parking=underground", false)]
+    [InlineData("highway=pedestrian", false)]
+    [InlineData("leisure=park area=yes", false)]
+    public void Squares_and_car_parks_are_paved(string tags, bool paved)
+    {
+        var kind = OsmTags.Classify(Tags(tags), closed: true);
+        Assert.Equal(paved, kind is { Kind: FeatureKind.Region, Usage: (byte)RegionUsage.Paved });
+        Assert.Equal(Tags(tags).GetValueOrDefault("name", ""), kind?.Name ?? "");
+    }
+
+    [Theory]
+    [InlineData("0 0 40 0 40 40 0 40")]
+    [InlineData("0 40 40 40 40 0 0 0")]
+    [InlineData("0 0 50 0 50 10 10 10 10 50 0 50")]
+    [InlineData("0 0 50 0 50 50 40 50 40 10 10 10 10 50 0 50")]
+    public void The_name_of_a_square_lies_on_it_and_reads_from_west_to_east(string corners)
+    {
+        var numbers = Array.ConvertAll(corners.Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture));
+        var square = new FeatureRecord { PlaceId = "1", Kind = FeatureKind.Region, Points = [.. numbers.Chunk(2).Select(p => new Vector2(p[0], p[1]))] };
+        (var from, var to) = Outline.Stretch(square);
+        Assert.InRange(to.X - from.X, 39, 51);
+        Assert.All([0.1f, 0.5f, 0.9f], part => Assert.True(square.Reaches(Vector2.Lerp(from, to, part), 0)));
     }
 
     private static Dictionary<string, string> Tags(string text) => text.Split(' ').Select(tag => tag.Split('=')).ToDictionary(tag => tag[0], tag => tag[1]);

@@ -75,16 +75,9 @@ internal static class HouseParts
     /// <summary>Well within an outline, also where that goes round a corner.</summary>
     private static Point PlaceIn(List<Point> outline)
     {
-        var y = (outline.Min(p => p.Y) + outline.Max(p => p.Y)) / 2;
-        var walls = new List<double>();
-        for (int i = 0, j = outline.Count - 1; i < outline.Count; j = i++)
-        {
-            (var a, var b) = (outline[i], outline[j]);
-            if (a.Y > y != b.Y > y)
-                walls.Add((b.X - a.X) * (y - a.Y) / (b.Y - a.Y) + a.X);
-        }
-
-        walls.Sort();
-        return walls.Chunk(2).Where(room => room.Length == 2).Select(room => ((room[0] + room[1]) / 2, y)).FirstOrDefault(outline[0]);
+        (var x, var y) = outline[0];
+        Vector2[] points = [.. outline.Select(p => new Vector2((float)(p.X - x), (float)(p.Y - y)))];
+        (var from, var to) = Outline.Stretch(new FeatureRecord { PlaceId = "", Kind = FeatureKind.ExtrudedStructure, Points = points });
+        return (x + (from.X + to.X) / 2, y + (from.Y + to.Y) / 2);
     }
 }
