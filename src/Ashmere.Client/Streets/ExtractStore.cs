@@ -296,6 +296,8 @@ public sealed partial class ExtractStore : IFeatureSource
             }
         }
 
+        foreach (var records in tiles.Values)
+            Rivers.Narrow(records);
         return tiles;
 
         void Add(MapTile tile, FeatureRecord record)
