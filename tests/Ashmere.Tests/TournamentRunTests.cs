@@ -116,9 +116,7 @@ public sealed class TournamentRunTests
         {
             if (i != 1)
                 game.Popup<TournamentRoundResultPopup>().OnCloseClick();
-            var chest = game.Popup<RewardPopup>();
-            game.Run(1);
-            chest.OnCloseClick();
+            game.TakeReward();
         }
 
         game.Run(5);

@@ -34,7 +34,7 @@ public partial class ItemViewModel : ViewModelBase
         CreateStats();
     }
 
-    public ItemModel Item { get; }
+    public ItemModel Item { get; private set; }
     public Item ItemDef { get; }
     public Weapon? WeaponDef { get; }
     public Hero? HeroDef { get; }
@@ -147,7 +147,12 @@ public partial class ItemViewModel : ViewModelBase
         IsRarityTooLow = Rarity < GetRequiredRarity();
     }
 
-    public void Refresh() => CreateStats();
+    /// <summary>The player may have had nothing of it before.</summary>
+    public void Refresh()
+    {
+        Item = _player.GetItem(Id) ?? Item;
+        CreateStats();
+    }
 
     /// <summary>A lesson may ask for one card only.</summary>
     public bool AllowedByTutorial() =>
