@@ -58,7 +58,7 @@ public partial class ItemViewModel : ViewModelBase
     public string Caption => IsInReserve ? GetText("Item.Reserve") : Strength;
 
     /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
-    public string Use => IsCollectable ? "" : GetText(Id + ".Use");
+    public string Use => IsCollectable ? "" : _player.HasUseFor(Id) ? GetText(Id + ".Use") : GetText("Level.Highest");
 
     public string NoUpgradeText => IsMaxLevel ? GetText("Item.MaxLevel") : GetText("Item.CollectMore");
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
@@ -101,7 +101,7 @@ public partial class ItemViewModel : ViewModelBase
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
     public string UpgradeCost => TextHelpers.Prettify(UpgradeCostAsInt);
     public int UpgradeCostAsInt => CurrentUpgrade?.SoftCurrencyToUpgrade ?? 0;
-    public string UpgradeXPGain => CurrentUpgrade is { } row ? "+" + TextHelpers.Prettify(row.XPGainWhenUpgraded) : "";
+    public string UpgradeXPGain => CurrentUpgrade is { } row && _player.HasUseFor(CurrencyHelpers.XP) ? "+" + TextHelpers.Prettify(row.XPGainWhenUpgraded) : "";
     public string Amount => AmountText(CurrentUpgrade, Item.Amount);
     public float AmountProgress => (float)Item.Amount / _player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false);
     public string CurrencyAmount => $"{Item.Amount}/{_player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false)}";

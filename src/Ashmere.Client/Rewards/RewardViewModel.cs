@@ -54,12 +54,13 @@ public sealed class RewardViewModel : ViewModelBase
             return info;
         }
 
+        info.IsUseless = !_player.HasUseFor(card.Id);
         if (!CurrentGacha.AllowOverflow)
             info.AmountHardCap = _player.GetItemCap(card.Id, Ged, CurrentGacha.Source, bypassAmountOverflowAllowance: false);
         if (info.AmountHardCap > 0)
             info.AmountRewardObtained = Math.Min(info.AmountReward, info.AmountHardCap - info.AmountInitialInventory);
-    }
         return info;
+    }
 
     private bool IsExpired(ItemModel item, long time)
     {
@@ -82,6 +83,9 @@ public sealed class RewardViewModel : ViewModelBase
 
         /// <summary>0 where there is none.</summary>
         public int AmountHardCap { get; set; }
+
+        /// <summary>The player can't get any further with it.</summary>
+        public bool IsUseless { get; set; }
 
         public bool DoubledByCat { get; set; }
 
