@@ -21,8 +21,8 @@ public sealed partial class PlayerProfileViewModel
     public string TimeUntilNameCanBeChangedAgainText => DateTimeHelpers.LocalizeTime(TimeUntilNameCanBeChangedAgain);
 
     /// <summary>A name costs a token, and time must have passed.</summary>
-    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken")
-        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TimeUntilNameCanBeChangedAgainText);
+    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken", TokenName)
+        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TokenName, TimeUntilNameCanBeChangedAgainText);
 
     /// <summary>On the boat, while it is typed.</summary>
     public string PaintedName { get; private set; } = "";
@@ -39,6 +39,9 @@ public sealed partial class PlayerProfileViewModel
     public string DefaultName => NameGenerationHelpers.GenerateDefaultPlayerName(pipeline.PublicId);
     public string Problem =>
         IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
+
+    /// <summary>As the trader calls it.</summary>
+    private static string TokenName => Localization.Instance.GetText($"{CurrencyHelpers.ChangeNameToken}.Name");
 
     private bool RequiresToken => FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.RequiresNameChangingToken);
 
@@ -97,7 +100,7 @@ public sealed partial class PlayerProfileViewModel
 
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"),
-            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
+            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name), TokenName),
             Localization.Instance.GetText("NameChangeConfirmation.Title"),
             accepted =>
             {
