@@ -103,6 +103,15 @@ internal sealed class GameRun : IDisposable
         return PopupManager.Instance.GetFromCache<T>()!;
     }
 
+    /// <summary>Turns all cards of a chest, and goes on.</summary>
+    public void TakeReward()
+    {
+        var reward = Popup<RewardPopup>();
+        reward.OnRevealAllClick();
+        Until(() => reward.CloseButton.Owner.Active);
+        reward.OnCloseClick();
+    }
+
     /// <summary>Presses the button that bears these words.</summary>
     public void Tap(string words)
     {

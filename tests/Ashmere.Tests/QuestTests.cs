@@ -35,9 +35,9 @@ public sealed class QuestTests : IDisposable
         game.Run(1);
         game.Tap("Collect");
         Assert.True(quest.IsClaimed);
-        game.Popup<RewardPopup>();
         quest.OnClaimClicked(null);
-        Assert.Empty(Player.AwardedRewards); // The player's own before it is opened.
+        Assert.Single(Player.AwardedRewards);
+        game.TakeReward();
         Assert.Equal(1, screen.BattlePassTab.SelectedCategory!.TokenCount);
         Assert.Empty(game.Problems);
     }
@@ -58,11 +58,12 @@ public sealed class QuestTests : IDisposable
         BattlePassMilestoneViewModel Step(int number) => screen.BattlePassTab.SelectedCategory!.Items[number - 1];
         Assert.Equal([1, 0.5f + 0.5f / 3.5f, 0], [Step(1).TokenCompletion, Step(2).TokenCompletion, Step(3).TokenCompletion], (a, b) => MathF.Abs(a - b) < 0.001f);
         Step(1).OnClaimClicked();
-        game.Popup<RewardPopup>().OnCloseClick();
+        game.TakeReward();
         Assert.Equal((false, true, true), (Step(1).CanClaim, Step(1).CanUnlockRest, Step(2).CanClaim));
 
         Step(1).BuyPass();
         game.Popup<ShopGachaConfirmationPopup>().OnPurchaseButton();
+        game.TakeReward();
         game.Until(() => screen.BattlePassTab.SelectedCategory!.IsPremiumPassUnlocked, seconds: 10);
         game.Popup<QuestsAndBattlePassPopup>();
         Assert.False(screen.BattlePassTab.SelectedCategory!.IsForSale);

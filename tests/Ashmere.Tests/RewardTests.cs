@@ -24,24 +24,17 @@ public sealed class RewardTests : IDisposable
             game.Run(1);
         }
 
-        // The next start tells of them. Escape puts it off, and the map is the player's.
-        using (var game = new GameRun(_folder))
-        {
-            game.Popup<WarningPopup>();
-            PopupManager.Instance.CloseTop();
-            game.Until(() => GameRun.IsOnMap && StoryManager.Instance.MapController!.MapInteractive);
-            Assert.Equal(3, Player.AwardedRewards.Count);
-        }
-
-        // The first one is the player's before it is opened, and there the game ends again.
+        // The next start tells of them, and Escape leads there as its only button does. Over the cards that nobody has turned, the game ends again.
         using (var game = new GameRun(_folder))
         {
             game.Popup<WarningPopup>();
             game.Run(1);
-            game.Tap("Collect");
+            game.World.Use<InputService>().KeyDown(Key.Escape);
             game.Popup<RewardPopup>();
-            Assert.Equal(2, Player.AwardedRewards.Count);
             game.Run(1);
+            game.Tap("Open");
+            game.Run(1);
+            Assert.Equal(coins, Player.GetItemAmount("SoftCurrency"));
         }
 
         using (var game = new GameRun(_folder))
@@ -50,6 +43,7 @@ public sealed class RewardTests : IDisposable
             game.Run(1);
             game.Tap("Collect");
             var popup = game.Popup<RewardPopup>();
+            Open(game, popup, "2 more");
             Open(game, popup, "1 more");
             Open(game, popup, "Done");
             popup.OnCloseClick();
@@ -158,8 +152,8 @@ public sealed class RewardTests : IDisposable
         Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 4, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } });
         PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
         var reward = game.Popup<RewardPopup>();
-        Assert.True(Player.Level > 4);
         Open(game, reward, "Done");
+        Assert.True(Player.Level > 4);
 
         var popup = game.Popup<PlayerLevelUpPopup>();
         game.Run(1);
@@ -169,8 +163,8 @@ public sealed class RewardTests : IDisposable
         game.Run(2);
         Assert.Equal(Player.Level - 3, Player.AwardedRewards.Count);
         game.Tap($"Open {Player.AwardedRewards.Count} rewards");
-        while (Player.AwardedRewards.Count > 0)
-            Open(game, reward, $"{Player.AwardedRewards.Count} more");
+        while (Player.AwardedRewards.Count > 1)
+            Open(game, reward, $"{Player.AwardedRewards.Count - 1} more");
         Open(game, reward, "Done");
         game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
         game.Run(1);

@@ -131,6 +131,28 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_is_of_no_use_yet_says_from_which_day_on_it_is()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        clock.Set(new(2026, 12, 29, 12, 0, 0, TimeSpan.Zero));
+        Player.LastNameChangeTimestamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        Shop.ShopViewModel.RefreshSections();
+        string[] ids = ["NewName", "Tickets", "Feast", "BaitBox"];
+        ShopConfirmationViewModel[] goods = [.. ids.Select(id => new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player))];
+        string[] reasons = [.. goods.Select(product => product.NotYet)];
+        Assert.StartsWith("No use before Dec 30, 2026: your name", reasons[0]);
+        Assert.StartsWith("No use before Jan 8, 2027: the next cup", reasons[1]);
+        Assert.Equal(["No use before you are in a guild.", ""], reasons[2..]);
+
+        clock.Set(new(2027, 1, 8, 13, 0, 0, TimeSpan.Zero));
+        Player.GuildId = Guid.NewGuid();
+        Assert.All(goods, product => Assert.False(product.IsNotYetOfUse));
+    }
+
+    [Fact]
     public void The_offer_for_a_level_names_that_level_on_the_shelf_and_on_the_counter()
     {
         using var game = new GameRun(_folder);

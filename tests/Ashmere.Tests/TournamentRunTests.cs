@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using Ashmere.Combat;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup.Tournament;
+using Ashmere.UX.ViewModel.Tournament;
 
 public sealed class TournamentRunTests
 {
@@ -33,6 +34,7 @@ public sealed class TournamentRunTests
             var loadout = Player.GetTournamentLoadOut(0)!;
             Assert.Equal((3, 3), (loadout.Companions.Distinct().Count(), loadout.Weapons.Distinct().Count()));
             Assert.True(Player.GetItemAmount("PvpTicket") > 0);
+            Assert.Equal((true, false), (CountsDown(tickets: 4), CountsDown(tickets: 5)));
             for (var stage = 1; stage <= 3; stage++)
                 StoryManager.Instance.Pipeline!.ExecuteCommand(new SubmitScoreCommand { Player = new ModelRef<PlayerModel>(Player), Division = division, Stage = stage });
             Assert.Equal(600, Tournament.GetCurrentRoundHighScore(Tournament.Context));
@@ -55,6 +57,13 @@ public sealed class TournamentRunTests
         Assert.Equal([true, true, false], rewards.Select(reward => reward.PlayerWasPromoted));
         Assert.All(rewards, reward => Assert.NotEmpty(reward.Gacha!.Items));
         Assert.Empty(game.Problems);
+
+        // To the next one, if there is room for it.
+        bool CountsDown(int tickets)
+        {
+            Player.GetItem("PvpTicket")!.Amount = tickets;
+            return new TournamentViewModel(Tournament, Tournament.Context, isCardSelectionOpen: false, onAction: null).IsNextTicketOnTheWay;
+        }
     }
 
     /// <summary>The backend knows them all. Of equal scores the earlier one counts more.</summary>
@@ -116,9 +125,7 @@ public sealed class TournamentRunTests
         {
             if (i != 1)
                 game.Popup<TournamentRoundResultPopup>().OnCloseClick();
-            var chest = game.Popup<RewardPopup>();
-            game.Run(1);
-            chest.OnCloseClick();
+            game.TakeReward();
         }
 
         game.Run(5);

@@ -245,7 +245,7 @@ public sealed class ItemDetailsPopup : PopupBase
     private void SendExperience()
     {
         var experience = ItemViewModel.FindUpgrade(_viewModel!.Item.Rarity, _item.Level)?.XPGainWhenUpgraded ?? 0;
-        if (experience == 0)
+        if (experience == 0 || !_player.HasUseFor(CurrencyHelpers.XP))
             return;
         var start = new CoordinateTransformations().GetViewportPoint(UpgradeButton.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
         var reward = new CustomRewardProvider(GachaSource.ItemUpgrade, _pipeline.Time);

@@ -34,7 +34,7 @@ public partial class ItemViewModel : ViewModelBase
         CreateStats();
     }
 
-    public ItemModel Item { get; }
+    public ItemModel Item { get; private set; }
     public Item ItemDef { get; }
     public Weapon? WeaponDef { get; }
     public Hero? HeroDef { get; }
@@ -58,7 +58,7 @@ public partial class ItemViewModel : ViewModelBase
     public string Caption => IsInReserve ? GetText("Item.Reserve") : Strength;
 
     /// <summary>In a few words, what a thing is good for. Cards show it themselves.</summary>
-    public string Use => IsCollectable ? "" : GetText(Id + ".Use");
+    public string Use => IsCollectable ? "" : _player.HasUseFor(Id) ? GetText(Id + ".Use") : GetText("Level.Highest");
 
     public string NoUpgradeText => IsMaxLevel ? GetText("Item.MaxLevel") : GetText("Item.CollectMore");
     public string LevelRarityTypeLabel => GetText("Item.LabelInInventory", Item.Level, GetText($"Items.Rarity.{Rarity}"), GetText($"Items.Type.{ItemDef.Type}"));
@@ -101,7 +101,7 @@ public partial class ItemViewModel : ViewModelBase
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
     public string UpgradeCost => TextHelpers.Prettify(UpgradeCostAsInt);
     public int UpgradeCostAsInt => CurrentUpgrade?.SoftCurrencyToUpgrade ?? 0;
-    public string UpgradeXPGain => CurrentUpgrade is { } row ? "+" + TextHelpers.Prettify(row.XPGainWhenUpgraded) : "";
+    public string UpgradeXPGain => CurrentUpgrade is { } row && _player.HasUseFor(CurrencyHelpers.XP) ? "+" + TextHelpers.Prettify(row.XPGainWhenUpgraded) : "";
     public string Amount => AmountText(CurrentUpgrade, Item.Amount);
     public float AmountProgress => (float)Item.Amount / _player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false);
     public string CurrencyAmount => $"{Item.Amount}/{_player.GetItemCap(Id, Ged, GachaSource.None, bypassAmountOverflowAllowance: false)}";
@@ -147,7 +147,12 @@ public partial class ItemViewModel : ViewModelBase
         IsRarityTooLow = Rarity < GetRequiredRarity();
     }
 
-    public void Refresh() => CreateStats();
+    /// <summary>The player may have had nothing of it before.</summary>
+    public void Refresh()
+    {
+        Item = _player.GetItem(Id) ?? Item;
+        CreateStats();
+    }
 
     /// <summary>A lesson may ask for one card only.</summary>
     public bool AllowedByTutorial() =>

@@ -34,9 +34,9 @@ public sealed class GuildCreatePopup : PopupBase
         _saving?.Stop();
         _fields =
         [
-            new("Name", NameInput, ModerationValueType.Name, 100),
-            new("Tag", TagInput, ModerationValueType.Text, 10),
-            new("Description", DescriptionInput, ModerationValueType.Text, 1),
+            new("Name", NameInput, ModerationValueType.Name, 100, 2),
+            new("Tag", TagInput, ModerationValueType.Text, 10, 1),
+            new("Description", DescriptionInput, ModerationValueType.Text, 1, 0),
         ];
         var guild = newGuild ? null : controller.Guild;
         string?[] texts = [guild?.Name, guild?.Tag, guild?.Description];
@@ -129,7 +129,7 @@ public sealed class GuildCreatePopup : PopupBase
 
         foreach (var field in _fields)
         {
-            var minimum = GetLength(field, "Minimum");
+            var minimum = TextHelpers.GetMinimumLength(field.Input.Text, GetLength(field, "Minimum"), field.MinCharacters);
             if (field.Input.Text.Length >= minimum)
                 continue;
             Mark(field, ShortEdge);
@@ -246,7 +246,7 @@ public sealed class GuildCreatePopup : PopupBase
 
     private void LockInputs() => Array.ForEach(_fields, field => field.Input.Interactable = _form.State == FormState.Editing && _form.CanEdit);
 
-    private sealed record Field(string Name, TextInput Input, ModerationValueType Type, int Code)
+    private sealed record Field(string Name, TextInput Input, ModerationValueType Type, int Code, int MinCharacters)
     {
         public ProfanityCheck? Check { get; set; }
     }

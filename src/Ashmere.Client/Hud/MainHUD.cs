@@ -24,6 +24,9 @@ public sealed class MainHUD : PopupBase
     /// <summary>What of the way to the next level is done.</summary>
     public CurrencyHUD PlayerLevelHud { get; set; } = null!;
 
+    /// <summary>Says so in place of the bar.</summary>
+    public SceneObject HighestLevel { get; set; } = null!;
+
     public List<CurrencyHUD> CurrencyHuds { get; set; } = [];
 
     public SurvivorCounterHUD SurvivorHUD { get; set; } = null!;
@@ -55,7 +58,8 @@ public sealed class MainHUD : PopupBase
     }
 
     /// <summary>The counter of that item, or null.</summary>
-    public CurrencyHUD? GetHUD(string itemId) => PlayerLevelHud.CurrencyId == itemId ? PlayerLevelHud : CurrencyHuds.Find(hud => hud.CurrencyId == itemId);
+    public CurrencyHUD? GetHUD(string itemId) =>
+        PlayerLevelHud is { Owner.Active: true } level && level.CurrencyId == itemId ? level : CurrencyHuds.Find(hud => hud.CurrencyId == itemId);
 
     /// <summary>Where things fly that the player puts into his bag.</summary>
     public Vector2 GetPlayerViewportPos() =>
@@ -93,8 +97,9 @@ public sealed class MainHUD : PopupBase
     {
         PlayerLevelIndicator.Text = _player.Level.ToString();
         var milestone = _player.GetNextXPMilestone(Ged.Instance);
-        // Nothing follows the last level: its bar is full.
-        PlayerLevelHud.Refresh(milestone > 0 ? _player.GetXP() : 1, Math.Max(milestone, 1));
+        (PlayerLevelHud.Owner.Active, HighestLevel.Active) = (milestone > 0, milestone == 0);
+        if (milestone > 0)
+            PlayerLevelHud.Refresh(_player.GetXP(), milestone);
     }
 
     public void OnPlayerButtonClicked()

@@ -59,7 +59,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         _nextGacha = FindNextGacha();
         if (_nextGacha == null)
             return;
-        ChestExtras = ChestExtra.Of(_nextGacha);
+        ChestExtras = ChestExtra.Of(_nextGacha, _player);
         _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
             + _nextGacha.DropItem.Where(drop => !ChestExtra.Is(drop.Item)).Sum(drop => drop.Amount);
     }

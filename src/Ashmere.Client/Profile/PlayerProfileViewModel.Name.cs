@@ -12,19 +12,17 @@ public sealed partial class PlayerProfileViewModel
     private ProfanityCheck? _nameCheck;
 
     public string CurrentName => player.Info?.PlayerName ?? "";
-    public bool HasEverChangedNames => player.LastNameChangeTimestamp != 0;
-    public long NameChangeDelayDuration => Ged.Instance.GetConfig<long>("PlayerProfilePopup.NameChangeDelayDuration");
     public bool CanChangeNames => TimeUntilNameCanBeChangedAgain == 0 || _info == null || _info.PlayerId != pipeline.PublicId;
     public bool HaveChangeNameToken => !RequiresToken || player.HasNameChangingToken() || IsNameProfane;
     public bool CanChangeNamesAndHaveToken => CanChangeNames && HaveChangeNameToken;
     public bool CanEditOwnName => IsMyPlayer && CanChangeNamesAndHaveToken;
     public bool ShowsWhyNot => IsMyPlayer && !CanChangeNamesAndHaveToken;
-    public long TimeUntilNameCanBeChangedAgain => HasEverChangedNames ? Math.Max(0, player.LastNameChangeTimestamp + NameChangeDelayDuration - pipeline.Time) : 0;
+    public long TimeUntilNameCanBeChangedAgain => Math.Max(0, player.GetNextNameChange() - pipeline.Time);
     public string TimeUntilNameCanBeChangedAgainText => DateTimeHelpers.LocalizeTime(TimeUntilNameCanBeChangedAgain);
 
     /// <summary>A name costs a token, and time must have passed.</summary>
-    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken")
-        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TimeUntilNameCanBeChangedAgainText);
+    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken", TokenName)
+        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TokenName, TimeUntilNameCanBeChangedAgainText);
 
     /// <summary>On the boat, while it is typed.</summary>
     public string PaintedName { get; private set; } = "";
@@ -41,6 +39,9 @@ public sealed partial class PlayerProfileViewModel
     public string DefaultName => NameGenerationHelpers.GenerateDefaultPlayerName(pipeline.PublicId);
     public string Problem =>
         IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
+
+    /// <summary>As the trader calls it.</summary>
+    private static string TokenName => Localization.Instance.GetText($"{CurrencyHelpers.ChangeNameToken}.Name");
 
     private bool RequiresToken => FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.RequiresNameChangingToken);
 
@@ -99,7 +100,7 @@ public sealed partial class PlayerProfileViewModel
 
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"),
-            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
+            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name), TokenName),
             Localization.Instance.GetText("NameChangeConfirmation.Title"),
             accepted =>
             {

@@ -56,7 +56,8 @@ public sealed partial class PlayerProfileViewModel(PlayerModel player, CommandPi
     /// <summary>What the own next level opens, to look forward to.</summary>
     public string NextUnlocks { get; private set; } = "";
 
-    public string NextLevel => NextUnlocks.Length == 0 ? "" : Localization.Instance.GetText("Consumable.UnlocksAt", _info!.Level + 1);
+    public string NextLevel => IsMyPlayer && XpToNextLevel == 0 ? Localization.Instance.GetText("Level.Highest")
+        : NextUnlocks.Length == 0 ? "" : Localization.Instance.GetText("Consumable.UnlocksAt", _info!.Level + 1);
 
     public GuildDiscovery? Guild { get; private set; }
     public bool HasGuild => Guild != null;

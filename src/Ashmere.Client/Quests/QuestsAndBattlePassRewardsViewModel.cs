@@ -13,7 +13,12 @@ public sealed class QuestsAndBattlePassRewardsViewModel : ViewModelBase
         var row = Ged.Instance.FindGacha(gacha.Name, gacha.Level);
         Items = reward.Items.Count > itemCapacity && row != null
             ? [new QuestsAndBattlePassRewardItemViewModel(reward, row)]
-            : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];
+            :
+            [
+                .. from entry in reward.Items.Index()
+                   where sharedReferences.Player.HasUseFor(entry.Item.Id)
+                   select new QuestsAndBattlePassRewardItemViewModel(entry.Item, entry.Index < reward.ItemsMetadata.Count && reward.ItemsMetadata[entry.Index].IsDropItem),
+            ];
     }
 
     public List<QuestsAndBattlePassRewardItemViewModel> Items { get; }

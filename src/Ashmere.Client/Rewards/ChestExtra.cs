@@ -5,7 +5,7 @@ public sealed record ChestExtra(Sprite? Icon)
 {
     public static bool Is(Item item) => item.Type is not (ItemType.Weapon or ItemType.Hero or ItemType.Perk);
 
-    public static List<ChestExtra> Of(Gacha? chest) => chest == null
+    public static List<ChestExtra> Of(Gacha? chest, PlayerModel player) => chest == null
         ? []
-        : [.. chest.DropItem.Where(drop => Is(drop.Item)).Select(drop => new ChestExtra(SpriteDefinitions.Instance.Get(drop.Item.Id)))];
+        : [.. chest.DropItem.Where(drop => Is(drop.Item) && player.HasUseFor(drop.Item.Id)).Select(drop => new ChestExtra(SpriteDefinitions.Instance.Get(drop.Item.Id)))];
 }

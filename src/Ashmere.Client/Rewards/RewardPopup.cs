@@ -4,8 +4,8 @@ using Ashmere.UX.ViewModel;
 using Korvane.Sdk.Logging;
 
 /// <summary>
-/// Opens the player's rewards one after the other: a chest, and cards that the player turns. A reward is the player's as
-/// soon as its chest shows, so that nothing is lost when the game ends before the last card.
+/// Opens the player's rewards one after the other: a chest, and cards that the player turns. When the game ends before the
+/// last one is turned, the whole chest waits for him: nothing is lost, and nothing comes unseen.
 /// </summary>
 public sealed class RewardPopup : PopupBase, IGachaCardManager
 {
@@ -24,7 +24,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private GachaCardBehaviour? _focusedCard;
     private FrameRoutine? _revealRoutine;
     private bool _packOpen, _allRevealed, _detailsAvailable, _leadsOn;
-    private int _revealedCards;
+    private int _revealedCards, _unclaimed;
 
     public MviController Controller { get; set; } = null!;
     public SceneObject GachaCardContainer { get; set; } = null!;
@@ -116,6 +116,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         if (_allRevealed)
             return;
         _allRevealed = true;
+        Claim();
         RevealAllButton.Owner.Active = CardHint.Active = false;
         _revealRoutine = StartRoutine(RevealAll());
     }
@@ -277,13 +278,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     private void Bind(GachaModel reward)
     {
-        var time = _pipeline.Time;
+        _unclaimed = _collectAllRewards ? PendingRewards.Count : 1;
         _viewModel = new RewardViewModel();
         _viewModel.Initialize(_pipeline, reward, _playerModel);
-        _viewModel.StoreInitialInventoryAmounts(time);
-        _pipeline.ExecuteCommand(_collectAllRewards ? new CollectRewardsCommand(_playerModel) : new CollectRewardCommand(_playerModel, 0, _type == RewardPopupType.IAP));
-        _viewModel.BindCurrentInventory(time);
-
         Controller.Bind(new RewardViewModel());
         Controller.Bind(_viewModel);
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
@@ -302,6 +299,14 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
         if (!Chest.IsThere)
             OpenPack(); // There is nothing to be opened.
+    }
+
+    /// <summary>What has come in meanwhile waits for its turn.</summary>
+    private void Claim()
+    {
+        for (; _unclaimed > 0; _unclaimed--)
+            _pipeline.ExecuteCommand(new CollectRewardCommand(_playerModel, 0, _type == RewardPopupType.IAP));
+        _viewModel.Items.ForEach(item => item.Refresh());
     }
 
     /// <summary>Named after the first reward that isn't just a bag of tokens.</summary>

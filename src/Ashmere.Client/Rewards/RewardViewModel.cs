@@ -1,12 +1,8 @@
 namespace Ashmere.UX.ViewModel;
 
-/// <summary>
-/// One reward with all that is in it. What the player had is noted before the reward is claimed, and what became of it
-/// afterwards.
-/// </summary>
+/// <summary>One reward with all that is in it, and what that will make of what the player has.</summary>
 public sealed class RewardViewModel : ViewModelBase
 {
-    private CommandPipeline _pipeline = null!;
     private PlayerModel _player = null!;
 
     public GachaModel CurrentGacha { get; private set; } = null!;
@@ -28,54 +24,42 @@ public sealed class RewardViewModel : ViewModelBase
 
     private static Ged Ged => Ged.Instance;
 
+    /// <summary>Called before the reward is claimed.</summary>
     public void Initialize(CommandPipeline pipeline, GachaModel gacha, PlayerModel playerModel)
     {
-        (_pipeline, CurrentGacha, _player) = (pipeline, gacha, playerModel);
+        (CurrentGacha, _player) = (gacha, playerModel);
         Definition = Ged.FindGacha(gacha.ID, gacha.Level);
-    }
-
-    /// <summary>Called before the reward is claimed.</summary>
-    /// <param name="time">The same as for <see cref="BindCurrentInventory"/>.</param>
-    public void StoreInitialInventoryAmounts(long time)
-    {
-        foreach (var item in CurrentGacha.Items)
-        {
-            if (!IsExpired(item, time))
-                RewardInfos.Add(new RewardInfo { AmountInitialInventory = _player.GetItemAmount(item.Id), AmountReward = item.Amount });
-        }
-    }
-
-    /// <summary>Called once the reward is the player's.</summary>
-    public void BindCurrentInventory(long time)
-    {
-        foreach (var item in CurrentGacha.Items)
+        var time = pipeline.Time;
+        foreach (var item in gacha.Items)
         {
             if (IsExpired(item, time))
                 continue;
-            var stack = _player.GetItem(item.Id) ?? new ItemModel { Id = item.Id };
-            var card = new ItemViewModel(_pipeline, stack, _player, null, null, isForcedEquippedItem: false, isDisplayedInLockedMission: false, isSmallCard: false)
+            var stack = _player.GetItem(item.Id) ?? new ItemModel { Id = item.Id, Level = item.Level };
+            var card = new ItemViewModel(pipeline, stack, _player, null, null, isForcedEquippedItem: false, isDisplayedInLockedMission: false, isSmallCard: false)
             {
                 ShowFatigue = false,
             };
-            Complete(RewardInfos[Items.Count], card);
             Items.Add(card);
+            RewardInfos.Add(Describe(card, item.Amount));
         }
     }
 
-    private void Complete(RewardInfo info, ItemViewModel card)
+    private RewardInfo Describe(ItemViewModel card, int amount)
     {
-        info.AmountRewardObtained = info.AmountReward;
+        var info = new RewardInfo { AmountInitialInventory = _player.GetItemAmount(card.Id), AmountReward = amount, AmountRewardObtained = amount };
         if (card.IsCollectable)
         {
             info.AmountNextUpgrade = ItemViewModel.FindUpgrade(card.Rarity, card.Item.Level)?.CardGachaToUpgrade ?? 0;
             info.IsNew = info.AmountInitialInventory == 0 && card.Item.Level == 1;
-            return;
+            return info;
         }
 
+        info.IsUseless = !_player.HasUseFor(card.Id);
         if (!CurrentGacha.AllowOverflow)
             info.AmountHardCap = _player.GetItemCap(card.Id, Ged, CurrentGacha.Source, bypassAmountOverflowAllowance: false);
         if (info.AmountHardCap > 0)
             info.AmountRewardObtained = Math.Min(info.AmountReward, info.AmountHardCap - info.AmountInitialInventory);
+        return info;
     }
 
     private bool IsExpired(ItemModel item, long time)
@@ -99,6 +83,9 @@ public sealed class RewardViewModel : ViewModelBase
 
         /// <summary>0 where there is none.</summary>
         public int AmountHardCap { get; set; }
+
+        /// <summary>The player can't get any further with it.</summary>
+        public bool IsUseless { get; set; }
 
         public bool DoubledByCat { get; set; }
 

@@ -167,12 +167,9 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.PauseNewPosts(SecondsOfRest);
 
-        var time = pipeline.Time;
         var viewModel = new RewardViewModel();
         viewModel.Initialize(pipeline, provider.PeekNextGacha()!, player);
-        viewModel.StoreInitialInventoryAmounts(time);
         provider.ClaimNextGacha();
-        viewModel.BindCurrentInventory(time);
         Controller.Bind(viewModel);
 
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();

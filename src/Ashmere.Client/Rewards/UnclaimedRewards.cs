@@ -16,6 +16,17 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
             yield return Announce(player.AwardedRewards, "Map.UnclaimedItems.Message." + NameOrigin(), CollectUnclaimedRewards);
     }
 
+    /// <summary>At once, for whoever hasn't got to a map yet: the lessons before it count on what was won.</summary>
+    public IEnumerator OpenBeforeLessons()
+    {
+        if (player.AwardedRewards.Count == 0 || player.Checkpoints.IsPassed(Checkpoint.Map101Introduced))
+            yield break;
+        yield return SpriteDefinitions.Instance.LoadAssetBundlesForGachas(player.AwardedRewards, pipeline);
+        Show(RewardPopupType.Basic);
+        while (PopupManager.Instance.IsOpen<RewardPopup>())
+            yield return null;
+    }
+
     /// <summary>Where all of it comes from, if that is one place with words of its own.</summary>
     private string NameOrigin() => player.UnclaimedInfestedSite == null && player.AwardedRewards.DistinctBy(reward => reward.Source).ToList() is [var only]
         ? only.Source switch
@@ -33,7 +44,6 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
         PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
             Localization.Instance.GetText("Map.UnclaimedItems.Title"), Localization.Instance.GetText(messageId),
             Localization.Instance.GetText("Map.UnclaimedItems.Button"), collect, null, null, true, null));
-        // Whoever closes it with Escape hears of them again next time.
         while (PopupManager.Instance.IsOpen<WarningPopup>() || PopupManager.Instance.IsOpen<RewardPopup>())
             yield return null;
     }

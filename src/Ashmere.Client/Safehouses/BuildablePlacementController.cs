@@ -74,7 +74,7 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
 
     public void UpdateToCenter() => _buildablePlacement?.UpdateToCenter();
 
-    /// <summary>Goes on to the nearest place where it may stand. Without any in reach it stays.</summary>
+    /// <summary>Goes on to the nearest place where it may stand, and has the player look there. Without any in reach it stays.</summary>
     public void StepToFreePlace()
     {
         if (_buildablePlacement == null || IsValidForBuilding)
@@ -89,6 +89,8 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
                 if (!_buildablePlacement.IsInReach(place) || !ValidateBuildablePosition(place))
                     continue;
                 _buildablePlacement.MoveTo(place);
+                if (!_buildablePlacement.IsInSight)
+                    _mapController.LookAtMapMarker(_mapMarkerManager.WorldSpaceToCoordinates!(place), animate: true);
                 return;
             }
         }

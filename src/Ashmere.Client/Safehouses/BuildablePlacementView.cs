@@ -67,6 +67,9 @@ public sealed class BuildablePlacementView : PoolableBehaviour
 
     public void SetSafehouseMinDistance(float distance) => Reach = distance;
 
+    /// <summary>Whether the player sees it above the popup.</summary>
+    public bool IsInSight => Camera.WorldToViewport(Transform.Position) is { X: > 0.1f and < 0.9f, Y: > 0.25f and < 0.9f, Z: > 0 };
+
     public bool IsInReach(Vector3 place) => Vector3.Distance(place, Player) <= Reach;
 
     /// <summary>Shows how far friends will reach from here, and what.</summary>

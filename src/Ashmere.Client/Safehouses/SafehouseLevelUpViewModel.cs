@@ -17,9 +17,15 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     {
         (_mapSessionState, _safehouseItemId, _current, _next, _hcAmount) = (mapSessionState, safehouseItemId, current, next, hcAmount);
         (UpgradeWithGold, UpgradeCost) = (withGold, TextHelpers.Prettify(upgradeCost));
-        AddIncrease("SafehouseLevelUp.RescueeRewardIncrease", "CoinIncrease", current.MessageRewardPerRescuee, next.MessageRewardPerRescuee);
+        // The bonus is paid when the house grows again.
+        var isLast = next.Id == Ged.Instance.SafehouseUpgrade![^1].Id;
+        if (isLast)
+            LevelUpItems.Add(new(GetText("Level.Highest"), "", next.Id, GetSprite("SafehouseReward")));
+        else
+            AddIncrease("SafehouseLevelUp.RescueeRewardIncrease", "CoinIncrease", current.MessageRewardPerRescuee, next.MessageRewardPerRescuee);
         LevelUpItems.Add(new(GetText("SafehouseLevelUp.EvacuationDecrease"), ToTime(current), ToTime(next), GetSprite("EvacuationTimer")));
-        AddIncrease("SafehouseLevelUp.UpgradeEvacueesCountIncrease", "Survivor", current.UpgradeCostRescuees, next.UpgradeCostRescuees);
+        if (!isLast)
+            AddIncrease("SafehouseLevelUp.UpgradeEvacueesCountIncrease", "Survivor", current.UpgradeCostRescuees, next.UpgradeCostRescuees);
         if (safehouseItemId != CurrencyHelpers.SafehouseSoftCurrencyToken && FindReward(current) is { } reward && FindReward(next) is { } better)
             AddCards(reward, better);
     }

@@ -49,7 +49,7 @@ public sealed partial class ShopProductViewModel : ViewModelBase
     public string ItemId => Definition.Id;
     public bool IsEventProduct => _item.IsEventProduct;
 
-    private long Now => _pipeline.Time;
+    public long Now => _pipeline.Time;
 
     public PromoItem? GetPromoItem() => _promoItem;
 

@@ -44,7 +44,6 @@ public enum RiggedFeature
     DisableAutomaticRotlingIntroduction = 38,
     HideMapMarkers = 39,
     PreterminedRotlingAssets = 40,
-    CollectRewardsWithoutRewardPopupWhenResuming = 41,
     AnimateCameraHeadingOnSuggestion = 42,
     AnimateCameraHeadingWithEasing = 43,
     FTUESuggestSpecificTypeOfMission = 44,

@@ -172,8 +172,6 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         if (IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
             return;
         BeginFirstHour();
-        if (IsRigged(RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming))
-            Pipeline!.ExecuteCommand(new CollectRewardsCommand(Player!));
     }
 
     /// <summary>The companion of the very first fight goes her own way again.</summary>

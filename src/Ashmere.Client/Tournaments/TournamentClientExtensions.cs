@@ -118,6 +118,18 @@ public static class TournamentClientExtensions
         return true;
     }
 
+    /// <summary>Whether the player's round is on.</summary>
+    public static bool CanPlayTournament(this PlayerModel player, TournamentLookup lookup, long time)
+    {
+        lookup.GetExistingOrEmpty(player.GetTournamentLeaderboardPath(lookup, time), out _, out _, out var round);
+        return round.GetState(time) == TournamentDivisionRoundState.Ongoing;
+    }
+
+    /// <summary>When somebody can play again; 0 when there is nothing more to come.</summary>
+    public static long GetNextRoundStart(this TournamentLookup lookup, long time) => lookup.Tournaments.Values
+        .SelectMany(tournament => tournament.Divisions).SelectMany(division => division.Rounds).Select(round => round.TimeRange.Start).Where(start => start > time)
+        .DefaultIfEmpty().Min();
+
     /// <summary>Whether the player gets a ticket now.</summary>
     public static bool HasPendingTicketRegeneration(this PlayerModel player, TournamentLookup lookup, long time)
     {

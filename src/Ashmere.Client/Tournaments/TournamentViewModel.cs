@@ -117,7 +117,11 @@ public sealed class TournamentViewModel : ViewModelBase
 
     public string TicketAmount => Ticket == null ? "0/0" : AmountOf(Ticket.Id);
     public long NextTicket => Ticket?.NextRegeneration ?? 0;
-    public bool IsNextTicketOnTheWay => Ticket != null && NextTicket > Now;
+
+    /// <summary>None comes to whoever has all that he can hold, nor after the cup.</summary>
+    public bool IsNextTicketOnTheWay => Ticket != null && NextTicket > Now && NextTicket < Tournament.TimeRange.End
+        && Player.GetItemAmount(Ticket.Id) < Player.GetItemSoftCap(Ticket.Id, Ged.Instance);
+
     public bool NeedsTicket => Ticket != null && !IsLoadoutSelectionLocked && !HasTournamentAttemptItem;
     public ItemViewModel? Throwable { get; private set; }
     public string ThrowableAmount => Throwable == null ? "0/0" : AmountOf(Throwable.Id);

@@ -37,7 +37,7 @@ public static class CurrencyHelpers
     /// <summary>The price of a gift; no item.</summary>
     public const string Free = "Free";
 
-    internal const string ChangeNameToken = "ChangeNameToken";
+    public const string ChangeNameToken = "ChangeNameToken";
 
     public static bool IsBuildingMaterial(string itemId) => GetTutorialSafehouseIdForSafehouseId(itemId) != "";
 

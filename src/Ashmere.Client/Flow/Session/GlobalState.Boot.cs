@@ -74,6 +74,7 @@ public sealed partial class GlobalState
         }
 
         yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
+        yield return new UnclaimedRewards(Pipeline, Player!).OpenBeforeLessons();
         yield return null;
         CreateSecondControllers();
         OnLoadGameCompleted();

@@ -8,7 +8,7 @@ using Korvane.Sdk.Logging;
 public sealed class SocialSearchView : SocialViewBase
 {
     /// <summary>Shorter ones are still being typed.</summary>
-    private const int TagLength = 3;
+    private const int TagLetters = 3, TagCharacters = 1;
 
     private static readonly ILog s_log = LogManager.GetLogger<SocialSearchView>();
 
@@ -20,7 +20,7 @@ public sealed class SocialSearchView : SocialViewBase
     public TextInput TagInput { get; set; } = null!;
     public ScrollView Scroll { get; set; } = null!;
 
-    private bool IsTagComplete => TagInput.Text.Length >= TagLength;
+    private bool IsTagComplete => TagInput.Text.Length >= TextHelpers.GetMinimumLength(TagInput.Text, TagLetters, TagCharacters);
 
     public override void Init(GuildController guildController, PlayerController playerController, PlayerInfoController playerInfoController, InboxController inboxController)
     {

@@ -154,7 +154,8 @@ public sealed partial class GachaCardBehaviour
         _tellsUpgrade = CanLeadToUpgrade;
         var amount = RewardInfo.AmountRewardObtained;
         Card.CardsGotText.Text = IsUpgradeable ? Localization.Instance.GetText("GenericAmount", amount)
-            : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
+            : RewardInfo.IsUseless || (RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap)
+                ? Localization.Instance.GetText("Gacha.Full")
             : ItemId == CurrencyHelpers.XP ? Localization.Instance.GetText("Gacha.Experience", amount)
             : "+" + TextHelpers.Prettify(amount);
         Card.NewCardFX.Active = RewardInfo.IsNew;

@@ -28,7 +28,7 @@ public sealed partial class PlayerLevelUpPopup
                 Features.AddRange(Ged.Instance.Where<MissionSubtype>(IsNewPlace).Select(row => new FeatureViewModel(row)));
             if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
                 _reward = Ged.Instance.FindGacha(won.ID, won.Level);
-            ChestExtras = ChestExtra.Of(_reward);
+            ChestExtras = ChestExtra.Of(_reward, player);
         }
 
         /// <summary>Later levels open no part of the game any more, but places on the map.</summary>

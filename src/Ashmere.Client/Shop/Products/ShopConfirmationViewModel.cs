@@ -71,6 +71,33 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string LimitInfo => Product.OfferLimitInfo;
     public bool ShowLimitInfo => Product.IsLast;
 
+    /// <summary>For what the player can't use at once: from which day on he can.</summary>
+    public string NotYet
+    {
+        get
+        {
+            (var now, var cups) = (Product.Now, Ged.Instance.TournamentLookup);
+            foreach (var drop in Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []))
+            {
+                var id = drop.Item.Id;
+                if (_player.GuildId == Guid.Empty && Ged.Instance.Find<GuildReward>(id) != null)
+                    return GetText("Shop.NotYet.Guild");
+                var start = id switch
+                {
+                    CurrencyHelpers.ChangeNameToken => _player.GetNextNameChange(),
+                    CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => cups.GetNextRoundStart(now),
+                    _ => 0,
+                };
+                if (start > now)
+                    return GetText($"Shop.NotYet.{id}", DateTimeHelpers.PrettyDay(start), DateTimeHelpers.LocalizeTime(start - now));
+            }
+
+            return "";
+        }
+    }
+
+    public bool IsNotYetOfUse => NotYet.Length > 0;
+
     private static string VoucherName => GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name");
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)

@@ -30,7 +30,7 @@ public sealed class Combat101 : FightChapter
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
     {
         RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.DisableAutomaticCombatEnd or RiggedFeature.DisableAutomaticFenceBreaking
-            or RiggedFeature.DisableAutomaticRotlingIntroduction or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming => true,
+            or RiggedFeature.DisableAutomaticRotlingIntroduction => true,
         RiggedFeature.WaitForPopupBeforeStateTransition when _isWelcoming => true,
         RiggedFeature.PreterminedRotlingAssets => GetRotlingAssetsForTutorial(),
         _ => null,

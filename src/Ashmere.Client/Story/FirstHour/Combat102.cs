@@ -11,7 +11,7 @@ public sealed class Combat102 : FightChapter
 
     public override object? GetRigParameter(RiggedFeature feature) =>
         feature is RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.PreventItemDetailsExit or RiggedFeature.DisableItemDetailsForRewards
-            or RiggedFeature.DisableAutomaticFenceBreaking or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming ? true : null;
+            or RiggedFeature.DisableAutomaticFenceBreaking ? true : null;
 
     public override void Event(GameEvent e, object? parameters)
     {

@@ -21,7 +21,7 @@ public sealed class Combat103 : FightChapter
 
     public override object? GetRigParameter(RiggedFeature feature) =>
         feature is RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.AggroOnStart or RiggedFeature.DisableItemDetailsForRewards
-            or RiggedFeature.DisableAutomaticRotlingIntroduction or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming ? true : null;
+            or RiggedFeature.DisableAutomaticRotlingIntroduction ? true : null;
 
     public override void Event(GameEvent e, object? parameters)
     {
@@ -55,8 +55,6 @@ public sealed class Combat103 : FightChapter
             Story.GlobalState!.GuildController.CreateTutorialGuild();
         var secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
-        // Whoever left before he took the weapon out of its chest is given it right after the chapter has begun.
-        yield return null;
         _weaponReceived = RewardTutorialGachaCommand.IsClaimed(Player, Id);
         Execute(new EquipWeaponCommand(Player, _weaponReceived ? secondWeapon : Tunable("Combat101_Weapon")));
         Execute(new EquipThrowableCommand(Player, Tunable("Combat103_Throwable")));

@@ -6,7 +6,7 @@ public sealed class GuildBoard101 : BoardChapter
     public override bool IsEnabled(GameFeature feature) => feature is not (GameFeature.NavigateToEvents or GameFeature.CanClaimTask) && base.IsEnabled(feature);
 
     public override object? GetRigParameter(RiggedFeature feature) =>
-        feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.StartupStateQuests or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming ? true : null;
+        feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.StartupStateQuests ? true : null;
 
     protected override void Prepare()
     {
@@ -16,8 +16,6 @@ public sealed class GuildBoard101 : BoardChapter
 
     protected override IEnumerator Script()
     {
-        // A restart first collects what the last fight has left.
-        yield return null;
         yield return GoToBoard();
         if (!Story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted))
         {

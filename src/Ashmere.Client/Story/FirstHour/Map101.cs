@@ -35,9 +35,6 @@ public sealed class Map101 : HarbourChapter
         (_skip, _canExitMarkerDetailsPopUp) = (false, true);
         Story.TakeBackLentHero();
         var companion = Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero");
-        // After a restart his first cards may still lie in their chest.
-        if (Player.GetItemAmount(companion) == 0)
-            Execute(new CollectRewardsCommand(Player));
         if (Player.GetItem(companion) != null)
             Execute(new EquipCompanionCommand(Player, companion));
         // Other screens may have covered the map when the player came here.

@@ -3,7 +3,7 @@ namespace Ashmere.UX.UserInput;
 /// <summary>Edits the player's name. Who owns it reads the name and saves it.</summary>
 public sealed class InputNameController : SceneComponent
 {
-    private const int MinLength = 3;
+    private const int MinLetters = 3, MinCharacters = 2;
 
     private string _oldName = "";
     private Action? _callbackOnSubmitted;
@@ -67,9 +67,10 @@ public sealed class InputNameController : SceneComponent
     /// <summary>False when the name is too short, and the player is told so.</summary>
     public bool ValidateName()
     {
-        if (Name.Length >= MinLength)
+        var minimum = TextHelpers.GetMinimumLength(Name, MinLetters, MinCharacters);
+        if (Name.Length >= minimum)
             return true;
-        Tooltip.Explain(PlayerNameInputField, Localization.Instance.GetText("PlayerProfile.NameMinLength", MinLength));
+        Tooltip.Explain(PlayerNameInputField, Localization.Instance.GetText("PlayerProfile.NameMinLength", minimum));
         return false;
     }
 }

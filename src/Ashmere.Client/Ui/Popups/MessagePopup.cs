@@ -64,6 +64,15 @@ public class MessagePopup : PopupBase
 
     public void OnSecondaryClick() => Click(_onSecondaryButtonClick);
 
+    /// <summary>Where there is only one answer, this is it.</summary>
+    public override bool TakeBackButton()
+    {
+        if (base.TakeBackButton() || !CloseButton.Owner.Active || SecondaryButton is { Owner.Active: true })
+            return base.TakeBackButton();
+        OnButtonClick();
+        return true;
+    }
+
     protected override void OnStart()
     {
         CloseButton.Clicked.Listen(OnButtonClick);

@@ -59,5 +59,9 @@ public static class DateTimeHelpers
     public static string PrettyShortDateString(long timestampMs) =>
         timestampMs < 1 ? "" : DateTime.UnixEpoch.AddMilliseconds(timestampMs).ToString("d", Localization.Instance.Culture);
 
+    /// <summary>The same where the player lives.</summary>
+    public static string PrettyDay(long timestampMs) => TimeZoneInfo.ConvertTime(
+        DateTimeOffset.FromUnixTimeMilliseconds(timestampMs), DeviceClock.Source.LocalTimeZone).ToString("d", Localization.Instance.Culture);
+
     private static TimeSpan ToSpan(long milliseconds) => new(milliseconds * TimeSpan.TicksPerMillisecond);
 }

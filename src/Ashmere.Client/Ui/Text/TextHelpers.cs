@@ -49,8 +49,20 @@ public static partial class TextHelpers
     /// <summary>One after the other, with what the player's language puts between them.</summary>
     public static string Enumerate(IEnumerable<string> names) => names.DefaultIfEmpty("").Aggregate((list, name) => Localization.Instance.GetText("List.Next", list, name));
 
+    /// <summary>How short a name may be: one character of Chinese, Japanese or Korean says as much as several letters.</summary>
+    /// <param name="name">What was written so far.</param>
+    /// <param name="letters">How many of all others it takes.</param>
+    /// <param name="characters">How many of these.</param>
+    public static int GetMinimumLength(string name, int letters, int characters)
+    {
+        var isEastAsian = name.Length == 0 ? Localization.Instance.CurrentLanguage is ['z', 'h', ..] or ['j', 'a', ..] or ['k', 'o', ..] : name.Any(IsEastAsian);
+        return isEastAsian ? characters : letters;
+    }
+
     /// <summary>As it begins a line.</summary>
     public static string Capitalize(string text) => text is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
+
+    private static bool IsEastAsian(char letter) => char.IsLetter(letter) && letter is >= '\u2E80' and < '\uA000' or >= '\uAC00' and < '\uD800' or >= '\uF900' and < '\uFB00';
 
     private static string BuildPattern(string protocol)
     {

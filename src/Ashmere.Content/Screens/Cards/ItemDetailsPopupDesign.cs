@@ -158,7 +158,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).Fill(26, 0, 26, 0).BindValue(() => vm.Item.NoUpgradeText),
         }.Size(0, 128).BindActive(() => vm.ShowUpgradeUnavailableButton));
         upgrade.Find("Cost")!.BindValue(() => vm.Item.UpgradeCost);
-        upgrade.Add(Chip("", dark: true).Fit(height: false).Anchor(At.UpperRight, At.Right, -28, 2).Free().BindText("ItemDetailsPopup.Experience", () => vm.Item.UpgradeXPGain));
+        upgrade.Add(Chip("", dark: true).Fit(height: false).Anchor(At.UpperRight, At.Right, -28, 2).Free().BindText("ItemDetailsPopup.Experience", () => vm.Item.UpgradeXPGain)
+            .BindActive(() => vm.Item.UpgradeXPGain.Length));
         upgrade.Add(Chip("", Icons.Coin, dark: true).Fit(height: false).Anchor(At.UpperLeft, At.Left, 28, 2).Free().BindText("MapEncounterPopup.YouHave", () => vm.Coins));
         sheet.Add(upgrade.BindActive(() => vm.ShowUpgradeButton));
     }

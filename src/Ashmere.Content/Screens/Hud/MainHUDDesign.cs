@@ -46,6 +46,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                         new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
                         new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
                     }.Size(0, 12),
+                    Localized(Shrinking(Text("", Lettering.Number with { Size = 24 }, Colors.Lantern), 14).Size(0, 24), "Level.Highest").Hidden().Out(out var highest),
                 }.Size(0, 72),
                 survivors,
                 }.Size(242, 0),
@@ -64,7 +65,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         avatar.AddChild(answers);
         (hud.SupportNotification, hud.SupportNotificationLabel) = (answers, answers.Get<Badge>()!.Label!);
         levelHud.Gauge = experience;
-        hud.PlayerLevelHud = levelHud;
+        (hud.PlayerLevelHud, hud.HighestLevel) = (levelHud, highest);
         hud.CurrencyHuds = [.. pills.Select(pill => pill.Get<CurrencyHUD>()!)];
         return hud;
     }

@@ -23,6 +23,7 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
             {
                 new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, 56), Spacing = 36 },
                 Person(popup, vm),
+                Text("", Lettering.Small, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.WhyNot).BindActive(() => vm.ShowsWhyNot),
                 new UiNode("Cards")
                 {
                     new UiRow { Spacing = 14, Align = At.UpperLeft },
@@ -96,8 +97,6 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
         }.Size(510, 112).Anchor(At.UpperLeft, 462, -252).BindActive(() => vm.HasGuild));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditFaceButton").Does(popup.OnAvatarEditClick).Anchor(At.LowerLeft, 24, 24).BindActive(() => vm.IsMyPlayer));
         person.Add(IconButton(Icons.Edit, dark: true).Named("EditNameButton").Anchor(At.UpperRight, -28, -44).BindClick("OnEditNameClicked").BindActive(() => vm.CanEditOwnName));
-        person.Add(Shrinking(Text("", Lettering.Small, Colors.Mist, At.Right), 18).Size(510, 36).Anchor(At.LowerRight, -28, 16).BindValue(() => vm.WhyNot)
-            .BindActive(() => vm.ShowsWhyNot));
         return person;
     }
 

@@ -59,6 +59,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                     .Bind(() => vm.PopulationGain, (Bar bar, float share) => bar.Gain = share),
                 Text("", Lettering.Body with { Size = 28 }, Colors.Ash).BindValue(() => vm.DefenceTimerResetWarning),
             }.BindActive(() => vm.IsAtMaxLevel, negate: true),
+            Localized(Text("", Lettering.Subheading), "Level.Highest").BindActive(() => vm.IsAtMaxLevel),
             new UiNode("Thanks")
             {
                 new UiNode("Plate")

@@ -31,6 +31,16 @@ public sealed class TextHelperTests
     }
 
     [Theory]
+    [InlineData("花", 2)]
+    [InlineData("ハル", 2)]
+    [InlineData("하나", 2)]
+    [InlineData("小Q", 2)]
+    [InlineData("Al", 3)]
+    [InlineData("Ёж", 3)]
+    [InlineData("。。", 3)]
+    public void Two_characters_say_as_much_as_three_letters(string name, int minimum) => Assert.Equal(minimum, TextHelpers.GetMinimumLength(name, letters: 3, characters: 2));
+
+    [Theory]
     [InlineData(59, "Moment")]
     [InlineData(60, "Seconds|60")]
     [InlineData(61, "Minutes|1")]
