@@ -11,7 +11,7 @@ public sealed class NewsTests : IDisposable
         {
             game.EnterMap(17);
             WaitForNews(game);
-            DeviceClock.Source = Clock(game);
+            DeviceClock.Source = Clock(game, new(2027, 3, 6, 12, 0, 0, TimeSpan.Zero));
             Assert.Equal(["CanalCup2027.1", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
             game.World.Find<AshCarouselFeedController>()!.Refresh();
             game.Run(1);
@@ -34,12 +34,36 @@ public sealed class NewsTests : IDisposable
         {
             game.EnterMap(17);
             WaitForNews(game);
-            DeviceClock.Source = Clock(game);
+            DeviceClock.Source = Clock(game, new(2027, 3, 6, 12, 0, 0, TimeSpan.Zero));
             Assert.Equal(
                 [true, false],
                 GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => GameRun.States.GlobalState!.NewsItemController.HasSeenNews(news.Id)));
             Assert.Empty(game.Problems);
         }
+    }
+
+    [Fact]
+    public void The_end_of_a_fair_tells_how_many_tokens_are_left_to_spend()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        DeviceClock.Source = Clock(game, new(2027, 2, 11, 12, 0, 0, TimeSpan.Zero));
+        Assert.Equal("ThawFair", Fair()?.Id);
+        DeviceClock.Source = Clock(game, new(2027, 2, 13, 12, 0, 0, TimeSpan.Zero));
+        Assert.Null(Fair());
+
+        var player = GameRun.States.GlobalState!.Player!;
+        var tokens = new ItemModel { Id = "GenericEventToken", Amount = 779 };
+        player.Inventory.RemoveAll(item => item.Id == tokens.Id);
+        player.Inventory.Add(tokens);
+        var news = new NewsViewModel(Fair()!, player);
+        Assert.Equal("Tokens left to spend: 779. The stalls pack up on Feb 14, 2027.", news.Description);
+        tokens.Amount = 29;
+        Assert.StartsWith("Tokens left to spend: 29.", news.Description);
+        Assert.Empty(game.Problems);
+
+        static NewsItem? Fair() => GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Find(news => news.EventId == "ThawFair");
     }
 
     [Fact]
@@ -186,10 +210,10 @@ public sealed class NewsTests : IDisposable
 
     private static void WaitForNews(GameRun game) => game.Until(() => GameRun.States.GlobalState!.NewsItemController.NewsItems.Length > 0);
 
-    private static ScriptClock Clock(GameRun game)
+    private static ScriptClock Clock(GameRun game, DateTimeOffset time)
     {
         var clock = new ScriptClock(game.World.Clock);
-        clock.Set(new DateTimeOffset(2027, 3, 6, 12, 0, 0, TimeSpan.Zero));
+        clock.Set(time);
         return clock;
     }
 }

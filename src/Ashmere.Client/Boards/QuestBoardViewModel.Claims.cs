@@ -105,7 +105,7 @@ public sealed partial class QuestBoardViewModel
     {
         if (!isClaimed)
             yield return Wait.Seconds(1);
-        if (_questPopup.IsChestFoundOnMap)
+        if (_questPopup.IsChestForMap)
             yield break;
         var name = IsTutorialGuild ? Text(_guildController.GuildName) : _guildController.GuildName;
         PopupManager.Instance.Open<QuestBoardCompletePopup>(PopupManager.OpenFlags.SortOnTop, popup =>

@@ -20,8 +20,8 @@ public sealed partial class QuestPopup
     /// <summary>In seconds: what else is claimed with a chest flies first.</summary>
     public float CollectMultipleDelay { get; set; } = 1.3f;
 
-    /// <summary>The player has left the board before the chest that he claimed came, and the map told him of it.</summary>
-    public bool IsChestFoundOnMap => State != PopupState.Open && (PopupManager.Instance.IsOpen<WarningPopup>() || PopupManager.Instance.IsOpen<RewardPopup>());
+    /// <summary>The player has left the board before the chest that he claimed came: the map tells him of it.</summary>
+    public bool IsChestForMap => State == PopupState.Closed;
 
     /// <summary>The middle of a square, as shares of the screen.</summary>
     public Vector2 GetTaskViewPosition(int index) =>
@@ -51,7 +51,7 @@ public sealed partial class QuestPopup
     private IEnumerator CoWaitForReward(float delay, Action? onClosed)
     {
         yield return Wait.Seconds(delay);
-        if (IsChestFoundOnMap)
+        if (IsChestForMap)
         {
             onClosed?.Invoke();
             yield break;
@@ -60,7 +60,7 @@ public sealed partial class QuestPopup
         PopupManager.Instance.OpenHud<TransitionHUD>(null);
         var end = World.Clock.RealTime + Patience;
         // Who was shown out of the guild gets nothing more from its board.
-        while (_controller.Player.AwardedRewards.Count == 0 && World.Clock.RealTime < end && _controller.Player.GuildId != Guid.Empty)
+        while (_controller.Player.AwardedRewards.Count == 0 && World.Clock.RealTime < end && _controller.Player.GuildId != Guid.Empty && !IsChestForMap)
             yield return Wait.Seconds(0.1f);
         PopupManager.Instance.CloseHud<TransitionHUD>(null);
         if (_controller.Player.AwardedRewards.Count == 0)
@@ -69,13 +69,22 @@ public sealed partial class QuestPopup
             yield break;
         }
 
-        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        // Its screen may have to be made first.
+        PopupManager.Instance.Get<RewardPopup>(_ =>
         {
-            TaskContainer.Active = false;
-            popup.Initialize(_controller.Pipeline, _controller.Player, onClosed, RewardPopupType.Basic, collectAllRewards: false);
-            // The player has just tapped it on the board.
-            popup.OpenOnArrival();
+            if (IsChestForMap)
+                onClosed?.Invoke();
+            else
+                PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => OpenChest(popup, onClosed));
         });
+    }
+
+    private void OpenChest(RewardPopup popup, Action? onClosed)
+    {
+        TaskContainer.Active = false;
+        popup.Initialize(_controller.Pipeline, _controller.Player, onClosed, RewardPopupType.Basic, collectAllRewards: false);
+        // The player has just tapped it on the board.
+        popup.OpenOnArrival();
     }
 
     private void OnCommandExecuted(IModelCommand command)

@@ -3,9 +3,13 @@ namespace Ashmere.UX.Popup;
 /// <summary>What the player won or bought and has not seen yet, because the game ended or something came in between.</summary>
 public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
 {
-    /// <summary>Whether something came by itself because its time was over. All else is shown by the screen where it was won.</summary>
-    public bool HasHandedOver => player.AwardedRewards.Exists(static reward => reward.Source
-        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.HandOverQuestBoard or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward);
+    /// <summary>
+    /// Whether something came by itself because its time was over, or later than the player left the guild's board. All else
+    /// is shown by the screen where it was won.
+    /// </summary>
+    public bool HasLatecomers => player.AwardedRewards.Exists(static reward => reward.Source
+        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
+        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard);
 
     /// <summary>A frame routine that tells of them, and shows them one after the other.</summary>
     public IEnumerator Announce()

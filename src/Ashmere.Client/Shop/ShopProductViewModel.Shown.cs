@@ -87,7 +87,9 @@ public sealed partial class ShopProductViewModel
     public string EventTokenAmount => TextHelpers.Prettify(EventTokenItem?.Amount ?? 0);
     public float EventTokenPricePercentageProgress => ShopUtil.GetEventTokenPricePercentageProgress(EventTokenItem, Definition);
     public string EventTokenPriceAmountProgress => ShopUtil.GetEventTokenPriceAmountProgress(EventTokenItem, Definition);
-    public bool ShowEventTokenProgressbar => !ShowPriceButton && IsEventProduct && EventTokenPricePercentageProgress < 1;
+
+    /// <summary>It fills only while there are more tokens to be had.</summary>
+    public bool ShowEventTokenProgressbar => !ShowPriceButton && ShowEventHookTimer;
 
     public Sprite? SingleContentImage => _singleContent?.Item is not { } item ? null
         : item.Category == ItemCategory.Collectible ? ShopUtil.GetShopCardRarityIcon(item.Rarity) : Sprites.GetSmallIcon(item.Id);

@@ -87,7 +87,8 @@ public sealed partial class ShopProductViewModel : ViewModelBase
         : Definition.EndDate >= 1 ? Definition.EndDate - Now : 0);
 
     private NewsItem? FindNewsOfEvent() => string.IsNullOrEmpty(_item.EventId) ? null
-        : StoryManager.Instance.GlobalState?.NewsItemController.NewsItems.FirstOrDefault(news => news.EventId == _item.EventId);
+        : StoryManager.Instance.GlobalState?.NewsItemController.NewsItems.FirstOrDefault(
+            news => news.EventId == _item.EventId && news.startUnixTime <= Now && Now < news.endUnixTime);
 
     private ItemViewModel GetOrCreateItemViewModel(Gacha_DropItem drop)
     {

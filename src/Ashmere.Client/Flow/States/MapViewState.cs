@@ -64,7 +64,7 @@ public sealed class MapViewState : StateBase
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (rewards.HasHandedOver && _coAnnouncementsSequence == null && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial())
+            if (rewards.HasLatecomers && _coAnnouncementsSequence == null && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial())
                 Announce();
         }
     }

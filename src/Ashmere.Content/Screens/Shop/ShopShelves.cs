@@ -175,6 +175,7 @@ public static class ShopShelves
     {
         new UiColumn { Spacing = 6, Align = At.Middle },
         Text("", Lettering.Number, ink ?? Colors.Ash, At.Middle).BindValue(() => product.EventTokenPriceAmountProgress),
-        Bar(0).Bind(() => product.EventTokenPricePercentageProgress, (Bar bar, float share) => bar.Share = MathF.Min(share, 1)),
+        Bar(0).BindActive(() => product.ShowEventTokenProgressbar)
+            .Bind(() => product.EventTokenPricePercentageProgress, (Bar bar, float share) => bar.Share = MathF.Min(share, 1)),
     }.Size(0, 80);
 }
