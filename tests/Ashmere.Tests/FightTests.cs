@@ -504,6 +504,7 @@ public sealed class FightTests : IDisposable
     public void Who_ran_and_looks_elsewhere_finds_the_clock_running()
     {
         Play(ScriptFight.Open(["Bait"]));
+        Assert.Equal("You keep your points", ((CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!).FleeCost);
         _game.World.Find<CombatController>()!.OnFleeClicked();
         _game.Popup<MissionEndPopup>();
         _game.World.SetFocused(false);

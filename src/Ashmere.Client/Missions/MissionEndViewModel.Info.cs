@@ -38,8 +38,8 @@ public sealed partial class MissionEndViewModel
         {
             if (HasFled)
                 return "Fled";
-            // Whoever stood still learns nothing about his cards. A shotgun or an apple does much with little.
-            if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots })
+            // Whoever stood still learns nothing about his cards. A shotgun or an apple does much with little, and raiders are few.
+            if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots, HumansKilled: 0 })
                 return Idle;
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
             return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team"
@@ -97,7 +97,7 @@ public sealed partial class MissionEndViewModel
         }
 
         Add("StatClip", Texts.GetText("MissionEndInfo.ShotsFired"), results.ShotsFired);
-        if (UnwrappedType is MissionType.HumanRaiders or MissionType.Pvp or MissionType.RaiderBase)
+        if (IsAgainstRaiders || UnwrappedType == MissionType.Pvp)
         {
             Add("SafehouseGunToken_Icon", Texts.GetText("MissionEndInfo.HumansKilled"), results.HumansKilled);
             return;
@@ -109,14 +109,13 @@ public sealed partial class MissionEndViewModel
 
     private void AddCompanions(List<TalentInvokeInfo> talents)
     {
-        var isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
-        foreach (var hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
+        foreach (var hero in _companionsIds.Take(IsAgainstRaiders ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
         {
             // Whoever is fit again while the player still reads would rest "for 0 s".
-            var rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= SecondsOfReading * 1000 && (isTeam || ShowCompanionInfo);
+            var rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= SecondsOfReading * 1000 && (IsAgainstRaiders || ShowCompanionInfo);
             if (rests)
                 MissionEndInfo.Add(new(_pipeline, _player, "StatHealth", GetLocalizedCompanionStatusMessage(hero.Id), hero.FatiguedUntilUtcUnixMs, hero.Id));
-            if (isTeam || !rests)
+            if (IsAgainstRaiders || !rests)
                 CreateTalentInvokeEndInfoForHero(hero, talents);
         }
     }

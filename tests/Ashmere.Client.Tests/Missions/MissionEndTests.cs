@@ -112,11 +112,15 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));
     }
 
-    [Fact]
-    public void Where_no_rotlings_were_none_are_told_of()
+    [Theory]
+    [InlineData(MissionType.HumanRaiders)]
+    [InlineData(MissionType.HumanBoss)]
+    [InlineData(MissionType.RaiderBase)]
+    public void Against_raiders_it_counts_raiders_and_who_beats_some_with_apples_has_not_stood_still(MissionType type)
     {
-        _table.Player.LastCombatResults = new CombatResults { ShotsFired = 9, HumansKilled = 3 };
-        Assert.Equal(["StatClip"], End("Rescue", MissionType.HumanBoss, victory: true).InfoToTell.Select(row => row.Id));
+        _table.Player.LastCombatResults = new CombatResults { ShotsFired = 1, HumansKilled = 3 };
+        Assert.Equal(["MissionEndInfo.ShotsFired", "MissionEndInfo.HumansKilled"], End("Rescue", type, victory: true).InfoToTell.Select(row => row.Message));
+        Assert.NotEqual("MissionEnd.Defeat.Why.Idle", End("Rescue", type, victory: false).DefeatReason);
     }
 
     [Fact]

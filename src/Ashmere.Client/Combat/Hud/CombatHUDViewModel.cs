@@ -2,6 +2,7 @@ namespace Ashmere.UX;
 
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
+using Korvane.Sdk.UX.Globalization;
 
 public sealed partial class CombatHUDViewModel : ViewModelBase
 {
@@ -18,6 +19,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     {
         (_pipeline, _player, _combatController) = (pipeline, player, combatController);
         _combat = player.Combat!;
+        FleeCost = GetFleeCost(player.Mission!.Ref);
         EnemiesLeft = player.Mission!.Ref.GetUnwrappedMissionType(Ged.Instance) switch
         {
             MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase => "HumanEnemies.RaidersLeft",
@@ -30,8 +32,10 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
         InitGrenadeOffer();
     }
 
-    /// <summary>Whoever runs doesn't get it back.</summary>
-    public bool HasPaidAmmunition => Ged.Instance.Find<MissionSubtype>(_player.Mission?.Ref.MissionSubtypeId ?? "") is { AmmoCost: > 0 };
+    /// <summary>What becomes of ammunition, companions and points if the player runs now.</summary>
+    public string FleeCost { get; }
+
+    public bool HasFleeCost => FleeCost.Length > 0;
 
     /// <summary>What is in the clip, and what fits in.</summary>
     public string Ammo { get; private set; } = "";
@@ -92,6 +96,21 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     /// <summary>Off while the player has left his ground.</summary>
     public bool IsUnpauseButtonActive { get; set; } = true;
+
+    private string GetFleeCost(MissionModel mission)
+    {
+        var type = mission.GetUnwrappedBaseMissionType(Ged.Instance);
+        if (type == MissionType.Bait)
+            return Localization.Instance.GetText("CombatHUD.Paused.FleePoints");
+        List<string> costs = [];
+        if (_player.LastMissionEnergyCost > 0)
+            costs.Add(Localization.Instance.GetText("CombatHUD.Paused.FleeCost"));
+        // Against rotlings they tire as they fight, and against raiders by how it ends.
+        var rest = type is MissionType.HumanRaiders or MissionType.RaiderBase ? Ged.Instance.GetPlayerLevel(mission.CurrentLevel).FatigueCooldownMinutes : 0;
+        if (rest > 0)
+            costs.Add(Localization.Instance.GetText("CombatHUD.Paused.FleeRest", DateTimeHelpers.LocalizeTimeInMinutes(rest * TimeSpan.MillisecondsPerMinute)));
+        return string.Join('\n', costs);
+    }
 
     /// <summary>The player has got another weapon in the middle of the fight.</summary>
     public void UpdateWeaponModel(WeaponModel weapon)

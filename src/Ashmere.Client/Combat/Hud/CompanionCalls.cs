@@ -22,7 +22,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     /// <summary>In metres: who stands nearer has come already.</summary>
     private const float Close = 6;
 
-    private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds", Faces = "Combat.Call.Faces";
+    private const string RedGround = "Combat.Call.RedGround", Wounds = "Combat.Call.Wounds", Faces = "Combat.Call.Faces", Down = "Combat.Call.Down";
     private const double SecondsBetweenLooks = 0.25, SecondsBetweenSigns = 20, SecondsToRead = 1;
 
     /// <summary>In milliseconds. Nobody stirs before the player's first shot, which looks as if the game hung.</summary>
@@ -34,6 +34,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     private bool _haveOthersWaited, _isCryingForHelp;
     private double _nextLook;
     private string _lastCall = "";
+    private CombatHeroModel? _speaker;
 
     /// <summary>First everybody sees who shoots at whom.</summary>
     private double _nextSign = World.Current.Clock.Time + SecondsBetweenSigns;
@@ -46,7 +47,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     /// <summary>He has to hear at once what has happened to him, whoever talks. A lesson is only interrupted once.</summary>
     private bool IsFirstWound =>
-        _friend != null && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
+        _friend is { IsAlive: true } && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
         && !StoryManager.Instance.Guide.IsGuiding && _lastCall != Wounds && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
 
     /// <summary>Whoever hasn't been bitten yet still can do what he is told about it.</summary>
@@ -58,11 +59,14 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     private static bool IsLessonTalking => PopupManager.Instance.GetFromCache<MessageFeedPopup>() is { TopFeed.AllMessages.Count: > 0 };
 
+    /// <summary>Whoever falls has one last word, and wants nothing more.</summary>
+    private bool HasSpeakerFallen => _speaker is { IsAlive: false } && _lastCall != Down;
+
     /// <summary>Asked every frame. Nobody talks while a lesson does, or before the last words are gone.</summary>
     public void Update()
     {
         // What holds in a fight is wrong after it, a lesson may be about the same shot, and the first red ground is soon gone.
-        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || IsLessonTalking || IsRedGroundNew || IsFirstWound))
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || HasSpeakerFallen || IsLessonTalking || IsRedGroundNew || IsFirstWound))
             CutOff();
 
         if (World.Current.Clock.Time < _nextLook)
@@ -139,14 +143,19 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     private void CallAgainstRotlings(CombatHeroModel friend)
     {
+        if (!friend.IsAlive)
+        {
+            Say(Down);
+            return;
+        }
+
         float own = HealthOf(player.Combat!.PlayerActor), friends = HealthOf(friend);
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
         _ = (own < 1 && Explain(Wounds, friend, lessons: 1))
             || (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
-            || (friends <= 0 && Say("Combat.Call.Down"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
-            || (friends is > 0 and < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
+            || (friends < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
             || ExplainRedGround(friend)
             || (controller.IsHurried && Explain("Combat.Call.Hurry", friend))
             || ExplainTrigger(friend)
@@ -190,8 +199,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     {
         if (!_said.Add(key))
             return false;
-        _lastCall = key;
-        feed.PostCall((speaker ?? _friend!).Id, Localization.Instance.GetText(key));
+        (_lastCall, _speaker) = (key, speaker ?? _friend!);
+        feed.PostCall(_speaker.Id, Localization.Instance.GetText(key));
         return true;
     }
 }

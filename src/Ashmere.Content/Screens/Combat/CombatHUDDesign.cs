@@ -290,7 +290,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out var header),
                 goOn,
                 flee,
-                Localized(Text("", Lettering.Label, Colors.Ash, At.Middle, wrap: true), "CombatHUD.Paused.FleeCost").BindActive(() => vm.HasPaidAmmunition),
+                Text("", Lettering.Label, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.FleeCost).BindActive(() => vm.HasFleeCost),
             }.Size(700, 498).Anchor(At.Middle, 0, 71).Fit(width: false),
         }.Fill().Beyond();
         (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 100);
