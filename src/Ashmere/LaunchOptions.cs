@@ -1,6 +1,7 @@
 namespace Ashmere;
 
 using System.Globalization;
+using Ashmere.Map.Features;
 
 /// <summary>What the command line asks for.</summary>
 internal sealed record LaunchOptions
@@ -80,7 +81,7 @@ internal sealed record LaunchOptions
             options = name switch
             {
                 "--data" => options with { Data = Path.GetFullPath(value) },
-                "--map" => options with { Map = Path.GetFullPath(value) },
+                "--map" => options with { Map = MapExtract.FindPath(value) },
                 "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(name, width), Number(name, height)) },
                 "--screenshot" => options with { Screenshot = value },
                 "--after" => options with { After = Seconds(name, value) },

@@ -6,6 +6,9 @@ using Ashmere.Map.Features;
 /// <summary>What only a game at a desk needs: where the player is, and the map that he walks on.</summary>
 public sealed class DesktopSettings : SceneComponent
 {
+    /// <summary>As the field shows it. The player may have left it meanwhile, and leaving the field doesn't lead him back.</summary>
+    private string _place = "";
+
     public TextInput Place { get; set; } = null!;
 
     public TextInput Map { get; set; } = null!;
@@ -23,8 +26,8 @@ public sealed class DesktopSettings : SceneComponent
             return;
         }
 
-        Place.Text = World.Use<DesktopPlace>().Text;
-        Map.Text = Extract.File;
+        Place.Text = _place = World.Use<DesktopPlace>().Text;
+        Map.Text = Extract.Chosen;
         Tell("");
         Place.Ended.Listen(OnPlaceChosen);
         Map.Ended.Listen(OnMapChosen);
@@ -45,10 +48,15 @@ public sealed class DesktopSettings : SceneComponent
     /// <summary>What was wrong is being mended.</summary>
     private void OnTyped(string text) => Tell("");
 
-    private void OnPlaceChosen(string text) =>
+    private void OnPlaceChosen(string text)
+    {
+        if (text == _place)
+            return;
+        _place = text;
         Tell(World.Use<DesktopPlace>().Choose(text) ? "" : Localization.Instance.GetText("PlayerSettings.PlaceUnknown"));
+    }
 
-    private void OnMapChosen(string file) => Extract.Choose(file.Trim());
+    private void OnMapChosen(string file) => Extract.Choose(MapExtract.FindPath(file));
 
     private void OnMapFailed(string file, string problem) => Tell(problem);
 

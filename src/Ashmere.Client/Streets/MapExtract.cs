@@ -16,8 +16,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
     private Lazy<ExtractStore?>? _store;
     private Exception? _error;
 
-    /// <summary>What the player wants from now on. It may still have to prove that it is a map.</summary>
-    private string _chosen = "";
+    /// <summary>What the player has named, the last at the end. Each has to prove that it is a map.</summary>
+    private readonly List<string> _unproven = [];
 
     /// <summary>Found beforehand: a world's services are no business of other threads.</summary>
     private MainThread _mainThread = null!;
@@ -36,6 +36,12 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
     public string Problem => _error == null ? "" : Describe(_error);
+
+    /// <summary>What the player named last, unless it is known to be no map.</summary>
+    public string Chosen => _unproven is [.., var last] ? last : File;
+
+    /// <summary>Whether an extract is still to come.</summary>
+    public bool IsReading => _unproven.Count > 0 || (IsShown && Store == null);
 
     /// <summary>Whether the streets around the player are those of an extract.</summary>
     public bool IsShown => File.Length > 0 && _error == null;
@@ -68,20 +74,36 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     private string Folder => Path.Combine(World.Use<Folders>().Temporary, "maps");
 
+    /// <summary>The file that people mean who copied its name from elsewhere, or write as in a terminal.</summary>
+    public static string FindPath(string text)
+    {
+        text = text.Trim(' ', '"', '\'');
+        if (text.StartsWith("file:", StringComparison.OrdinalIgnoreCase) && Uri.TryCreate(text, UriKind.Absolute, out var address))
+            text = address.LocalPath;
+        else if (text is ['~', '/' or '\\', ..])
+            text = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) + text[1..];
+        return text.Length == 0 ? "" : Path.GetFullPath(text);
+    }
+
     /// <summary>Takes an extract for this run and all that follow, once it is known to be one. Until then the old one stays.</summary>
     public void Choose(string file)
     {
-        _chosen = file;
-        if (file.Length == 0 || file == File)
+        if (file.Length > 0 && file != File)
         {
-            File = file;
-            if (file.Length == 0 || Store != null)
-                Remember();
+            if (_unproven.Contains(file))
+                return;
+            _unproven.Add(file);
+            var folder = Folder;
+            _ = Task.Run(() => Open(file, folder));
             return;
         }
 
-        var folder = Folder;
-        _ = Task.Run(() => Open(file, folder));
+        _unproven.Clear();
+        File = file;
+        if (file.Length == 0 || Store != null)
+            Remember();
+        else
+            _unproven.Add(file);
     }
 
     /// <summary>Makes room on the disk: only the map of this run and the one of the next are of use.</summary>
@@ -119,6 +141,9 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         try
         {
+            // Who has mistyped hears of it at once.
+            if (!System.IO.File.Exists(file))
+                throw new MapExtractException("Missing", file);
             lock (_opening)
             {
                 var store = ExtractStore.Open(file, folder);
@@ -137,22 +162,24 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         if (file == File)
         {
-            if (file == _chosen)
+            if (_unproven.Remove(file))
                 Remember();
             Opened?.Invoke(store);
         }
-        else if (file == _chosen)
+        else if (_unproven.IndexOf(file) is >= 0 and var place)
         {
-            // Its tiles are cut now, so it opens again at once.
+            // Those before it have come too late. Its own tiles are cut now, so it opens again at once.
+            _unproven.RemoveRange(0, place);
             File = file;
         }
     }
 
     private void OnFailed(string file, Exception error)
     {
+        var isChosen = _unproven.Remove(file);
         if (file == File)
             _error = error;
-        else if (file != _chosen)
+        else if (!isChosen)
             return;
         Failed?.Invoke(file, Describe(error));
     }

@@ -85,6 +85,29 @@ public sealed class DesktopPlaceTests : IDisposable
     }
 
     [Fact]
+    public void A_map_that_is_still_read_outlives_a_look_at_its_name_and_a_mistyped_one()
+    {
+        var first = Start();
+        var extract = first.Use<MapExtract>();
+        string town = WriteTown(), city = Path.Combine(_folder, "city.osm");
+        File.Copy(town, city);
+        // As at a start with a map, and then in the settings.
+        extract.File = town;
+        foreach (var file in (string[])[town, city])
+        {
+            var problems = new List<string>();
+            extract.Failed += (missing, _) => problems.Add(missing);
+            extract.Choose(file);
+            Assert.Equal((file, true), (extract.Chosen, extract.IsReading));
+            extract.Choose(extract.Chosen);
+            extract.Choose("/nowhere.osm");
+            Wait(first, () => extract.File == file && !extract.IsReading);
+            Assert.Equal(["/nowhere.osm"], problems);
+            Assert.Equal(file, first.Use<Preferences>().GetText("Map.Extract"));
+        }
+    }
+
+    [Fact]
     public void A_map_that_was_missing_at_the_start_opens_when_it_is_named_again()
     {
         var world = Start();

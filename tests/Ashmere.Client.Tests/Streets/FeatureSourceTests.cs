@@ -230,6 +230,19 @@ public sealed class FeatureSourceTests : IDisposable
         Assert.Empty(Coast.FindSea([], (0, 0, 10, 10)));
     }
 
+    [Theory]
+    [InlineData(" /a/b c.osm ", "/a/b c.osm")]
+    [InlineData("\"/a/b.osm\"", "/a/b.osm")]
+    [InlineData("'/a/b.osm'", "/a/b.osm")]
+    [InlineData("file:///a/b%20c.osm", "/a/b c.osm")]
+    [InlineData("~/b.osm", "{home}/b.osm")]
+    [InlineData("", "")]
+    public void A_map_is_found_however_its_path_was_copied(string text, string path)
+    {
+        path = path.Replace("{home}", Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
+        Assert.Equal(path.Length == 0 ? "" : Path.GetFullPath(path), MapExtract.FindPath(text));
+    }
+
     private string Write(string name, string text)
     {
         var file = Path.Combine(_folder, name);

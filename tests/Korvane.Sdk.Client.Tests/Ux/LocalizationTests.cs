@@ -39,7 +39,12 @@ public sealed class LocalizationTests : IDisposable
     {
         Assert.Equal("en-US", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
         _provider.SetSupportedLanguages(["en-US", "es-ES", "es-XL"]);
-        Assert.Equal("es-ES", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
+        foreach ((var country, var expected) in ((string, string)[])[("", "es-ES"), ("ES", "es-ES"), ("MX", "es-XL")])
+        {
+            World.Current.Use<Device>().Country = country;
+            Assert.Equal(expected, Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
+        }
+
         _provider.SetSupportedLanguages(["zh-CN", "zh-TW"]);
         World.Current.Use<Device>().Language = "zh-Hant";
         Assert.Equal("zh-TW", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);

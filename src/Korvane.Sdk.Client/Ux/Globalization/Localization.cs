@@ -32,14 +32,16 @@ public static class Localization
         set => s_instance = value;
     }
 
-    /// <summary>The language of the player's device if the game speaks it, else English.</summary>
+    /// <summary>The language of the player's device if the game speaks it, nearest to how his country does, else English.</summary>
     public static string DefaultLanguage
     {
         get
         {
             var supported = s_instance?.SupportedLanguages ?? [];
-            var device = World.Current.Use<Device>().Language;
-            return Array.Find(s_languages, l => l.SystemLanguage == device && supported.Contains(l.Code))?.Code ?? Fallback;
+            var device = World.Current.Use<Device>();
+            var spoken = Array.FindAll(s_languages, l => l.SystemLanguage == device.Language && supported.Contains(l.Code));
+            // The last is for those whose country has none of its own, as Spanish is for Latin America.
+            return (Array.Find(spoken, l => l.Code.EndsWith(device.Country, StringComparison.Ordinal)) ?? spoken.LastOrDefault())?.Code ?? Fallback;
         }
     }
 
