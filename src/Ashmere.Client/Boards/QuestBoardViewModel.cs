@@ -120,9 +120,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public string ChallengeOverTitle => string.IsNullOrEmpty(Board?.SeasonId) ? Text("GuildQuest.ChallengeOverNoSeasonTitle") : TellWeek("GuildQuest.ChallengeOverTitle");
 
-    /// <summary>Whoever has done the first board of all learns when there is another.</summary>
+    /// <summary>Whoever has done the first board of all learns when there is another: no level opens it before his own town.</summary>
     public string AfterFirstBoard => _controller.GuildQuest?.SeasonId != QuestBoardModel.TutorialSeasonId ? ""
-        : $"{Text("ButtonTray.NextBoard")}: {GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)}";
+        : $"{Text("ButtonTray.NextBoard")}: {Text("Feature.OpensInTown")}";
 
     /// <summary>Empty at the end of the calendar.</summary>
     public string NextBoard => _controller.GetNextStartUTC() == long.MaxValue ? "" : Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());
