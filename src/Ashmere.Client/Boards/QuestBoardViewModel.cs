@@ -114,6 +114,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A lesson is about what the whole board brings.</summary>
     public bool IsCompletionRewardTutorialActive => StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardCompletionRewardStepInProgress);
 
+    public bool AreSquaresDimmed => IsCompletionRewardTutorialActive || IsFootDimmed;
+
+    /// <summary>A lesson is about something else, or there is nothing to do on the board.</summary>
+    public bool IsFootDimmed => IsLowerTutorialDimmerActive || ShowJoinAGuildOverlay || IsSocialCooldownActive || ShowChallengeEndOverlay;
+
     /// <summary>Between two weeks.</summary>
     public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
