@@ -12,6 +12,9 @@ internal static class FirstHour
     /// <summary>The step with which a script begins where the first hour is over, but not all lessons are.</summary>
     public const string LaterStep = "later lessons";
 
+    /// <summary>The step with which a script begins after the harbour, where the game asks for the player's own streets.</summary>
+    public const string TownsStep = "towns";
+
     /// <summary>The step with which a script begins that reads the warning before the first walk.</summary>
     public const string WarningStep = "warning";
 
@@ -33,7 +36,8 @@ internal static class FirstHour
     {
         if (!IsWantedBy(script, WarningStep))
             SkipWarning(world);
-        var isPlayed = IsWantedBy(script, Step);
+        var isInTowns = BuildConfiguration.Active.DisableTutorialUntilLocation = IsWantedBy(script, TownsStep);
+        var isPlayed = isInTowns || IsWantedBy(script, Step);
         Choose(isPlayed, isPlayed || IsWantedBy(script, LaterStep));
     }
 

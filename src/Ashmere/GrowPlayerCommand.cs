@@ -61,7 +61,8 @@ internal sealed class GrowPlayerCommand : ModelCommand
     /// Nobody gets far without them, and they would stand in the way of a script that doesn't want them. Only those of joining a
     /// guild, of quests and of passes say that he has had some, which keeps them open.
     /// </summary>
-    private static IEnumerable<string> Lessons() => !BuildConfiguration.Active.DisableContextualTutorial
+    private static IEnumerable<string> Lessons() => BuildConfiguration.Active.DisableTutorialUntilLocation ? []
+        : !BuildConfiguration.Active.DisableContextualTutorial
         ? [Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted]
         : Checkpoints.Where(lesson => lesson is not (Checkpoint.GuildJoinTutorialCompleted or Checkpoint.QuestsBegun or Checkpoint.BattlePassBegun));
 

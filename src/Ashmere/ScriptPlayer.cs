@@ -96,7 +96,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
-            case [FirstHour.Step or FirstHour.WarningStep] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
+            case [FirstHour.Step or FirstHour.TownsStep or FirstHour.WarningStep] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
             case ["player", var level] when int.TryParse(level, out var wanted):
                 return WhenPlaying(GrownPlayer.Grow(wanted));

@@ -49,6 +49,66 @@ public sealed class FirstHourTests
         Assert.Empty(game.Problems);
     }
 
+    /// <summary>A lesson may come while one is open, or leave the way to it.</summary>
+    [Fact]
+    public void Menus_of_the_map_can_be_closed_in_every_lesson()
+    {
+        using var game = new GameRun();
+        game.EnterMap(7);
+        // Nobody has such menus in his first fights and before he has a face.
+        var lessons = typeof(StoryChapter).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(StoryChapter)) && !type.IsAbstract
+            && !type.IsSubclassOf(typeof(FightChapter)) && type != typeof(FirstTimeAvatar) && type != typeof(FirstTimeLocation));
+        Assert.All(lessons, type => Assert.True(((StoryChapter)Activator.CreateInstance(type)!).IsEnabled(GameFeature.CloseAbilityMenu), type.Name));
+
+        var menu = game.ShowContextMenu();
+        menu.Maximize();
+        Story.BeginChapter<ZoomContextTutorial>();
+        menu.Minimize();
+        Assert.Equal(ContextMenuState.Minimized, menu.MenuState);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void What_only_the_players_own_town_has_is_announced_there()
+    {
+        using var game = new GameRun(change: build =>
+        {
+            FirstHour.Choose(isPlayed: true, isFollowed: true);
+            build.DisableTutorialUntilLocation = true;
+        });
+        game.EnterMap(7);
+        game.Popup<LocationPermissionHeadsUpPopup>();
+        Assert.Equal([GameFeature.WeaponModsPlayable, GameFeature.HeroTalentsPlayable], FindNews(5));
+        Assert.Empty(FindNews(6));
+
+        Story.EndOfStory(true);
+        foreach (var lesson in (string[])[
+            Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.PanTutorialCompleted, Checkpoint.TutorialIntroCompleted
+        ])
+            Story.MarkCheckpoint(lesson);
+        LookAtCards();
+        game.Popup<PlayerLevelUpPopup>();
+        Assert.Empty(new[] { GameFeature.GuildJoinEnabled, GameFeature.FreeRoamMode, GameFeature.Safehouse }.Except(FindNews(7)));
+        game.Run(3);
+        game.Tap("All right");
+        game.Until(() => GameRun.IsOnMap);
+        LookAtCards();
+        game.Until(() => GameRun.IsOnMap);
+        game.Run(2);
+        Assert.False(PopupManager.Instance.IsOpen<PlayerLevelUpPopup>());
+        Assert.Empty(game.Problems);
+
+        void LookAtCards()
+        {
+            GameRun.States.ApplyStateTransition("inventory");
+            game.Popup<CollectionPopup>();
+            GameRun.States.ApplyStateTransition("close");
+        }
+
+        static IEnumerable<GameFeature> FindNews(int level) =>
+            new PlayerLevelUpPopup.PlayerLevelUpViewModel(Story.Player!, Story.Pipeline!, level).Features.Select(feature => feature.Feature!.Value);
+    }
+
     [Fact]
     public void What_the_first_voucher_pays_for_stays_in_sight_wherever_the_player_is()
     {

@@ -36,7 +36,11 @@ public sealed class LivingMapTests : IDisposable
         controller.StartFreeRoam();
         _game.Popup<StartOfFreeRoamPopUp>();
         Assert.False(controller.MapInteractive);
+        // The map doesn't wait for what comes in between.
+        PopupManager.Instance.Open<MessagePopup>(_ => { });
+        _game.Popup<MessagePopup>();
         _game.Until(() => !PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>());
+        PopupManager.Instance.Close<MessagePopup>();
         Assert.True(controller.MapInteractive);
         Assert.Equal(0, player.GetFreeRoamCount());
         // Whoever leaves the game before his first step comes back to this place.

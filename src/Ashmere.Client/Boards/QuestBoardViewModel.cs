@@ -114,15 +114,20 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A lesson is about what the whole board brings.</summary>
     public bool IsCompletionRewardTutorialActive => StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardCompletionRewardStepInProgress);
 
+    public bool AreSquaresDimmed => IsCompletionRewardTutorialActive || IsFootDimmed;
+
+    /// <summary>A lesson is about something else, or there is nothing to do on the board.</summary>
+    public bool IsFootDimmed => IsLowerTutorialDimmerActive || ShowJoinAGuildOverlay || IsSocialCooldownActive || ShowChallengeEndOverlay;
+
     /// <summary>Between two weeks.</summary>
     public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
 
     public string ChallengeOverTitle => string.IsNullOrEmpty(Board?.SeasonId) ? Text("GuildQuest.ChallengeOverNoSeasonTitle") : TellWeek("GuildQuest.ChallengeOverTitle");
 
-    /// <summary>Whoever has done the first board of all learns when there is another.</summary>
+    /// <summary>Whoever has done the first board of all learns when there is another: no level opens it before his own town.</summary>
     public string AfterFirstBoard => _controller.GuildQuest?.SeasonId != QuestBoardModel.TutorialSeasonId ? ""
-        : $"{Text("ButtonTray.NextBoard")}: {GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled)}";
+        : $"{Text("ButtonTray.NextBoard")}: {Text("Feature.OpensInTown")}";
 
     /// <summary>Empty at the end of the calendar.</summary>
     public string NextBoard => _controller.GetNextStartUTC() == long.MaxValue ? "" : Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());

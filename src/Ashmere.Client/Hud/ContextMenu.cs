@@ -60,7 +60,8 @@ public sealed partial class ContextMenu : SceneComponent
 
     public void Minimize()
     {
-        if (!IsMenuEnabled)
+        // A lesson may have begun while it was open.
+        if (!IsMenuEnabled && MenuState != ContextMenuState.Maximized)
             return;
         Show(ContextMenuState.Minimized);
         StoryManager.Instance.Event(GameEvent.ContextMenuClosed, null);

@@ -52,6 +52,11 @@ public sealed class LessonGuide(StoryManager story)
     /// <summary>The first lessons leave much closed that opens for good in the player's own town.</summary>
     public static bool IsBeforeTown => StoryManager.Instance is { } story && story.HasOngoingTutorial() && !story.ShouldHaveAccessToDeviceLocation();
 
+    /// <summary>Parts of the game that only the player's own town has, whatever level he reaches before.</summary>
+    public static bool IsOnlyInTown(GameFeature feature) => feature is GameFeature.GuildJoinEnabled or GameFeature.FreeRoamMode or GameFeature.Safehouse
+        or GameFeature.RaiderMissionsPlayable or GameFeature.RaiderBaseMissionsPlayable or GameFeature.AllowEventTokens or GameFeature.Quests or GameFeature.BattlePass
+        or GameFeature.RallyFlag or GameFeature.BaitPlayable;
+
     /// <summary>Whoever taps what a lesson keeps closed is told once more what to do first.</summary>
     /// <param name="reason">The text that tells it better than a hand that points elsewhere.</param>
     public static void Refuse(string? reason = null) => StoryManager.Instance.Guide.Repeat(reason);

@@ -174,7 +174,7 @@ public abstract class ScriptedChapter : StoryChapter
     }
 
     /// <summary>The player can touch the map, and nothing covers it.</summary>
-    protected static bool IsMapInteractive() =>
+    protected internal static bool IsMapInteractive() =>
         StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
 
     protected IEnumerator UntilMapIsInteractive()

@@ -28,10 +28,14 @@ public sealed partial class StoryManager
     /// <summary>Nobody is told to upgrade cards before he can get at them.</summary>
     public static bool AreUpgradesOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToCollection, tutorialOverrides: true) && !Instance.AreCardsToCome;
 
-    /// <summary>The lessons of the player's own streets follow one another, and the cards open once, after the last.</summary>
+    /// <summary>
+    /// The lessons of the player's own streets follow one another, and the cards open once, after the last. Where something else has
+    /// come between, and nobody teaches anything, they wait for no lesson.
+    /// </summary>
     public bool AreCardsToCome => _running
         ? _activeChapter is FirstTimeMapMarkerRevealContextTutorial or ShopContextTutorial or PanContextTutorial or ZoomContextTutorial
-        : CanStartContextTutorial() && (IsPanTutorialToCome || IsZoomTutorialToCome);
+        : CanStartContextTutorial() && (IsPanTutorialToCome || IsZoomTutorialToCome)
+            && !ScriptedChapter.IsMapInteractive() && StateManager.Instance.CurrentState is not MapScreenState;
 
     private bool IsPanTutorialToCome => Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
         && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted);
@@ -139,8 +143,9 @@ public sealed partial class StoryManager
         var isOnMap = e == GameEvent.MapInteractive;
         if (TryPlay<PanContextTutorial>(isOnMap && IsPanTutorialToCome) || TryPlay<ZoomContextTutorial>(isOnMap && IsZoomTutorialToCome))
             return true;
-        // Free roam runs on tea, and a lesson without any would lead round in a circle. The first tin may still wait in its chest.
-        if (!IsUnlocked(GameFeature.FreeRoamMode) || Player!.GetFreeRoamCount() == 0)
+        // Those come first, and the next look at the map brings them. Free roam runs on tea, and a lesson without any would lead round
+        // in a circle: the first tin may still wait in its chest.
+        if (IsPanTutorialToCome || IsZoomTutorialToCome || !IsUnlocked(GameFeature.FreeRoamMode) || Player!.GetFreeRoamCount() == 0)
             return false;
         var isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
         if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))

@@ -62,7 +62,11 @@ public sealed class FreeRoamController : AbilityMenuItem
     public void OnFreeRoamClick()
     {
         if (!MayAct)
+        {
+            LessonGuide.Refuse();
             return;
+        }
+
         if (_player!.GetFreeRoamCount() == 0)
         {
             ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: true, Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel"));

@@ -23,11 +23,15 @@ public sealed class StartOfFreeRoamPopUp : PopupBase
     {
         _mapCamera = mapCamera;
         _isIntroFinished = false;
+        // The map waits for its end, also while something else covers it.
+        KeepActive = true;
         _showAndHide = StartRoutine(DoShowAndHide());
     }
 
     public override void OnClose()
     {
+        KeepActive = false;
+        Owner.Active = Visible;
         _showAndHide?.Stop();
         FinishIntro();
         base.OnClose();

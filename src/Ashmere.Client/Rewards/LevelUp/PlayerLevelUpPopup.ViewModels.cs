@@ -17,12 +17,8 @@ public sealed partial class PlayerLevelUpPopup
                 .. Ged.Instance.Where<Item>(item => item.UnlockLevel == level).Select(item => new ItemViewModel(
                     pipeline, new ItemModel { Id = item.Id, Amount = 1 }, player, null, null, false, false, false) { ShowCollectedAmounts = false }),
             ];
-            Features =
-            [
-                .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(level)])
-                    .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
-            ];
-            var opensPlaces = Items.Count == 0 && Features.Count == 0;
+            Features = [.. FindFeatures(player, level).Select(feature => new FeatureViewModel(feature))];
+            var opensPlaces = Items.Count == 0 && Features.Count == 0 && !LessonGuide.IsBeforeTown;
             FeaturesTitleId = opensPlaces ? "PlayerLevelUp.Places" : "PlayerLevelUp.Features";
             if (opensPlaces)
                 Features.AddRange(Ged.Instance.Where<MissionSubtype>(IsNewPlace).Select(row => new FeatureViewModel(row)));
@@ -30,6 +26,28 @@ public sealed partial class PlayerLevelUpPopup
                 _reward = Ged.Instance.FindGacha(won.ID, won.Level);
             ChestExtras = ChestExtra.Of(_reward, player);
         }
+
+        /// <summary>The player reached his level before he came to his own town, and something of what it opened is only there.</summary>
+        public static bool IsNewsInTown(PlayerModel player) =>
+            WasReachedBeforeTown(player, player.Level) && FindFeatures(player, player.Level).Any(LessonGuide.IsOnlyInTown);
+
+        /// <summary>What exists where the player is. In his own town that is also what he couldn't use before.</summary>
+        private static IEnumerable<GameFeature> FindFeatures(PlayerModel player, int level)
+        {
+            foreach (var feature in Open(level).Where(feature => !LessonGuide.IsBeforeTown || !LessonGuide.IsOnlyInTown(feature)))
+                yield return feature;
+            while (!LessonGuide.IsBeforeTown && WasReachedBeforeTown(player, --level))
+            {
+                foreach (var feature in Open(level).Where(LessonGuide.IsOnlyInTown))
+                    yield return feature;
+            }
+
+            static IEnumerable<GameFeature> Open(int level) => FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(level)])
+                .Where(row => row.IsAccomplishment).Select(row => FeatureUnlock.GetGameFeatureByName(row.Id));
+        }
+
+        private static bool WasReachedBeforeTown(PlayerModel player, int level) =>
+            player.Checkpoints.GetTimeStamp(Checkpoint.PlayerLevel(level)) is > 0 and var reached && reached < player.Checkpoints.GetTimeStamp(Checkpoint.RealWorldAccessed);
 
         /// <summary>Later levels open no part of the game any more, but places on the map.</summary>
         private bool IsNewPlace(MissionSubtype row) =>

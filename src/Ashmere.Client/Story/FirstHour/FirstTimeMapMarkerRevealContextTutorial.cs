@@ -16,7 +16,7 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
             or GameFeature.NavigateToConsumablesInventory or GameFeature.NavigateToBuildSafehouseButton or GameFeature.NavigateToBaitButton or GameFeature.NavigateToRallyButton
             or GameFeature.ReportLocation or GameFeature.SuggestMission or GameFeature.AllowMissionSelect or GameFeature.AllowStashSelect or GameFeature.AllowSafehouseSelect
             or GameFeature.MapMovement or GameFeature.MapLookAround or GameFeature.RallyFlag or GameFeature.RallyFlagButtonActive or GameFeature.BaitPlayable
-            or GameFeature.VideoAds => false,
+            or GameFeature.VideoAds or GameFeature.AllowFreeRoamActions => false,
         GameFeature.BuildingFlatteningActive => true,
         _ => IsUnlocked(feature),
     };

@@ -18,7 +18,7 @@ public sealed class ShopContextTutorial : ScriptedChapter
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI or GameFeature.NavigateToShop or GameFeature.BuildingFlatteningActive
-            or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop => true,
+            or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop or GameFeature.CloseAbilityMenu => true,
         GameFeature.NavigateToMap => _canGoToMap,
         // The map stays as it is, with all that lies on it. The story's lamps need no feature.
         _ => feature is GameFeature.None or GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan

@@ -19,9 +19,10 @@ public sealed class TutorialEndLoop : MapChapter
     {
         GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI => _showBottomNavigationBar,
         GameFeature.MapUpdates => _updateMapView,
-        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
+        // Nothing of what the menu beside the player offers exists here.
+        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation or GameFeature.AvatarContextMenu
             or GameFeature.FarhavenButtonActive or GameFeature.BuildingFlatteningActive or GameFeature.MissionLevelVisible => false,
-        _ => IsUnlocked(feature),
+        _ => !LessonGuide.IsOnlyInTown(feature) && IsUnlocked(feature),
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.TriggerMapMarkerRefresh && _waitForMapRefresh ? true : null;

@@ -8,7 +8,7 @@ public sealed class PanContextTutorial : ContextTutorial
         GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop, GameFeature.NavigateToPlayerProfile,
         GameFeature.NavigateToConsumablesInventory, GameFeature.NavigateToBuildSafehouseButton, GameFeature.NavigateToBaitButton, GameFeature.NavigateToRallyButton,
         GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.AllowStashSelect, GameFeature.AllowSafehouseSelect, GameFeature.RallyFlag,
-        GameFeature.RallyFlagButtonActive, GameFeature.BaitPlayable, GameFeature.VideoAds,
+        GameFeature.RallyFlagButtonActive, GameFeature.BaitPlayable, GameFeature.VideoAds, GameFeature.AllowFreeRoamActions,
     ];
 
     protected override IEnumerator Script()

@@ -15,6 +15,7 @@ public sealed class ZoomContextTutorial : ContextTutorial
         GameFeature.MasterNavigationUI, GameFeature.NavigateToPlayerProfile, GameFeature.AvatarContextMenu, GameFeature.NavigateToConsumablesInventory,
         GameFeature.WarningMessages, GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.MapLookAround, GameFeature.AllowPan,
         GameFeature.FarhavenButtonActive, GameFeature.RallyFlagButtonActive, GameFeature.EncounterMissionVisible, GameFeature.EncounterMissionPlayable,
+        GameFeature.AllowFreeRoamActions,
     ];
 
     public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.TriggerMapMarkerRefresh && _waitForMapRefresh ? true : null;

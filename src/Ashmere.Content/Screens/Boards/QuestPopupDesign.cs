@@ -9,7 +9,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 {
     private static readonly Lettering Small = Lettering.Number with { Size = 30 };
 
-    private const float GridTop = 384, Gap = BoardStone.Gap, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.StepY;
+    private const float GridTop = 384, Gap = BoardStone.Gap, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.StepY, Dimmed = 0.3f;
 
     private static readonly Color s_quiet = Color.Hex("#6E8A80"), s_point = Color.Hex("#49635B");
 
@@ -29,7 +29,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Span(Vector2.Zero, new(1, 0.5f), 0, -2).BindVisible(() => vm.Background),
                 }.Beyond(),
                 // Nobody's board has neither name nor prize.
-                Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
+                Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true)
+                    .With(new UiGroup()).BindAlpha(() => vm.IsUpperTutorialDimmerActive, yes: Dimmed, no: 1),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
                 new UiNode("Chosen")
                 {
@@ -40,8 +41,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     }
                 }
                     .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out var chosen),
-                new UiNode("Squares") { new UiGrid { CellSize = new(BoardStone.Width, BoardStone.Height), Spacing = Gap, RowSpacing = Gap } }
-                    .Top(5 * Step - Gap, GridTop, Margin).Out(out var squares)
+                new UiNode("Squares") { new UiGroup(), new UiGrid { CellSize = new(BoardStone.Width, BoardStone.Height), Spacing = Gap, RowSpacing = Gap } }
+                    .Top(5 * Step - Gap, GridTop, Margin).Out(out var squares).BindAlpha(() => vm.AreSquaresDimmed, yes: Dimmed, no: 1)
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
                         .With(new TutorialHighlightUIElement())
@@ -53,10 +54,10 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
-                Foot(vm).Top(FootHeight, FootTop, Margin).BindActive(() => vm.HasFoot),
-                Shade().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
-                Shade().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.IsCompletionRewardTutorialActive),
-                Shade().Top(FootTop + FootHeight - GridTop + 2 * Gap, GridTop - Gap).BindActive(() => vm.IsLowerTutorialDimmerActive),
+                Foot(vm).Top(FootHeight, FootTop, Margin).BindActive(() => vm.HasFoot).With(new UiGroup()).BindAlpha(() => vm.IsFootDimmed, yes: Dimmed, no: 1),
+                Guard().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
+                Guard().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.AreSquaresDimmed),
+                Guard().Top(FootHeight + 2 * Gap, FootTop - Gap).BindActive(() => vm.IsFootDimmed),
                 new UiNode("Words") { new TutorialMessageAnchor { AnchorId = TutorialMessageAnchorTarget.QuestBoardMiddleAnchor } }.Size(10, 10).Anchor(At.Top, 0, -GridTop),
                 Overlays(vm)),
         }.Fill());
@@ -88,7 +89,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Quiet(Colors.Lantern).BindValue(() => vm.NextTier)).BindActive(() => vm.HasTimer)).Grow().With(new UiHitArea()).BindClick("OpenTiers"),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
-    private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f)).Beyond();
+    /// <summary>Keeps fingers off what is dimmed. A dark area would end in the middle of the land behind it.</summary>
+    private static UiNode Guard() => new("Guard") { new UiHitArea() };
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
 
@@ -249,6 +251,6 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         }.Size(860, 0).Anchor(At.Middle, 0, 40);
         foreach (var part in content)
             panel.AddChild(part);
-        return new UiNode(name) { new UiNode("Veil") { new UiShape { Color = Colors.Ink.WithAlpha(0.7f) } }.Top(FootTop + FootHeight - GridTop + 40, GridTop - 20), panel }.Fill();
+        return new UiNode(name) { panel }.Fill();
     }
 }
