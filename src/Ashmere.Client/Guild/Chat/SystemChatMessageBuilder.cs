@@ -14,9 +14,9 @@ public static class SystemChatMessageBuilder
     /// <param name="isSelf">It is about the reader.</param>
     public static string GetMessageBody(SystemChatSharedMessage message, string speaker, bool isSelf = false) => message.MessageType switch
     {
-        // Nobody knows yet when the calendar's last season ends.
+        // It may be read months later. Nobody knows yet when the calendar's last season ends.
         ChatConstants.QuestBoardSeasonNotification => GetLongData(message, ChatConstants.TimeLeft) is > 0 and var left
-            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.LocalizeTime(left))
+            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.PrettyShortDateString(message.Time + left))
             : Text($"SystemChatMessage.{message.MessageType}.LastBody", GetSeason(message)),
         ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, RewardId)) is { } reward =>
             TextHelpers.Tell(
