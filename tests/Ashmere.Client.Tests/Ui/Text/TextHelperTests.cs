@@ -32,7 +32,7 @@ public sealed class TextHelperTests
 
     [Theory]
     [InlineData(59, "Moment")]
-    [InlineData(60, "Seconds|60")]
+    [InlineData(60, "Minutes|1")]
     [InlineData(61, "Minutes|1")]
     [InlineData(3 * 3600 + 60, "HoursMinutes|3|1")]
     [InlineData(2 * 86400 + 3600, "DaysHours|2|1")]
