@@ -38,6 +38,12 @@ public sealed partial class MapController
     /// <summary>The star stands in the sky. Now the guild may read why.</summary>
     private void WriteToGuild(string flagName)
     {
+        if (!World.Current.Use<OutsideServices>().HasOthers)
+        {
+            Shoot();
+            return;
+        }
+
         var own = PlayerInfoController.GetOwnDiscoveryInfo() ?? PlayerInfoController.CreateDefaultPlayerInfoDiscovery();
         PopupManager.Instance.Open<RallyMessagePopup>(
             PopupManager.OpenFlags.Additive,
@@ -47,6 +53,11 @@ public sealed partial class MapController
     private void SendToGuild(string message)
     {
         Pipeline.ExecuteCommand(new SendPushNotificationToGuildCommand(Player, message, Localization.Instance.GetText("RallyFlag.Name"), 1));
+        Shoot();
+    }
+
+    private void Shoot()
+    {
         if (_avatarAnimator == null)
             return;
         if (PlayerInfoController.IsAvatarAnimal())
