@@ -92,7 +92,7 @@ public sealed class ShopTests : IDisposable
         DeviceClock.Source = clock;
         clock.Set(new(2027, 2, 12, 2, 0, 0, TimeSpan.Zero));
         var birthday = Section("Birthday")!;
-        Assert.Equal((true, false, "Ends in 24 h 0 min"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
+        Assert.Equal((true, false, "Ends in 1 d 0 h"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
         // Tokens are earned until noon. The stalls stay two days longer.
         var fair = Section("ThawFair")!;
         var header = fair.Rows[0].Products[0];

@@ -258,6 +258,23 @@ public sealed class TeamTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void A_place_can_be_reported_where_somebody_looks_at_it_and_the_thanks_go_by_themselves()
+    {
+        Open(out var sheet);
+        Assert.False(sheet.CanReport);
+        _game.World.Use<OutsideServices>().Places = new PlaceRegister(null);
+        Assert.True(sheet.CanReport);
+
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        feed!.PostBadPointReportSuccess(true, "");
+        _game.Until(() => feed.ShownMessages.Count > 0);
+        _game.Until(() => feed.AllMessages.Count == 0);
+        Assert.Empty(_game.Problems);
+    }
+
     private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)
     {
         var markers = _game.World.Find<MapMarkerManager>()!;

@@ -78,7 +78,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     public string CompletedText => controller.CompletedText(Task, BoardIndex);
 
     /// <summary>Who did most of it.</summary>
-    public string CompletedByName => Text("GuildQuest.CompletedBy", GetBestName());
+    public string CompletedByName => TextHelpers.Tell("GuildQuest.CompletedBy", IsOwnDeed, GetBestName());
 
     /// <summary>Whoever did most, or came second to the player.</summary>
     public Guid CompletedBestOrSecondPlayerId => controller.CompletionAmountBestOrSecondPlayerId(Task, BoardIndex);

@@ -88,7 +88,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         && !_controller.IsBoardRewardNotAvailableForJoiningPlayer(Index);
 
     public string BoardDescription => Board is not { } board ? ""
-        : _controller.IsRunning() ? Text("GuildQuest.BoardDescription", board.GetCompletableTasksAmount(Index) - board.GetCompletedNonRewardTasksAmount(Index), CompletionReward)
+        : _controller.IsRunning() ? Text(
+            "GuildQuest.BoardDescription", board.GetCompletableTasksAmount(Index) - board.GetCompletedNonRewardTasksAmount(Index),
+            TextHelpers.WithinSentence(CompletionReward))
         : Text("GuildQuest.ChallengeEnded");
 
     /// <summary>The chest for the whole board.</summary>

@@ -23,7 +23,9 @@ public sealed partial class TeamEditPopup
         public List<TeamMemberViewModel> TeamMembers { get; } = team;
         public List<TeamEditCollectionItemViewModel> HeroCollection { get; } = heroes;
         public bool HasValidTeam => TeamMembers.TrueForAll(member => member.HasTeamMember);
-        public string TeamName => Localization.Instance.GetText("TeamEditPopup.TeamName", player.Info?.PlayerName ?? "");
+        public string TeamName => player.Info is { } info && !DiscoveryClientHelper.IsUnnamed(info)
+            ? Localization.Instance.GetText("TeamEditPopup.TeamName", DiscoveryClientHelper.GetFilteredName(info, isSelf: true))
+            : Localization.Instance.GetText("TeamEditPopup.TeamName.Self");
 
         public string PowerLevel => Power.ToString(CultureInfo.InvariantCulture);
 

@@ -36,15 +36,28 @@ public sealed partial class MapController
     }
 
     /// <summary>The star stands in the sky. Now the guild may read why.</summary>
-    private void WriteToGuild(string flagName) => PopupManager.Instance.Open<RallyMessagePopup>(
-        PopupManager.OpenFlags.Additive, popup => popup.Initialize(
-            GuildController, flagName,
-            TextHelpers.Escape((PlayerInfoController.GetOwnDiscoveryInfo() ?? PlayerInfoController.CreateDefaultPlayerInfoDiscovery()).PlayerName),
-            SendToGuild));
+    private void WriteToGuild(string flagName)
+    {
+        if (!World.Current.Use<OutsideServices>().HasOthers)
+        {
+            Shoot();
+            return;
+        }
+
+        var own = PlayerInfoController.GetOwnDiscoveryInfo() ?? PlayerInfoController.CreateDefaultPlayerInfoDiscovery();
+        PopupManager.Instance.Open<RallyMessagePopup>(
+            PopupManager.OpenFlags.Additive,
+            popup => popup.Initialize(GuildController, flagName, TextHelpers.Escape(own.PlayerName), DiscoveryClientHelper.IsUnnamed(own), SendToGuild));
+    }
 
     private void SendToGuild(string message)
     {
         Pipeline.ExecuteCommand(new SendPushNotificationToGuildCommand(Player, message, Localization.Instance.GetText("RallyFlag.Name"), 1));
+        Shoot();
+    }
+
+    private void Shoot()
+    {
         if (_avatarAnimator == null)
             return;
         if (PlayerInfoController.IsAvatarAnimal())

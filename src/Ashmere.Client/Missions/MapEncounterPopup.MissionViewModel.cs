@@ -36,7 +36,8 @@ public sealed partial class MapEncounterPopup
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
 
         /// <summary>The places of the first hour are nowhere.</summary>
-        public bool CanReport => !player.IsVisitingFakeLocation() && GameFeatureManager.Instance.IsEnabled(GameFeature.ReportLocation, tutorialOverrides: true);
+        public bool CanReport => World.Current.Use<OutsideServices>().HasInspectors && !player.IsVisitingFakeLocation()
+            && GameFeatureManager.Instance.IsEnabled(GameFeature.ReportLocation, tutorialOverrides: true);
 
         public bool IsStoryline => StorylineMission != null;
 

@@ -50,6 +50,7 @@ public sealed partial class MapRaiderEncounterPopup
         public bool ShouldShowTierSlider => _mission.MaxTierCount > 1;
         public List<MapEncounterPopup.MissionViewModel.Stage> Stages => _mission.Stages;
         public object[] StageNumbers => _mission.StageNumbers;
+        public bool CanReport => _mission.CanReport;
         public bool IsStoryline => _mission.IsStoryline;
         public bool IsTimerVisible => _mission.IsTimerVisible;
         public string Timer => _mission.Timer;

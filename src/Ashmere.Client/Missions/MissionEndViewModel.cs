@@ -100,7 +100,10 @@ public sealed partial class MissionEndViewModel : ViewModelBase
                     : UnwrappedType == MissionType.Bait ? Texts.GetText("MissionEnd.Title2.Victory.Played")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
                     : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered", _mission.Tier - 1, _mission.TierCount)
-                    : Texts.GetText("MissionEnd.Title2.Victory");
+                    : IsStorylineMission ? Texts.GetText("MissionEnd.Title2.Victory.Story")
+                    : UnwrappedType == MissionType.InfestedSite ? Texts.GetText("MissionEnd.Title2.Victory")
+                    : UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss ? Texts.GetText("MissionEnd.Title2.Victory.Beaten")
+                    : Texts.GetText("MissionEnd.Title2.Victory.Fight");
             }
 
             return LocalizedTitle == "" ? "" : _localizedTitle2ndLine;

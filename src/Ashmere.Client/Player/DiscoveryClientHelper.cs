@@ -18,11 +18,13 @@ public static class DiscoveryClientHelper
     /// <summary>Whoever has no name of his own is "You" to himself, also when he was asked for one and cancelled.</summary>
     public static string GetFilteredName(PlayerInfoDiscovery player, bool isSelf)
     {
-        var unnamed = NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
-        if (isSelf && player.PlayerName == unnamed)
+        if (isSelf && IsUnnamed(player))
             return Localization.Instance.GetText("Player.Name");
-        return Shows(player.NameProfanityStatus, isSelf) ? TextHelpers.Escape(player.PlayerName) : unnamed;
+        return Shows(player.NameProfanityStatus, isSelf) ? TextHelpers.Escape(player.PlayerName) : NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
     }
+
+    /// <summary>He never chose a name.</summary>
+    public static bool IsUnnamed(PlayerInfoDiscovery player) => player.PlayerName == NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
 
     public static string GetFilteredName(GuildModel guild, Guid playerId, Guid guildId, List<Model.Content.GuildRank> guildRanks) =>
         Shows(guild.NameProfanityStatus, CanEdit(guild, playerId, guildRanks)) ? TextHelpers.Escape(guild.Name) : NameGenerationHelpers.GenerateDefaultGroupName(guildId);

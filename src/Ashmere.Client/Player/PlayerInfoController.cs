@@ -10,7 +10,6 @@ using Korvane.Sdk.Serializers;
 /// </summary>
 public sealed partial class PlayerInfoController
 {
-    public const string UnknownName = "Unknown";
     public const string DefaultAvatarHero = PortraitInfo.DefaultHero;
 
     private const string CacheId = "PlayerInfos";
@@ -38,6 +37,9 @@ public sealed partial class PlayerInfoController
 
     /// <summary>The player's own card was published.</summary>
     public event Action<PlayerInfoDiscovery>? PlayerInfoChanged;
+
+    /// <summary>Somebody whom nobody knows.</summary>
+    public static string UnknownName => Localization.Instance.GetText("Player.Unknown");
 
     public PlayerModel Player { get; }
 

@@ -13,10 +13,11 @@ public sealed class EnterNamePopup : PopupBase
 
     public PlayerInfoController Controller { get; private set; } = null!;
 
+    /// <summary>Whoever has no name reads "You" in its place.</summary>
     public string DesiredName
     {
-        get => NameInput.Name;
-        set => NameInput.SetName(value);
+        get => NameInput.Name == _viewModel!.Unnamed ? _viewModel.DefaultName : NameInput.Name;
+        set => NameInput.SetName(value == _viewModel!.DefaultName ? _viewModel.Unnamed : value);
     }
 
     public void Init(PlayerInfoController playerInfoController)
@@ -26,8 +27,8 @@ public sealed class EnterNamePopup : PopupBase
         if (playerInfoController.GetOwnDiscoveryInfo() is { } own)
             _viewModel.SetPlayerInfoDiscovery(own);
         NameInput.Init(false, false, () => _viewModel.Event("OnConfirmNameClicked", null, null), OnTypingLeft);
-        NameInput.SetName(_viewModel.CurrentName);
-        _viewModel.ResetNameVerificationStatus(_viewModel.CurrentName);
+        DesiredName = _viewModel.CurrentName;
+        _viewModel.ResetNameVerificationStatus(NameInput.Name);
         Content.Bind(_viewModel);
     }
 
@@ -44,7 +45,7 @@ public sealed class EnterNamePopup : PopupBase
         StoryManager.Instance.Event(GameEvent.EnterNamePopupClosed, null);
     }
 
-    public bool ValidateName() => NameInput.ValidateName();
+    public bool ValidateName() => NameInput.Name == _viewModel!.Unnamed || NameInput.ValidateName();
 
     public void SaveName(string name) => Controller.UpdatePlayerInfo(name, null, null, null);
 

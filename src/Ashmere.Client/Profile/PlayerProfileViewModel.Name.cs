@@ -37,6 +37,10 @@ public sealed partial class PlayerProfileViewModel
     public bool CanCancelNameChange => player.Info?.IsProfane != true && !IsNameVerificationOngoing && !IsNameClean && !_isSaving;
     public bool CanConfirm => !IsNameVerificationOngoing && !IsNameClean && !IsNameProfane && !_isSaving;
     public string DefaultName => NameGenerationHelpers.GenerateDefaultPlayerName(pipeline.PublicId);
+
+    /// <summary>What others see as the default name.</summary>
+    public string Unnamed => Localization.Instance.GetText("Player.Name");
+
     public string Problem =>
         IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
 
@@ -137,7 +141,7 @@ public sealed partial class PlayerProfileViewModel
     /// <summary>Once the player has seen it on the boat.</summary>
     private IEnumerator Save(EnterNamePopup input)
     {
-        (_isSaving, PaintedName) = (true, input.DesiredName);
+        (_isSaving, PaintedName) = (true, input.NameInput.Name);
         MarkDirty();
         yield return Wait.Seconds(SecondsToLook);
         input.SaveName(input.DesiredName);

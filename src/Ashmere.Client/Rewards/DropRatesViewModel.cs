@@ -26,7 +26,7 @@ public sealed class DropRatesViewModel
     internal static string GetText(double chance)
     {
         var percent = chance * 100;
-        return percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", Localization.Instance.Culture) + "%";
+        return TextHelpers.Percent(percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", Localization.Instance.Culture));
     }
 
     internal static Dictionary<ItemRarity, double> GetRates(string gachaName, int gachaLevel, PlayerModel player) =>

@@ -15,6 +15,7 @@ public sealed class BuildablePlacementPopup : PopupBase
     public UiButton BackButton { get; set; } = null!;
     public UiText TextTitle { get; set; } = null!;
     public UiText TextHint { get; set; } = null!;
+    public UiText ButtonLabel { get; set; } = null!;
     public UiText TextUnableToBuild { get; set; } = null!;
     public SceneObject WarningInfo { get; set; } = null!;
     public UiImage Picture { get; set; } = null!;
@@ -45,6 +46,7 @@ public sealed class BuildablePlacementPopup : PopupBase
         _words = BuildablePlacementPopupItems.Find(item => item.PopupItemType == type) ?? _words;
         TextTitle.Text = Localization.Instance.GetText(_words!.titleLocalization);
         TextHint.Text = Localization.Instance.GetText(_words.HintTextId);
+        ButtonLabel.Text = Localization.Instance.GetText(_words.ButtonTextId);
         _controller.BuildStatusChanged += OnBuildStatusChanged;
         _controller.UpdateToCenter();
         _controller.StepToFreePlace();

@@ -11,4 +11,7 @@ public sealed class BuildablePlacementPopupItem
     public string warningLocalization { get; set; } = "";
 
     public string HintTextId { get; set; } = "";
+
+    /// <summary>On the button that does it.</summary>
+    public string ButtonTextId { get; set; } = "";
 }

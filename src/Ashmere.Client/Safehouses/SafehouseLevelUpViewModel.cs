@@ -33,7 +33,7 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     /// <summary>Only what changes for the better, and the time, which always begins anew.</summary>
     public List<SafehouseLevelUpItem> LevelUpItems { get; } = [];
 
-    public string SafehouseType => GetText(_safehouseItemId + ".Name");
+    public string SafehouseType => GetText(_safehouseItemId + ".House");
     public string CurrentLevel => _current.Id;
     public string NextLevel => _next.Id;
     public bool UpgradeWithGold { get; }
@@ -46,9 +46,9 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     public string ContributorsRewarded => (_topContributor, _contributorAmount) switch
     {
         (null, _) => "",
-        (_, 1) => GetText("SafehouseLevelUp.ContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
-        (_, 2) => GetText("SafehouseLevelUp.ContributorAndContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
-        _ => GetText("SafehouseLevelUp.ContributorAndOthersTokensForSurvivors", _topContributor.Name, _contributorAmount - 1, _current.MessageRewardPerRescuee),
+        (_, 1) => Tell("SafehouseLevelUp.ContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
+        (_, 2) => Tell("SafehouseLevelUp.ContributorAndContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
+        _ => Tell("SafehouseLevelUp.ContributorAndOthersTokensForSurvivors", _topContributor.Name, _contributorAmount - 1, _current.MessageRewardPerRescuee),
     };
 
     public bool AllowLevelUp => _mapSessionState is not { UpgradeSafehouseExecutePending: true };
@@ -58,6 +58,8 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
         (_topContributor, _contributorAmount) = (topContributor, contributorAmount);
         MarkDirty();
     }
+
+    private string Tell(string id, params object[] values) => TextHelpers.Tell(id, _topContributor!.IsSelf, values);
 
     private static string GetText(string id, params object[] values) => Localization.Instance.GetText(id, values);
 

@@ -106,7 +106,7 @@ public sealed partial class SafehouseViewModel
             : GetText("Safehouse.Member");
         return new Contributor(
             id, info.InboxId, DiscoveryClientHelper.GetFilteredName(info, isUser), amount, rank == null ? "" : $"#{rank}", portrait, role,
-            info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor);
+            info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor, isUser);
     }
 
     private void ShowActions(Contributor row)
@@ -124,5 +124,7 @@ public sealed partial class SafehouseViewModel
     /// <param name="MemberType">What he is to the house.</param>
     /// <param name="Level">His own.</param>
     /// <param name="IsUser">The colour of his row.</param>
-    public sealed record Contributor(Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser);
+    /// <param name="IsSelf">It is the player himself.</param>
+    public sealed record Contributor(
+        Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false);
 }

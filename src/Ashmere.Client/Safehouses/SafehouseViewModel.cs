@@ -88,7 +88,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         : gacha!.WeightLegendary > 0 ? ItemRarity.Legendary : gacha.WeightEpic > 0 ? ItemRarity.Epic : gacha.WeightRare > 0 ? ItemRarity.Rare : ItemRarity.Common;
 
     public string ChanceOfRarity =>
-        GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
+        GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLowerInvariant(), GetText(SafehouseItemId + ".ShortDescription"));
 
     public string EvacuationTimer => UnderThreat
         ? GetText("Safehouse.DefenceTimer.Evacuating", GetText(SafehouseItemId + ".Name"), DateTimeHelpers.LocalizeTime(Math.Max(0, TimeLeft)))
@@ -193,7 +193,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
 
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             GetText("GenericConfirmationPopup.Yes"), GetText("GenericConfirmationPopup.No"),
-            GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Message", cost, GetText(CurrencyHelpers.HardCurrency + ".Name")),
+            GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Message", cost, TextHelpers.WithinSentence(GetText(CurrencyHelpers.HardCurrency + ".Name"))),
             GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Title"),
             accepted =>
             {

@@ -8,7 +8,7 @@ namespace Ashmere.Client.Services;
 /// <param name="Steps">The same as a number of steps; null where only the share is known.</param>
 public sealed record AchievementData(string Id, string Title, bool IsCompleted, float Progress, string? Steps = null)
 {
-    public string ProgressText => Steps ?? $"{(IsCompleted ? 100 : Progress):0}%";
+    public string ProgressText => Steps ?? TextHelpers.Percent($"{(IsCompleted ? 100 : Progress):0}");
 
     public float Share => IsCompleted ? 1 : Progress / 100;
 }

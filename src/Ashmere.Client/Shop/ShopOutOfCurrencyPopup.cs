@@ -35,7 +35,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     public void SetContent(string itemId, bool goShopOnBuyMore, string? outOfCurrencyCustomText, Action? onGoShopButtonClick)
     {
         (ItemId, _onGoShop) = (itemId, onGoShopButtonClick);
-        MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
+        MessageText.Text = outOfCurrencyCustomText ?? TextHelpers.JoinSentences(ShopUtil.GetOutOfText(itemId), GetHint(itemId));
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
         // Beginners run out of things before the trader has unpacked.
         var isShopOpen = StoryManager.Instance.Player == null || MapHUD.IsOpen(GameFeature.NavigateToShop);

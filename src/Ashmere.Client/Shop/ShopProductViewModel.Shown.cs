@@ -31,7 +31,7 @@ public sealed partial class ShopProductViewModel
     public string ItemPriceInConfirmationView => ShopUtil.GetPriceInConfirmationView(Definition, _purchaseManager);
     public string ItemOldPrice => ShopUtil.GetOldPrice(Definition, _purchaseManager);
     public bool ShowOldPrice => ItemOldPrice.Length > 0;
-    public string ItemDiscountPercentage => Definition.DiscountPercentage == 0 ? "" : $"{Definition.DiscountPercentage}%";
+    public string ItemDiscountPercentage => Definition.DiscountPercentage == 0 ? "" : TextHelpers.Percent($"{Definition.DiscountPercentage}");
     public bool ShowPercentage => ItemDiscountPercentage.Length > 0;
     public Sprite? ItemCurrencyIcon => ShopUtil.GetCurrencyIcon(Definition.PriceCurrency);
     public bool HasCurrencyIcon => ItemCurrencyIcon != null;

@@ -50,7 +50,7 @@ public static partial class ShopUtil
         GetText("Shop.TransactionCountExceeded.Title"), GetText("Shop.TransactionCountExceeded.Message"), GetText("Popup.Button.Close"),
         null, null, null, true, null));
 
-    public static string GetOutOfText(string currency) => GetText("Shop.OutOfCurrency", GetText(currency + ".Name"));
+    public static string GetOutOfText(string currency) => GetText("Shop.OutOfCurrency", TextHelpers.WithinSentence(GetText(currency + ".Name")));
 
     /// <summary>Null for what is paid with money.</summary>
     public static Sprite? GetCurrencyIcon(string currency) =>

@@ -11,6 +11,9 @@ internal sealed class TextLayout
     /// <summary>The room for an inline picture, which is as high as a letter is large.</summary>
     public const float PictureWidth = 1.1f;
 
+    /// <summary>What ends a line: the fuller it is the better, and a good place is worth half of it.</summary>
+    private const float MostForRoom = 12, ParticleCost = 12, Never = 1000;
+
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
     private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 
@@ -19,6 +22,7 @@ internal sealed class TextLayout
     private readonly List<TextStyle> _styles = [];
     private readonly List<(string Tag, int StyleBefore)> _open = [];
     private float _brokenAt = float.NaN;
+    private Phrases? _phrases;
 
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
@@ -31,8 +35,9 @@ internal sealed class TextLayout
 
     public TextStyle StyleOf(in Letter letter) => _styles[letter.Style];
 
-    public void Read(string text, bool tags, Font font, float spacing, Func<string, Sprite?> sprites)
+    public void Read(string text, bool tags, Font font, float spacing, Func<string, Sprite?> sprites, Phrases? phrases)
     {
+        _phrases = phrases;
         _letters.Clear();
         _styles.Clear();
         _open.Clear();
@@ -60,7 +65,7 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>Breaks the letters into lines no wider than this, at spaces where it can.</summary>
+    /// <summary>Breaks the letters into lines no wider than this, at spaces and between phrases where it can.</summary>
     public void Break(float width)
     {
         if (_brokenAt == width)
@@ -71,8 +76,7 @@ internal sealed class TextLayout
         SplitsWord = false;
         var letters = CollectionsMarshal.AsSpan(_letters);
         int first = 0, breakAt = -1;
-        float x = 0, inked = 0, inkedAtBreak = 0;
-        var goodBreak = false;
+        float x = 0, inked = 0, inkedAtBreak = 0, costOfBreak = 0, rest = MeasureParagraph(0);
         for (var i = 0; i < letters.Length; i++)
         {
             ref var letter = ref letters[i];
@@ -82,6 +86,7 @@ internal sealed class TextLayout
                 first = i + 1;
                 breakAt = -1;
                 x = inked = 0;
+                rest = MeasureParagraph(first);
                 continue;
             }
 
@@ -91,11 +96,12 @@ internal sealed class TextLayout
             {
                 var splits = breakAt <= first;
                 var next = splits ? i : breakAt;
-                SplitsWord |= splits;
+                SplitsWord |= splits || CostOfBreak(letters[next - 1].Character, letters[next].Character) >= ParticleCost;
                 End(first, next, splits ? inked : inkedAtBreak);
                 first = next;
                 breakAt = -1;
                 x = inked = 0;
+                rest = MeasureParagraph(first);
                 i = first - 1;
                 continue;
             }
@@ -104,17 +110,23 @@ internal sealed class TextLayout
             x += letter.Advance;
             if (!space)
                 inked = x;
-            if (!space && (i + 1 == letters.Length || !CanBreakBetween(letter.Character, letters[i + 1].Character)))
+            if (i + 1 == letters.Length || (!space && !CanBreakBetween(letter.Character, letters[i + 1].Character)))
                 continue;
-            // A line may end a third early if that keeps a word whole, or at its half if else one or two letters were left.
-            var good = space || EndsPhrase(letter.Character, letters[i + 1].Character);
-            var early = letters.Length - i < 4 ? 0.5f : goodBreak ? 0.66f : 1;
-            if (good || breakAt <= first || inkedAtBreak < early * width)
+            var cost = CostOfBreak(letter.Character, letters[i + 1].Character) - MostForRoom * inked / width;
+            if (!space)
             {
-                breakAt = i + 1;
-                inkedAtBreak = inked;
-                goodBreak = good;
+                // One more line than the text needs, or one that is hardly begun or left with a letter or two.
+                var share = inked / width;
+                if (MathF.Ceiling((rest - x) / width) > MathF.Ceiling(rest / width) - 1)
+                    cost += share < 0.5f ? Never : 6;
+                if (share < 0.25f)
+                    cost += Never;
+                if (letters.Length - i <= 3)
+                    cost += 5;
             }
+
+            if (breakAt <= first || cost <= costOfBreak)
+                (breakAt, inkedAtBreak, costOfBreak) = (i + 1, inked, cost);
         }
 
         End(first, letters.Length, inked);
@@ -129,19 +141,34 @@ internal sealed class TextLayout
     // Chinese and Japanese go without spaces. Their marks stay with what they open or close, and a small or lengthening
     // kana with the one that it changes, and a number stays with what it counts. Foreign words, in katakana, stay whole.
     private static bool CanBreakBetween(int left, int right) =>
-        left == '-' || ((IsEastAsian(left) || IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
+        left == '-' || ((Phrases.IsEastAsian(left) || Phrases.IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
             && left is not (>= '0' and <= '9') && !(IsKatakana(left) && IsKatakana(right)));
 
-    // Japanese words mostly begin with another script than the one in which the word before has ended.
-    private static bool EndsPhrase(int left, int right) =>
-        Holds("、。，：；！？を", left) || (IsHiragana(left) && !IsHiragana(right) && !Holds("おご", left));
+    // A Japanese phrase mostly begins with another script than the one in which the phrase before has ended, and what follows
+    // in hiragana are its particles and endings.
+    private float CostOfBreak(int left, int right)
+    {
+        if (Holds(" \t-、。，：；！？…", left))
+            return -6;
+        var tie = _phrases?.Tie(left, right) ?? 0;
+        return left == 'を' ? -3
+            : IsHiragana(right) ? tie + (!IsHiragana(left) ? ParticleCost : Holds("がはにでともへ", left) ? 3 : 6)
+            : IsHiragana(left) ? Holds("おご", left) ? ParticleCost : 0.8f * tie - 3
+            : tie + 3;
+    }
+
+    /// <summary>From a letter to the next line that the text itself begins.</summary>
+    private float MeasureParagraph(int first)
+    {
+        var width = 0f;
+        for (; first < _letters.Count && _letters[first].Character != '\n'; first++)
+            width += _letters[first].Advance;
+        return width;
+    }
 
     private static bool IsKatakana(int character) => character is >= 0x30A1 and < 0x30FB or 0x30FC;
 
     private static bool IsHiragana(int character) => character is >= 0x3041 and < 0x30A0;
-
-    private static bool IsEastAsian(int character) =>
-        character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFF61;
 
     private static bool Holds(string characters, int character) => character <= char.MaxValue && characters.Contains((char)character);
 

@@ -300,7 +300,7 @@ public sealed class UiText : UiGraphic, IUiContent
         {
             var world = Owner?.World ?? (World.Exists ? World.Current : null);
             _hand = Font.For(Text);
-            _layout.Read(Text, Tags, _hand, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null));
+            _layout.Read(Text, Tags, _hand, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null), world?.Use<Phrases>());
             _read = true;
         }
 

@@ -25,6 +25,26 @@ public sealed class TextTests
         Assert.Equal(["散", "歩，", "夜", "「道"], Lines());
     }
 
+    [Theory]
+    [InlineData("みんながもらえるの", 7, "みんなが もらえるの")]
+    [InlineData("シーズンは終わりました", 9, "シーズンは 終わりました")]
+    [InlineData("ギルドを作る", 5, "ギルドを 作る")]
+    [InlineData("夜明けのフクロウ団", 6, "夜明けの フクロウ団")]
+    [InlineData("もう帰りますか？", 7, "もう 帰りますか？")]
+    [InlineData("这就回家？", 4, "这就 回家？")]
+    [InlineData("打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
+    public void Lines_end_between_phrases(string words, int letters, string lines)
+    {
+        Assert.SkipUnless(s_font.Has('夜') && s_font.Has('宝'), "The letters of East Asia are not installed.");
+        _ui.World.Use<Phrases>().Learn(
+        [
+            "每填满一块任务板，就有宝箱。", "战斗和宝箱都会给代币。", "送信送到没人再读信为止。", "附近的人都能过来，来的越多，房子越大。", "宝箱很大。",
+            "カードはもらえるよ。", "全員に何かもらえます。", "もらうのは明日。", "地図に触れると、そこへ向かいます。"
+        ]);
+        Show(words, 30, Width(words[..letters], 30));
+        Assert.Equal(lines, string.Join(' ', Lines()));
+    }
+
     [Fact]
     public void Lines_end_early_to_keep_Japanese_words_and_counted_things_whole()
     {

@@ -60,7 +60,7 @@ public sealed class PhotoboothHUD : PopupBase
 
     public void OnPoseChanged(int poseIndex, int numPoses) => PoseInfo.Text = $"{poseIndex + 1}/{numPoses}";
 
-    public void OnScaleChanged(float scaleValue) => ScaleInfo.Text = $"{scaleValue:00} %";
+    public void OnScaleChanged(float scaleValue) => ScaleInfo.Text = TextHelpers.Percent($"{scaleValue:00}");
 
     public void OnCloseClicked()
     {

@@ -3,7 +3,7 @@ namespace Ashmere.UX;
 /// <summary>One line of the chat, in words that this player reads.</summary>
 public sealed class ChatLine(GuildController.ChatMessage message)
 {
-    private bool _isAsked;
+    private bool _isAsked, _isSelf;
 
     public FeedItemBehaviour.FeedItemType Type => message.FeedItemType;
 
@@ -22,7 +22,7 @@ public sealed class ChatLine(GuildController.ChatMessage message)
 
     /// <summary>What players wrote has no markup of its own.</summary>
     public string Text => message.Message is SystemChatSharedMessage system
-        ? SystemChatMessageBuilder.GetMessageBody(system, Speaker)
+        ? SystemChatMessageBuilder.GetMessageBody(system, Speaker, _isSelf)
         : TextHelpers.Escape((message.Message as ChatSharedMessage)?.Message);
 
     /// <summary>Looks up who speaks, once.</summary>
@@ -34,7 +34,8 @@ public sealed class ChatLine(GuildController.ChatMessage message)
         players.GetPortrait(SpeakerId, (portrait, info) =>
         {
             (Portrait, SpeakerInboxId) = (portrait, info.InboxId);
-            Speaker = DiscoveryClientHelper.GetFilteredName(info, info == players.Player.Info);
+            _isSelf = info == players.Player.Info;
+            Speaker = DiscoveryClientHelper.GetFilteredName(info, _isSelf);
             changed(this);
         });
     }

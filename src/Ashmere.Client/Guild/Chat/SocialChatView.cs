@@ -142,7 +142,7 @@ public sealed class SocialChatView : SocialViewBase
     {
         var isMember = Guilds.GuildId != Guid.Empty;
         Feed.Owner.Active = BottomInputGroup.Active = isMember;
-        InviteGroup.Active = FriendsCard.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
+        InviteGroup.Active = FriendsCard.Active = isMember && World.Use<OutsideServices>().HasOthers && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
         Invitation.Init(Guilds, PlayerInfos);
         if (Guilds.Guild is { } guild)
         {

@@ -11,14 +11,17 @@ public static class SystemChatMessageBuilder
 
     /// <param name="message">As it came.</param>
     /// <param name="speaker">Who it is about, or empty while that isn't known.</param>
-    public static string GetMessageBody(SystemChatSharedMessage message, string speaker) => message.MessageType switch
+    /// <param name="isSelf">It is about the reader.</param>
+    public static string GetMessageBody(SystemChatSharedMessage message, string speaker, bool isSelf = false) => message.MessageType switch
     {
-        // Nobody knows yet when the calendar's last season ends.
+        // It may be read months later. Nobody knows yet when the calendar's last season ends.
         ChatConstants.QuestBoardSeasonNotification => GetLongData(message, ChatConstants.TimeLeft) is > 0 and var left
-            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.LocalizeTime(left))
+            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.PrettyShortDateString(message.Time + left))
             : Text($"SystemChatMessage.{message.MessageType}.LastBody", GetSeason(message)),
         ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, RewardId)) is { } reward =>
-            Text(reward.MessageId, Text($"{reward.Id}.Name"), speaker.Length > 0 ? speaker : "Player", Text($"{reward.Id}.TooltipText")),
+            TextHelpers.Tell(
+                reward.MessageId, isSelf, TextHelpers.WithinSentence(Text($"{reward.Id}.Name")), speaker.Length > 0 ? speaker : PlayerInfoController.UnknownName,
+                Text($"{reward.Id}.TooltipText")),
         _ => "",
     };
 

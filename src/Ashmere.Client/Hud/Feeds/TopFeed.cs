@@ -120,9 +120,9 @@ public sealed class TopFeed : MessageFeed
     }
 
     public void PostBadPointReportSuccess(bool success, string details) =>
-        PostMessage(
-            success ? Localization.Instance.GetText("BadPointReporting.Feedback.Success") : Localization.Instance.GetText("BadPointReporting.Feedback.Fail"),
-            MessageType.BadPointReport);
+        PostNote(
+            MessageType.BadPointReport,
+            success ? Localization.Instance.GetText("BadPointReporting.Feedback.Success") : Localization.Instance.GetText("BadPointReporting.Feedback.Fail"));
 
     public void PostLockedMissionMessage(int level)
     {

@@ -7,7 +7,7 @@ public sealed class EndFreeRoamViewModel(PlayerModel player, CommandPipeline pip
     /// <summary>Afterwards he may only stay.</summary>
     public bool IsMoving => player.IsFreeRoamMovementAllowed(pipeline.Time);
 
-    public string TimerDescription => IsMoving ? Localization.Instance.GetText("FreeRoam.Roaming") : Localization.Instance.GetText("FreeRoam.Returning");
+    public string TimerDescription => IsMoving ? Localization.Instance.GetText("FreeRoam.Roaming") : Localization.Instance.GetText("FreeRoam.HomeIn");
 
     public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(
         IsMoving ? player.GetFreeRoamMovementTimeLeft(pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(pipeline.Time, false));

@@ -58,7 +58,7 @@ public sealed class RallyFlagsViewModel : ViewModelBase
     public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(
         IsMovementAllowed ? _player.GetFreeRoamMovementTimeLeft(Now, false) : _player.GetFreeRoamGraceTimeLeft(Now, false));
 
-    public string TimerDescription => IsMovementAllowed ? GetText("FreeRoam.Roaming") : GetText("FreeRoam.Returning");
+    public string TimerDescription => IsMovementAllowed ? GetText("FreeRoam.Roaming") : GetText("FreeRoam.HomeIn");
 
     public bool IsReturnButtonVisible => HasCurrentRallyFlag && !IsTravelling;
 

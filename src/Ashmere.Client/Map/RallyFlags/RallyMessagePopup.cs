@@ -17,11 +17,11 @@ public sealed class RallyMessagePopup : PopupBase
 
     public UiButton SendButton { get; set; } = null!;
 
-    public void Initialize(GuildController guildController, string flagName, string playerName, SetRallyFlagMessageHandler callback)
+    public void Initialize(GuildController guildController, string flagName, string playerName, bool isUnnamed, SetRallyFlagMessageHandler callback)
     {
         _callBack = callback;
         GuildSymbol.Owner.Active = false;
-        var viewModel = _viewModel = new RallyMessageViewModel(flagName, playerName);
+        var viewModel = _viewModel = new RallyMessageViewModel(flagName, playerName, isUnnamed);
         Controller.Bind(viewModel);
         guildController.GetGuildInfoById(guildController.GuildId, (guild, found) =>
         {

@@ -15,11 +15,10 @@ public static class DateTimeHelpers
     /// <param name="useTotalSeconds">Whether the last second shows its fractions.</param>
     public static string LocalizeTime(LocalizationProviderBase texts, TimeSpan timeLeft, bool useTotalSeconds) => timeLeft switch
     {
-        { TotalDays: > 1 } => texts.GetText("TimeFormat.d.h", (int)timeLeft.TotalDays, timeLeft.Hours),
-        { TotalHours: > 1 } => texts.GetText("TimeFormat.h.m", (int)timeLeft.TotalHours, timeLeft.Minutes),
-        { TotalMinutes: > 1 } => texts.GetText("TimeFormat.m.s", (int)timeLeft.TotalMinutes, timeLeft.Seconds),
+        { TotalDays: >= 1 } => texts.GetText("TimeFormat.d.h", (int)timeLeft.TotalDays, timeLeft.Hours),
+        { TotalHours: >= 1 } => texts.GetText("TimeFormat.h.m", (int)timeLeft.TotalHours, timeLeft.Minutes),
+        { TotalMinutes: >= 1 } => texts.GetText("TimeFormat.m.s", (int)timeLeft.TotalMinutes, timeLeft.Seconds),
         { TotalSeconds: < 1 } when useTotalSeconds => texts.GetText("TimeFormat.s", timeLeft.TotalSeconds.ToString("0.##", texts.Culture)),
-        // Exactly a minute has 60 seconds here, as exactly an hour has 60 minutes.
         _ => texts.GetText("TimeFormat.s", (int)timeLeft.TotalSeconds),
     };
 
@@ -41,9 +40,9 @@ public static class DateTimeHelpers
         {
             { TotalDays: >= 365 } => ("YearsMonths", (object[])[days / 365, days % 365 / 30]),
             { TotalDays: >= 30 } => ("MonthsDays", [days / 30, days % 30]),
-            { TotalDays: > 1 } => ("DaysHours", [days, span.Hours]),
-            { TotalHours: > 1 } => ("HoursMinutes", [(int)span.TotalHours, span.Minutes]),
-            { TotalMinutes: > 1 } => ("Minutes", [(int)span.TotalMinutes]),
+            { TotalDays: >= 1 } => ("DaysHours", [days, span.Hours]),
+            { TotalHours: >= 1 } => ("HoursMinutes", [(int)span.TotalHours, span.Minutes]),
+            { TotalMinutes: >= 1 } => ("Minutes", [(int)span.TotalMinutes]),
             _ => ("Seconds", [(int)span.TotalSeconds]),
         };
         return Localization.Instance.GetText("PrettyTimeSpan." + unit, values);

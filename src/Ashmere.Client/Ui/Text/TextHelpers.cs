@@ -59,8 +59,24 @@ public static partial class TextHelpers
         return isEastAsian ? characters : letters;
     }
 
+    /// <summary>Not every language leaves a space between them.</summary>
+    public static string JoinSentences(string first, string second) => second == "" ? first : Localization.Instance.GetText("Sentences.Next", first, second);
+
     /// <summary>As it begins a line.</summary>
     public static string Capitalize(string text) => text is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
+
+    /// <summary>As it stands within a sentence. Only German writes things with a capital letter there.</summary>
+    public static string WithinSentence(string name) =>
+        name is [var first, .. var rest] && Localization.Instance.CurrentLanguage != "de-DE" ? char.ToLowerInvariant(first) + rest : name;
+
+    /// <summary>A sentence about somebody. What the player does himself has a sentence of its own, as "You" takes other words than a name.</summary>
+    public static string Tell(string textId, bool isSelf, params object[] arguments)
+    {
+        var id = isSelf ? $"{textId}.Self" : textId;
+        return Localization.Instance.GetText(id, arguments);
+    }
+
+    public static string Percent(string number) => Localization.Instance.GetText("GenericPercent", number);
 
     private static bool IsEastAsian(char letter) => char.IsLetter(letter) && letter is >= '\u2E80' and < '\uA000' or >= '\uAC00' and < '\uD800' or >= '\uF900' and < '\uFB00';
 

@@ -64,7 +64,9 @@ internal static class ContextMenuDesign
     private static UiNode Action(VectorIcon icon, string textId, float x, float y)
     {
         var button = IconButton(icon, round: true, size: 132).Anchor(At.Middle, x, y);
-        button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId)
+        // The arch is narrower at its feet.
+        var width = y < 0 ? 210 : 300;
+        button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(width, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId)
             // Whoever wonders why it is closed reads what it is.
             .With(new UiGroup { IgnoreParents = true, TakesInput = false }));
         return button;

@@ -55,12 +55,12 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
     {
         if (PreviewGame.Current.Guilds is { } guilds)
         {
-            popup.Initialize(guilds, "Mill Lane", "Maren", static _ => { });
+            popup.Initialize(guilds, "Mill Lane", "Maren", isUnnamed: false, static _ => { });
             return;
         }
 
         var guild = new GuildDiscovery { SymbolIcon1Id = 1, SymbolIcon2Id = 2, SymbolColor1Id = 5, SymbolColor2Id = 4 };
-        popup.Controller.Bind(new RallyMessageViewModel("Mill Lane", "Maren") { Guild = guild, Line = "Four sites within reach, bring ammo." });
+        popup.Controller.Bind(new RallyMessageViewModel("Mill Lane", "Maren", isUnnamed: false) { Guild = guild, Line = "Four sites within reach, bring ammo." });
         popup.GuildSymbol.Set("", guild.SymbolIcon1Id, guild.SymbolIcon2Id, guild.SymbolColor1Id, guild.SymbolColor2Id);
     }
 }

@@ -63,7 +63,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.Heading),
                             Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.Subheading)).Grow(),
                         IconButton(Icons.Story, dark: true, word: "MapEncounterPopup.Story").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
-                        IconButton(Icons.WrongPlace, dark: true, word: "MapEncounterPopup.Report").BindClick("ReportLocation"),
+                        IconButton(Icons.WrongPlace, dark: true, word: "MapEncounterPopup.Report").BindActive(() => vm.CanReport).BindClick("ReportLocation"),
                         IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                     Row(16,
                         new UiNode("Stage")

@@ -34,7 +34,7 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
                 new UiNode("Waiting") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 128).BindActive(() => vm.IsNameVerificationOngoing),
                 Localized(Button("", large: true).Named("ConfirmButton"), "EnterNamePopup.Confirm").BindClick("OnConfirmNameClicked")
                     .BindInteractable(() => vm.CanConfirm).BindActive(() => vm.IsNameVerificationOngoing, negate: true),
-                Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.DefaultName)
+                Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.Unnamed)
                     .BindClick("OnContinueWithDefaultNameClicked").BindActive(() => vm.HasNameVerificationFailed),
                 Localized(Button("", ButtonKind.Third).Named("CancelButton").With(new PressedBy { Keys = [Key.Escape] }), "EnterNamePopup.Cancel")
                     .BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),

@@ -23,7 +23,8 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
         sheet.Find("GripRow")!.Destroy();
         sheet.Get<UiColumn>()!.Padding = new Padding(SheetMargin, 38, SheetMargin, SheetMargin);
         back.Get<UiShape>()!.Color = Colors.Sand;
-        Localized(build, "BuildablePlacementPopup.Build").Find("Label")!.Get<UiText>()!.FontSize = 68;
+        var label = build.Find("Label")!.Get<UiText>()!;
+        label.FontSize = 68;
         var warning = new UiNode("Warning")
         {
             new UiShape { Color = Colors.Rot, Corners = new Corners(44, 20), Shadow = LargeShadow, TakesInput = false },
@@ -41,6 +42,7 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
             BackButton = back.Get<UiButton>()!,
             TextTitle = title,
             TextHint = hint,
+            ButtonLabel = label,
             Picture = picture,
             KindIcons = [build.Find("Icon")!.Get<UiImage>()!, warningIcon],
             WarningInfo = warning,
@@ -54,6 +56,7 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
         PopupItemType = type,
         titleLocalization = $"BuildablePlacementPopup.Title.{kind}",
         HintTextId = $"BuildablePlacementPopup.Hint.{kind}",
+        ButtonTextId = $"BuildablePlacementPopup.Build.{kind}",
         warningLocalization = $"BuildablePlacementPopup.TooClose.{kind}",
     };
 

@@ -81,8 +81,9 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         new UiNode("Best")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(56, 0, 0, 22), TakesInput = false },
-            new UiRow { Spacing = 18, Align = At.Middle },
-            Localized(Text("", Lettering.Subheading with { Size = 38 }, Colors.Mist), "Tournament.BestScore"),
+            new UiRow { Padding = new Padding(36, 0, 24, 0), Spacing = 18, Align = At.Middle },
+            // Millions need their room.
+            Localized(Text("", Lettering.Subheading with { Size = 38 }, Colors.Mist).Grow(), "Tournament.BestScore"),
             Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.BestScore),
         }.Fill(8, 8, 218, 8),
         new UiNode("Factor")
@@ -91,7 +92,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             new UiButton(),
             Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle).Fill().BindValue(() => vm.MultiplierText),
         }.Right(210, 8, 8).Named("MultiplierButton").BindClick("OnMultiplierClick").Out(out factor),
-    }.Size(616, 128).Anchor(At.Top, At.Top, 0, 64).Free();
+    }.Size(720, 128).Anchor(At.Top, At.Top, 0, 64).Free();
 
     /// <summary>What the round asks for, and what of it the team has.</summary>
     private static UiNode Multipliers(TournamentViewModel vm, out TooltipObject tooltip)

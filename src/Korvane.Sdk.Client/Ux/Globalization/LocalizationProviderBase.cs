@@ -1,6 +1,7 @@
 namespace Korvane.Sdk.UX.Globalization;
 
 using System.Globalization;
+using Korvane.Engine;
 using Korvane.Sdk.Logging;
 
 /// <summary>The texts of one language at a time, by key. A missing one shows as "###" and its key.</summary>
@@ -69,6 +70,8 @@ public abstract class LocalizationProviderBase
         _localizations = localizations;
         CurrentLanguage = language;
         SetCulture(language);
+        if (World.Exists)
+            World.Current.Use<Phrases>().Learn(localizations.Values);
         OnPrepareLanguageChange?.Invoke(language);
         OnLanguageChanged?.Invoke(language);
     }

@@ -15,10 +15,10 @@ public sealed class TextHelperTests
 
     [Theory]
     [InlineData(90_000_000, "TimeFormat.d.h|1|1")]
-    [InlineData(86_400_000, "TimeFormat.h.m|24|0")]
+    [InlineData(86_400_000, "TimeFormat.d.h|1|0")]
     [InlineData(5_400_000, "TimeFormat.h.m|1|30")]
-    [InlineData(3_600_000, "TimeFormat.m.s|60|0")]
-    [InlineData(60_000, "TimeFormat.s|60")]
+    [InlineData(3_600_000, "TimeFormat.h.m|1|0")]
+    [InlineData(60_000, "TimeFormat.m.s|1|0")]
     [InlineData(500, "TimeFormat.s|0")]
     public void A_countdown_shows_its_two_largest_units(long milliseconds, string text) =>
         Assert.Equal(text, DateTimeHelpers.LocalizeTime(milliseconds));
@@ -42,7 +42,7 @@ public sealed class TextHelperTests
 
     [Theory]
     [InlineData(59, "Moment")]
-    [InlineData(60, "Seconds|60")]
+    [InlineData(60, "Minutes|1")]
     [InlineData(61, "Minutes|1")]
     [InlineData(3 * 3600 + 60, "HoursMinutes|3|1")]
     [InlineData(2 * 86400 + 3600, "DaysHours|2|1")]
