@@ -5,11 +5,16 @@ internal sealed partial class TileDresser
 {
     private const int FieldColumns = 5, FieldRows = 8, YardGrid = 20;
 
+    /// <summary>So many streets that run through a whole tile make it a town, where lawns lie between them.</summary>
+    private const int StreetsOfTown = 5;
+
     /// <summary>Fields touch those of the next tile.</summary>
     private void TillFields()
     {
         const float balk = 0.03f;
         const int meadows = 1;
+        if (features.Where(f => f.Kind == FeatureKind.Segment && f.Usage < (byte)SegmentUsage.Footpath).Sum(LengthOf) > StreetsOfTown * size)
+            return;
         var yards = FindYards();
         for (var row = 0; row < FieldRows; row++)
         {
@@ -59,6 +64,8 @@ internal sealed partial class TileDresser
 
     /// <summary>The tile's own rows run southwards.</summary>
     private Dice FieldDice(int column, int row, int kind) => new(tile.X * FieldColumns + column, row - tile.Y * FieldRows, kind);
+
+    private static float LengthOf(FeatureRecord street) => street.Points.Zip(street.Points.Skip(1), Vector2.Distance).Sum();
 
     /// <summary>What lies around houses.</summary>
     private HashSet<(int X, int Y)> FindYards()
