@@ -3,7 +3,8 @@ namespace Ashmere.Map.Features;
 using Ashmere.Map.Data;
 
 /// <summary>
-/// Finds out how far the data of an extract reach: its bounds may be much wider. Every tile has 8 × 8 fields, one bit each.
+/// Finds out how far the data of an extract reach: over all that it claims, and where somebody has drawn something. Every tile
+/// has 8 × 8 fields, one bit each.
 /// </summary>
 internal sealed class ExtractArea
 {
@@ -35,6 +36,14 @@ internal sealed class ExtractArea
 
     /// <summary>Whether a tile's bits hold a field.</summary>
     public static bool Has(ulong fields, (int Column, int Row) field) => (fields >> (field.Row % Side * Side + field.Column % Side) & 1) != 0;
+
+    public void Fill((double MinX, double MinY, double MaxX, double MaxY) bounds)
+    {
+        (var left, var top) = FieldAt(bounds.MinX, bounds.MaxY);
+        (var right, var bottom) = FieldAt(bounds.MaxX, bounds.MinY);
+        for (var row = top; row <= bottom; row++)
+            Array.Fill(_drawn, true, (row - _firstRow) * _columns + left - _firstColumn, right - left + 1);
+    }
 
     public void Draw(List<(double X, double Y)> line)
     {

@@ -251,6 +251,8 @@ public sealed partial class ExtractStore : IFeatureSource
     private static ExtractArea Outline(OsmReader extract, ICollection<MapTile> tiles)
     {
         var area = new ExtractArea(new(IFeatureSource.Zoom, tiles.Min(t => t.X), tiles.Min(t => t.Y)), new(IFeatureSource.Zoom, tiles.Max(t => t.X), tiles.Max(t => t.Y)));
+        if (extract.HasOwnBounds)
+            area.Fill(extract.Bounds);
         foreach (var line in extract.Lines)
             area.Draw(line);
         area.Close();

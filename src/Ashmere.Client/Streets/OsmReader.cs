@@ -38,6 +38,9 @@ public sealed class OsmReader
     /// <summary>The part of the earth that the extract describes, in map units.</summary>
     public (double MinX, double MinY, double MaxX, double MaxY) Bounds { get; private set; }
 
+    /// <summary>Whether the extract itself says so, and holds all that is known there.</summary>
+    public bool HasOwnBounds { get; private set; }
+
     /// <summary>All features, their points in map units.</summary>
     public List<OsmFeature> Features { get; } = [];
 
@@ -284,7 +287,8 @@ public sealed class OsmReader
     /// <summary>Without bounds of its own, the middle 98 % of the nodes: single ways that reach far out don't count.</summary>
     private void FindBounds()
     {
-        if (Bounds != default)
+        HasOwnBounds = Bounds != default;
+        if (HasOwnBounds)
             return;
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
         var margin = xs.Length / 100;

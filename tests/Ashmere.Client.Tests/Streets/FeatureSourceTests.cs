@@ -105,18 +105,20 @@ public sealed class FeatureSourceTests : IDisposable
         }
     }
 
-    [Fact]
-    public void An_extract_knows_only_where_somebody_has_looked()
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("<bounds minlat='50' minlon='10' maxlat='50.04' maxlon='10.06'/>", true)]
+    public void An_extract_knows_all_within_its_bounds_and_else_only_where_somebody_has_looked(string bounds, bool field)
     {
-        // A street around a field of 400 m, in bounds ten times as wide, and a border that runs through all of it.
-        var store = ExtractStore.Open(Write("field.osm.gz", """
-            <osm><bounds minlat="50" minlon="10" maxlat="50.04" maxlon="10.06"/>
+        // A street around a field of 400 m, and a border that runs through an area ten times as wide.
+        var store = ExtractStore.Open(Write("field.osm.gz", $"""
+            <osm>{bounds}
             <node id="1" lat="50.018" lon="10.027"/><node id="2" lat="50.018" lon="10.033"/><node id="3" lat="50.022" lon="10.033"/>
             <node id="4" lat="50.022" lon="10.027"/><node id="5" lat="50" lon="10"/><node id="6" lat="50.04" lon="10.06"/>
             <way id="10"><nd ref="1"/><nd ref="2"/><nd ref="3"/><nd ref="4"/><nd ref="1"/><tag k="highway" v="residential"/></way>
             <way id="11"><nd ref="5"/><nd ref="6"/><tag k="boundary" v="administrative"/></way></osm>
             """), _folder);
-        Assert.Equal([true, true, false, false, false], new[] { (50.02, 10.03), (50.018, 10.03), (50.016, 10.03), (50.03, 10.045), (50.02, 10.07) }.Select(place =>
+        Assert.Equal([true, true, field, field, false], new[] { (50.02, 10.03), (50.018, 10.03), (50.016, 10.03), (50.03, 10.045), (50.02, 10.07) }.Select(place =>
         {
             (var x, var y) = Mercator.FromCoordinates(place.Item1, place.Item2);
             return store.Knows(x, y);

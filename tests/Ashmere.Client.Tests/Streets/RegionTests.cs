@@ -46,6 +46,17 @@ public sealed class RegionTests : IDisposable
             regions.Single(r => r.Id == s_cell.ToToken()).MissionPoints.Select(p => (p.Id, p.Type)));
     }
 
+    [Fact]
+    public void Where_streets_are_few_the_story_still_finds_its_places()
+    {
+        MissionPlacement[] placements = [new() { Id = "Encounter", DensityPerSquareKilometer = 90 }, new() { Id = "Stash", DensityPerSquareKilometer = 22 }];
+        foreach (var region in new RegionSurvey([new Countryside()], placements).FindRegions(s_cell.Parent(13)))
+        {
+            Assert.InRange(region.DynamicMissionPoints.Length, 2, 6);
+            Assert.InRange(region.MissionPoints.Length, 2 * region.DynamicMissionPoints.Length, 30);
+        }
+    }
+
     [Theory]
     [InlineData(89.99, 10)]
     [InlineData(-89.99, -170)]
@@ -113,6 +124,15 @@ public sealed class RegionTests : IDisposable
         public bool Covers(MapTile tile) => true;
 
         public IReadOnlyList<FeatureRecord> Load(MapTile tile) => ++Tiles <= Most ? [] : throw new InvalidOperationException("Too much ground.");
+    }
+
+    /// <summary>A road through each tile.</summary>
+    private sealed class Countryside : IFeatureSource
+    {
+        public bool Covers(MapTile tile) => true;
+
+        public IReadOnlyList<FeatureRecord> Load(MapTile tile) =>
+            [new() { PlaceId = tile.Path, Kind = FeatureKind.Segment, Usage = (byte)SegmentUsage.Road, Points = [new(0, 300), new((float)Mercator.TileSize(tile.Zoom), 300)] }];
     }
 
     private sealed class Server : HttpMessageHandler

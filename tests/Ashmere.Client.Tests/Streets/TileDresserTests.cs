@@ -31,7 +31,14 @@ public sealed class TileDresserTests
     {
         string[] inks = [.. Dress(Town()).SelectMany(d => d.Parts).Select(p => p.Material!.Name).Distinct()];
         Assert.All(["Solids", "Trees", "Plots", "Lamps", "Light", "Marks", "Ripples"], ink => Assert.Contains(ink, inks));
-        Assert.Empty(Dress([]));
+    }
+
+    [Fact]
+    public void Where_nobody_has_built_there_are_fields_and_trees()
+    {
+        string[] inks = [.. Dress([]).SelectMany(d => d.Parts).Select(p => p.Material!.Name).Distinct()];
+        Assert.All(["Plots", "Trees"], ink => Assert.Contains(ink, inks));
+        Assert.DoesNotContain("Lamps", inks);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Ashmere.Map.Features;
 internal sealed class DetailCell
 {
     // See FeatureBuilder for what lies between these.
-    private const int PlotOrder = 12, ShoreOrder = 16, FloodOrder = 17, SlabOrder = 19, RippleOrder = 22, MarkOrder = 45;
+    private const int FieldOrder = 5, PlotOrder = 12, ShoreOrder = 16, FloodOrder = 17, SlabOrder = 19, RippleOrder = 22, MarkOrder = 45;
 
     /// <summary>Only drawn near the player.</summary>
     public SolidMesh Near { get; } = new();
@@ -15,6 +15,9 @@ internal sealed class DetailCell
     public SolidMesh Far { get; } = new();
     public SolidMesh Trees { get; } = new();
     public SolidMesh Lamps { get; } = new();
+
+    /// <summary>They lie under everything.</summary>
+    public SolidMesh Fields { get; } = new();
 
     /// <summary>One for each tone of the grass: the later ones cover the earlier.</summary>
     public SolidMesh[] Plots { get; } = [new(), new(), new()];
@@ -45,6 +48,7 @@ internal sealed class DetailCell
         Add(Near, style.Solids, near: true);
         Add(Thin, style.Solids, near: true, shadow: false);
         Add(Lamps, style.Lamps, near: true, shadow: false);
+        Add(Fields, style.Plots, FieldOrder);
         for (var i = 0; i < Plots.Length; i++)
             Add(Plots[i], style.Plots, PlotOrder + i);
         Add(Shore, style.Plots, ShoreOrder);

@@ -8,7 +8,7 @@ using Ashmere.Map.Data;
 /// </summary>
 /// <param name="features">In metres east and north of the tile's south-west corner.</param>
 /// <param name="size">The side of the tile in metres.</param>
-internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float size)
+internal sealed partial class TileDresser(MapTile tile, FeatureRecord[] features, float size)
 {
     private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11, SlabGrid = 64;
     private const float NearWater = 25, BroadRiver = 20, LabelLength = 42;
@@ -24,8 +24,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     public IEnumerable<(Vector2 Middle, FeaturePart[] Parts)> Dress(DetailStyle style)
     {
-        if (features.Length == 0)
-            yield break;
+        TillFields();
         Flood();
         foreach (var feature in features)
         {

@@ -29,6 +29,9 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     /// <summary>Places of a region for missions that come and go.</summary>
     private const int MostDynamic = 18;
 
+    /// <summary>In a village with few places a third of them, up to so many, are kept for such missions: the story comes with them.</summary>
+    private const int LeastDynamic = 6;
+
     /// <summary>Of how many places the best is taken: with a choice of all, kinds would flee each other into the corners.</summary>
     private const int Choice = 4;
 
@@ -133,10 +136,11 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
         };
         var random = new RandomModel(region.Id.GetFnv1aHashCode());
         var used = Enum.GetValues<MissionType>().ToDictionary(type => type, _ => new List<MissionPoint>());
+        var kept = Math.Min(points.Count / 3, LeastDynamic);
         foreach (var placement in _placements)
         {
             var type = Enum.Parse<MissionType>(placement.Id);
-            for (var count = placement.DensityPerSquareKilometer * region.AreaInKm2 - random.Next(0, 100) / 100.0; count > 0 && points.Count > 0; count--)
+            for (var count = placement.DensityPerSquareKilometer * region.AreaInKm2 - random.Next(0, 100) / 100.0; count > 0 && points.Count > kept; count--)
             {
                 MissionPoint[] choice = [.. points.Take(type == MissionType.InfestedSite ? points.Count : Choice)];
                 foreach (var point in choice)
