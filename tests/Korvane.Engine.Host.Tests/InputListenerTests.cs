@@ -59,8 +59,14 @@ public sealed unsafe partial class InputListenerTests : IDisposable
                 Send(ButtonRelease, 1, 10);
             }
         }, TestContext.Current.CancellationToken);
-        while (!clicking.IsCompleted)
-            _window.Frame();
+        // On a busy machine the last ones are still on their way when all are sent.
+        SpinWait.SpinUntil(
+            () =>
+            {
+                _window.Frame();
+                return clicking.IsCompleted && heard >= 1000;
+            },
+            TimeSpan.FromMinutes(2));
         _window.Frame();
         Assert.Equal(1000, heard);
     }

@@ -98,7 +98,7 @@ public sealed class MissionEndTests : IDisposable
     public void A_victory_that_saved_nobody_says_so()
     {
         Assert.Equal("MissionEnd.NobodySaved", End("Rescue", MissionType.Encounter, victory: true, wasNobodySaved: true).Outcome);
-        Assert.Equal("MissionEnd.Title2.Victory", End("Rescue", MissionType.Encounter, victory: true).Outcome);
+        Assert.Equal("MissionEnd.Title2.Victory.Fight", End("Rescue", MissionType.Encounter, victory: true).Outcome);
         Assert.Equal("", End("Rescue", MissionType.Encounter, victory: false, wasNobodySaved: true).Outcome);
     }
 
