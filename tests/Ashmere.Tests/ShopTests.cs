@@ -140,16 +140,16 @@ public sealed class ShopTests : IDisposable
         clock.Set(new(2026, 12, 29, 12, 0, 0, TimeSpan.Zero));
         Player.LastNameChangeTimestamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
         Shop.ShopViewModel.RefreshSections();
-        string[] ids = ["NewName", "Tickets", "Feast", "BaitBox"];
+        string[] ids = ["NewName", "Tickets", "Feast", "PaperMap", "BaitBox"];
         ShopConfirmationViewModel[] goods = [.. ids.Select(id => new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player))];
         string[] reasons = [.. goods.Select(product => product.NotYet)];
         Assert.StartsWith("No use before Dec 30, 2026: your name", reasons[0]);
         Assert.StartsWith("No use before Jan 8, 2027: the next cup", reasons[1]);
-        Assert.Equal(["No use before you are in a guild.", ""], reasons[2..]);
+        Assert.Equal(["No use before you are in a guild.", "There is nothing to bring back here", ""], reasons[2..]);
 
         clock.Set(new(2027, 1, 8, 13, 0, 0, TimeSpan.Zero));
         Player.GuildId = Guid.NewGuid();
-        Assert.All(goods, product => Assert.False(product.IsNotYetOfUse));
+        Assert.Equal([false, false, false, true, false], goods.Select(product => product.IsNotYetOfUse));
     }
 
     [Fact]

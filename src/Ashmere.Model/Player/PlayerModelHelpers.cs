@@ -8,7 +8,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>What commands, talents and screens ask about a player.</summary>
 public static partial class PlayerModelHelpers
 {
-    private const string FarhavenMap = "FarhavenMap";
+    public const string FarhavenMap = "FarhavenMap";
     private const string FreeRoamFuel = "FreeRoamFuel";
 
     /// <summary>The stack with that id, or null.</summary>

@@ -71,34 +71,27 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string LimitInfo => Product.OfferLimitInfo;
     public bool ShowLimitInfo => Product.IsLast;
 
-    /// <summary>For what the player can't use at once: from which day on he can.</summary>
-    public string NotYet
-    {
-        get
-        {
-            (var now, var cups) = (Product.Now, Ged.Instance.TournamentLookup);
-            foreach (var drop in Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []))
-            {
-                var id = drop.Item.Id;
-                if (_player.GuildId == Guid.Empty && Ged.Instance.Find<GuildReward>(id) != null)
-                    return GetText("Shop.NotYet.Guild");
-                var start = id switch
-                {
-                    CurrencyHelpers.ChangeNameToken => _player.GetNextNameChange(),
-                    CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => cups.GetNextRoundStart(now),
-                    _ => 0,
-                };
-                if (start > now)
-                    return GetText($"Shop.NotYet.{id}", DateTimeHelpers.PrettyDay(start), DateTimeHelpers.LocalizeTime(start - now));
-            }
-
-            return "";
-        }
-    }
+    /// <summary>Why the player can't use it at once, and from which day on he can.</summary>
+    public string NotYet => Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []).Select(drop => FindObstacle(drop.Item.Id)).FirstOrDefault(reason => reason.Length > 0) ?? "";
 
     public bool IsNotYetOfUse => NotYet.Length > 0;
 
     private static string VoucherName => GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name");
+
+    private string FindObstacle(string id)
+    {
+        (var now, var cups) = (Product.Now, Ged.Instance.TournamentLookup);
+        return id switch
+        {
+            CurrencyHelpers.ChangeNameToken => TellDay("Shop.NotYet.ChangeNameToken", _player.GetNextNameChange()),
+            CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => TellDay("Shop.NotYet.PvpTicket", cups.GetNextRoundStart(now)),
+            PlayerModelHelpers.FarhavenMap when StoryManager.Instance.MapController?.HasResetableMissionsInCooldown() == false => GetText("FarhavenMap.Warning.NoNearbyMissions"),
+            _ when _player.GuildId == Guid.Empty && Ged.Instance.Find<GuildReward>(id) != null => GetText("Shop.NotYet.Guild"),
+            _ => "",
+        };
+
+        string TellDay(string textId, long start) => start > now ? GetText(textId, DateTimeHelpers.PrettyDay(start), DateTimeHelpers.LocalizeTime(start - now)) : "";
+    }
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {
