@@ -22,6 +22,10 @@ public sealed class MapFeatureService : SceneComponent
     private readonly Queue<(LoadedTile Tile, IReadOnlyList<FeatureRecord> Records, int Index)> _records = new();
     private readonly Dictionary<SceneObject, (LoadedTile Tile, int Index)> _objects = [];
     private int _reading, _building, _failures;
+
+    /// <summary>What was read lately, for the tiles beside it.</summary>
+    private ConcurrentDictionary<MapTile, IReadOnlyList<FeatureRecord>> _neighbours = [];
+
     private Vector3 _loadingPoint;
     private double _originX, _originY, _scale = 1;
 
@@ -111,6 +115,7 @@ public sealed class MapFeatureService : SceneComponent
             tile.State = TileState.Dropped;
         _tiles.Clear();
         _waiting.Clear();
+        _neighbours = [];
         _records.Clear();
         _objects.Clear();
     }
@@ -141,6 +146,7 @@ public sealed class MapFeatureService : SceneComponent
 
         if (Busy)
             return;
+        _neighbours = [];
         var failures = _failures;
         _failures = 0;
         Loaded?.Invoke(failures);
@@ -191,6 +197,40 @@ public sealed class MapFeatureService : SceneComponent
         return records;
     }
 
+    private static IReadOnlyList<FeatureRecord> LoadBeside(MapTile tile, IFeatureSource[] sources)
+    {
+        try
+        {
+            return Load(tile, sources);
+        }
+        catch (Exception)
+        {
+            // Whoever asks for the tile itself is told.
+            return [];
+        }
+    }
+
+    /// <summary>What reaches into a tile from those beside it, in metres from its south-west corner.</summary>
+    internal static IEnumerable<FeatureRecord> FindAround(MapTile tile, float scale, Func<MapTile, IReadOnlyList<FeatureRecord>> load)
+    {
+        // Streets and houses that belong to a tile may leave it by half their length.
+        const float near = 70;
+        var size = (float)Mercator.TileSize(tile.Zoom);
+        for (var side = 0; side < 9; side++)
+        {
+            (var east, var south) = (side % 3 - 1, side / 3 - 1);
+            var beside = tile.Neighbour(east, south);
+            if (beside == tile || beside == MapTile.Empty)
+                continue;
+            var corner = new Vector2(-east, south) * size;
+            foreach (var record in load(beside))
+            {
+                if (record.Points.Length > 1 && Touch(record.Box(), (corner, corner + new Vector2(size)), (near + record.Width / 2) / scale))
+                    yield return ToMetres(record, corner, scale);
+            }
+        }
+    }
+
     private void TakeTiles()
     {
         while (_read.TryDequeue(out var tile))
@@ -224,6 +264,9 @@ public sealed class MapFeatureService : SceneComponent
     private void Dress(LoadedTile tile, DetailStyle style)
     {
         var records = tile.Records;
+        var neighbours = _neighbours;
+        neighbours[tile.Address] = records;
+        IFeatureSource[] sources = [.. Sources];
         (var cornerX, var cornerY) = Mercator.Corner(tile.Address);
         float scale = (float)_scale, size = (float)(Mercator.TileSize(tile.Address.Zoom) * _scale);
         // The map may be shown before they are done.
@@ -233,7 +276,10 @@ public sealed class MapFeatureService : SceneComponent
             var details = new List<Built>();
             try
             {
-                var dresser = new TileDresser(tile.Address, [.. records.Where(r => r.Points.Length > 1).Select(r => ToMetres(r, Vector2.Zero, scale))], size);
+                var dresser = new TileDresser(tile.Address, [.. records.Where(r => r.Points.Length > 1).Select(r => ToMetres(r, Vector2.Zero, scale))], size)
+                {
+                    Around = FindAround(tile.Address, scale, beside => neighbours.GetOrAdd(beside, address => LoadBeside(address, sources))),
+                };
                 foreach ((var middle, var parts) in dresser.Dress(style))
                     details.Add(Piece(records.Count + details.Count, middle, parts, null));
             }

@@ -52,6 +52,22 @@ public sealed class TileDresserTests
         Assert.True(ground.IsFree(new(150, 200), 5));
     }
 
+    /// <summary>The bridges of a lake, of which some belong to the tiles beside it.</summary>
+    [Fact]
+    public void Nothing_stands_where_a_street_runs()
+    {
+        _style.Plots = _style.Flood = _style.Ripples = _style.Marks = _style.Lamplight = null;
+        FeatureRecord lake = new() { PlaceId = "lake", Kind = FeatureKind.AreaWater, Points = [new(0, 0), new(380, 0), new(380, 380), new(0, 380)] };
+        FeatureRecord[] bridges = [.. Enumerable.Range(0, 10).Select(i => new FeatureRecord
+        {
+            PlaceId = "bridge " + i, Kind = FeatureKind.Segment, Usage = (byte)SegmentUsage.Footpath, Points = [new(i * 40 + 5, -50), new(i * 40 + 5, 430)],
+        })];
+        var feet = new TileDresser(s_tile, [lake, .. bridges[..5]], 380) { Around = bridges[5..] }.Dress(_style)
+            .SelectMany(d => d.Parts.SelectMany(p => p.Mesh.Vertices).Where(v => v.Position.Y == 0).Select(v => d.Middle.X + v.Position.X)).ToList();
+        Assert.NotEmpty(feet);
+        Assert.DoesNotContain(feet, x => Math.Abs(MathF.IEEERemainder(x - 5, 40)) < 1);
+    }
+
     private static FeatureRecord[] Town() =>
     [
         new() { PlaceId = "street", Kind = FeatureKind.Segment, Usage = (byte)SegmentUsage.Highway, Name = "Long Lane", Points = [new(0, 100), new(380, 100)] },

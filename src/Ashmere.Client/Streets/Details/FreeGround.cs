@@ -4,10 +4,12 @@ namespace Ashmere.Map.Features;
 internal sealed class FreeGround
 {
     private const float Cell = 24;
-    private const float LargestThing = 6;
+    private const float LargestThing = 8;
     private readonly Dictionary<(int, int), List<FeatureRecord>> _cells = [];
 
-    public FreeGround(IEnumerable<FeatureRecord> features)
+    public FreeGround(IEnumerable<FeatureRecord> features) => Add(features);
+
+    public void Add(IEnumerable<FeatureRecord> features)
     {
         foreach (var feature in features)
         {
@@ -46,6 +48,20 @@ internal sealed class FreeGround
         }
 
         return true;
+    }
+
+    /// <summary>Whether what floats there would touch a street or house.</summary>
+    public bool IsBuilt(Vector2 place, float radius)
+    {
+        if (!_cells.TryGetValue(CellOf(place), out var near))
+            return false;
+        foreach (var one in near)
+        {
+            if (one.Kind is not (FeatureKind.AreaWater or FeatureKind.LineWater) && one.Reaches(place, radius + HalfWidth(one)))
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Whether there is water so near.</summary>

@@ -5,6 +5,9 @@ using static Ashmere.Map.Features.SolidMesh;
 /// <summary>What people built and left: lamps, fences, cars, boats, and the roofs of drowned villages.</summary>
 internal static class Remains
 {
+    /// <summary>How far they reach from their middle.</summary>
+    public const float HalfBoat = 4, HalfRoof = 7.5f;
+
     private static readonly Color s_post = Color.Hex("#33424A"), s_glass = Color.Hex("#2C3B42"), s_overgrown = Color.Hex("#7E9A5A");
 
     /// <param name="towards">From the post to the street.</param>

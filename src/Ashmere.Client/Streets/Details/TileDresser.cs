@@ -22,6 +22,12 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     private readonly Dictionary<(int X, int Y, int Cells), DetailCell> _cells = [];
     private readonly FreeGround _ground = new(features);
 
+    /// <summary>What reaches in from the tiles beside it, and is dressed there.</summary>
+    public IEnumerable<FeatureRecord> Around
+    {
+        init => _ground.Add(value);
+    }
+
     public IEnumerable<(Vector2 Middle, FeaturePart[] Parts)> Dress(DetailStyle style)
     {
         if (features.Length == 0)
@@ -81,7 +87,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         {
             Vector2 aside = new Vector2(-along.Y, along.X) * side, post = place + aside * (half + 1.3f);
             side = -side;
-            if (!_ground.IsFree(post, 0.9f, street))
+            if (!_ground.IsFree(post, 0.9f, street) || street.Reaches(post, half))
                 continue;
             var lit = dice.Next() < (path ? 0.55f : 0.8f);
             var height = path ? 4.2f : great ? 8.4f : 7;
@@ -135,12 +141,13 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     private void PlantTrees(FeatureRecord street, Vector2 label, float every, int kind, Dice dice)
     {
         const float beside = 3.6f;
+        var half = FreeGround.HalfWidth(street);
         foreach ((var place, var along) in Walk(street.Points, every))
         {
-            var aside = new Vector2(-along.Y, along.X) * (FreeGround.HalfWidth(street) + beside);
+            var aside = new Vector2(-along.Y, along.X) * (half + beside);
             foreach (var foot in (ReadOnlySpan<Vector2>)[place - aside, place + aside])
             {
-                if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > LabelLength / 2 && _ground.IsFree(foot, 2, street))
+                if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > LabelLength / 2 && _ground.IsFree(foot, 2, street) && !street.Reaches(foot, half))
                     Plants.Tree(Wide(foot).Trees, foot, kind, dice);
             }
         }
@@ -175,8 +182,13 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
 
     private void Enclose(Vector2 a, Vector2 b, bool hedge, Color ink)
     {
-        if (!_ground.IsFree(a, 1) || !_ground.IsFree(b, 1) || !_ground.IsFree((a + b) / 2, 1))
-            return;
+        const int posts = 8;
+        for (var i = 0; i <= posts; i++)
+        {
+            if (!_ground.IsFree(Vector2.Lerp(a, b, (float)i / posts), 1))
+                return;
+        }
+
         if (hedge)
             Plants.Hedge(Small(a).Near, a, b, ink);
         else
@@ -212,7 +224,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
             for (var i = 0; i < 4; i++)
             {
                 var place = first + along * (i * 15) + new Vector2(-along.Y, along.X) * (i % 2 * 14);
-                if (IsWithin(place, 9))
+                if (IsWithin(place, 9) && !_ground.IsBuilt(place, Remains.HalfRoof))
                     Remains.DrownedRoof(Wide(place).Far, place, along, dice);
             }
         }
@@ -220,7 +232,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         for (var i = 0; i < Math.Clamp(area / 5000, 1, 9); i++)
         {
             var place = Somewhere();
-            if (IsWithin(place, 6))
+            if (IsWithin(place, 6) && !_ground.IsBuilt(place, Remains.HalfBoat))
                 Remains.Boat(Wide(place).Far, place, dice.Next(0, MathF.Tau), dice);
         }
 
@@ -250,7 +262,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         foreach ((var place, var along) in Walk(river.Points, 55))
         {
             var bank = place + new Vector2(-along.Y, along.X) * ((half - 2.6f) * dice.Pick(-1f, 1));
-            if (dice.Next() < 0.6f)
+            if (dice.Next() < 0.6f && !_ground.IsBuilt(bank, Remains.HalfBoat))
                 Remains.Boat(Wide(bank).Far, bank, MathF.Atan2(along.Y, along.X) + dice.Next(-0.3f, 0.3f), dice);
         }
     }
@@ -278,7 +290,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         foreach ((var place, var along) in Walk(shore, 6.5f))
         {
             var foot = place + new Vector2(-along.Y, along.X) * (away * dice.Pick(-1f, 1)) + along * dice.Next(-2f, 2);
-            if (dice.Next() < 0.7f && _ground.IsFree(foot, 1, water))
+            if (dice.Next() < 0.7f && _ground.IsFree(foot, 1.5f, water))
                 Plants.Reed(Small(foot).Thin, foot, dice);
         }
     }
