@@ -253,6 +253,7 @@ public sealed class OsmReader
                 Features.Add(new OsmFeature($"w{id}", kind, [points]));
         }
 
+        HouseParts.Join(Features);
         var sea = 0;
         foreach (var rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
