@@ -219,10 +219,11 @@ public sealed class MapFeatureService : SceneComponent
         for (var side = 0; side < 9; side++)
         {
             (var east, var south) = (side % 3 - 1, side / 3 - 1);
-            if (east == 0 && south == 0)
+            var beside = tile.Neighbour(east, south);
+            if (beside == tile || beside == MapTile.Empty)
                 continue;
             var corner = new Vector2(-east, south) * size;
-            foreach (var record in load(new MapTile(tile.Zoom, tile.X + east, tile.Y + south)))
+            foreach (var record in load(beside))
             {
                 if (record.Points.Length > 1 && Touch(record.Box(), (corner, corner + new Vector2(size)), (near + record.Width / 2) / scale))
                     yield return ToMetres(record, corner, scale);
@@ -254,7 +255,7 @@ public sealed class MapFeatureService : SceneComponent
                 _records.Enqueue((tile, tile.Records, i));
             }
 
-            if (Details is { } details)
+            if (Details is { } details && tile.Records.Count > 0)
                 Dress(tile, details);
             tile.Records = [];
         }

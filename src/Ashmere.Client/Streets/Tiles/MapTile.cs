@@ -93,6 +93,13 @@ public readonly partial record struct MapTile
         }
     }
 
+    /// <summary>Empty beyond the edge of the map.</summary>
+    public MapTile Neighbour(int east, int south)
+    {
+        int x = X + east, y = Y + south;
+        return x < 0 || y < 0 || x > Last || y > Last ? Empty : new MapTile(Zoom, x, y);
+    }
+
     public MapTile ParentOfZoomLevel(int zoomLevel)
     {
         if (zoomLevel > Zoom)
@@ -115,12 +122,6 @@ public readonly partial record struct MapTile
 
     [GeneratedRegex(@"^(\d+)/(\d+)/(\d+)$")]
     private static partial Regex Address();
-
-    private MapTile Neighbour(int dx, int dy)
-    {
-        int x = X + dx, y = Y + dy;
-        return x < 0 || y < 0 || x > Last || y > Last ? Empty : new MapTile(Zoom, x, y);
-    }
 
     private void Validate()
     {
