@@ -110,10 +110,10 @@ internal sealed record LaunchOptions
     private static int Number(string name, string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value is > 0 and < 100_000
             ? value
-            : throw new FormatException($"{name}: '{text}' is not a number above 0.");
+            : throw new FormatException($"{name}: '{text}' is not a whole number from 1 to 99999.");
 
     private static double Seconds(string name, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value is >= 0 and < 100_000
             ? value
-            : throw new FormatException($"{name}: '{text}' is not a number of seconds.");
+            : throw new FormatException($"{name}: '{text}' is not a number of seconds below 100000.");
 }

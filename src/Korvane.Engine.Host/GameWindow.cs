@@ -22,9 +22,13 @@ public sealed unsafe class GameWindow : IDisposable
     private const double HurriedStep = 0.002, HurriedPicture = 0.05;
 
     private const string NoOpenGL = "The window can't be opened: the graphics driver offers no OpenGL 3.3.";
+    private const string DriverFailed = "The graphics driver has failed. Everything is saved: start the game again.";
 
-    /// <summary>No interface, no such version, no such format of pixels, and a driver that fails on Windows.</summary>
-    private static readonly string[] s_noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Error: 65544 Description: WGL"];
+    /// <summary>A driver that fails on Windows.</summary>
+    private const string DriverError = "GLFW: Error: 65544 Description: WGL";
+
+    /// <summary>No interface, no such version, no such format of pixels. Once the window stands, the last means a clipboard without text.</summary>
+    private static readonly string[] s_noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", DriverError];
 
     private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
 
@@ -40,7 +44,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SceneQuality? _quality;
     private Vector2 _size;
     private double _lastFrame, _lastPicture, _drawingStart;
-    private bool _wasCovered;
+    private bool _wasCovered, _stands, _driverFailed;
     private int _hiddenFrames;
     private volatile bool _quit;
 
@@ -56,6 +60,7 @@ public sealed unsafe class GameWindow : IDisposable
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException(NoOpenGL);
+        _stands = true;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(Math.Min(LeastWidth, settings.Width), Math.Min(LeastHeight, settings.Height));
         FitMonitor(settings);
@@ -140,6 +145,8 @@ public sealed unsafe class GameWindow : IDisposable
 
         _world.Quit();
         _saved.Set();
+        if (_driverFailed)
+            _refuse(DriverFailed);
     }
 
     /// <summary>Runs one frame. False when it was the last.</summary>
@@ -248,18 +255,22 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void TakeMessage(int level, sbyte* text, sbyte* arguments)
+    private static void TakeMessage(int level, sbyte* text, sbyte* arguments) => TakeMessage(level, Logging.GetLogMessage((nint)text, (nint)arguments).Trim());
+
+    internal static void TakeMessage(int level, string message)
     {
-        var message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
         if (Takes("> Renderer:", ref s_graphicsName) || Takes("> Vendor:", ref s_graphicsMaker) || Takes("> Version:", ref s_graphicsVersion))
             return;
         // Without a window the library would go on, and crash.
-        if (s_noOpenGL.Any(message.StartsWith))
+        if (s_current is { _stands: false } opening && s_noOpenGL.Any(message.StartsWith))
         {
-            s_current?._refuse(NoOpenGL);
+            opening._refuse(NoOpenGL);
             Environment.Exit(1);
         }
 
+        // As after a driver's reset: nothing can be drawn any more, but all be saved.
+        if (s_current is { } standing && message.StartsWith(DriverError, StringComparison.Ordinal))
+            standing._driverFailed = standing._quit = true;
         // The sound stream says in its own words that there is no device.
         if (s_current is not { } window || level < (int)TraceLogLevel.Warning || message.StartsWith("AUDIO", StringComparison.Ordinal))
             return;

@@ -20,6 +20,6 @@ public sealed record WindowSettings
     /// </summary>
     public float SceneScale { get; init; }
 
-    /// <summary>Tells the player why there is no window after all. Then the game ends.</summary>
+    /// <summary>Tells the player why there is no window after all, or no longer. Then the game ends.</summary>
     public Action<string> Refuse { get; init; } = Console.Error.WriteLine;
 }

@@ -77,7 +77,8 @@ public sealed class LaunchTests : IDisposable
     [InlineData("--map needs a value.", "--size", "300x400", "--map")]
     [InlineData("There is no option --speed; --help lists them.", "--speed", "3")]
     [InlineData("--size: '300' is not understood.", "--size", "300")]
-    [InlineData("--after: 'soon' is not a number of seconds.", "--after", "soon")]
+    [InlineData("--size: '100000' is not a whole number from 1 to 99999.", "--size", "100000x100000")]
+    [InlineData("--after: 'soon' is not a number of seconds below 100000.", "--after", "soon")]
     public void A_mistake_in_the_options_is_told_by_name(string message, params string[] args) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => LaunchOptions.Parse(args)).Message);
 

@@ -49,6 +49,10 @@ public sealed class LivingMapTests : IDisposable
         _told.Clear();
         controller.SwitchFreeRoamAutoMoveIfNeeded(true);
         _game.Until(() => home.DistanceTo(Map.GameLocation) > 60);
+        // Tea is no slower than running.
+        var begin = Map.GameLocation;
+        _game.Run(2);
+        Assert.True(begin.DistanceTo(Map.GameLocation) > 12);
         _game.Until(() => _told.Contains(GameEvent.OnFreeRoamLocationUpdated));
         var shown = 0;
         PopupManager.Instance.Open<MessagePopup>(popup => shown++);

@@ -67,7 +67,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void Another_language_is_spoken_at_once_by_news_and_numbers()
+    public void Another_language_is_spoken_at_once_by_news_and_numbers_and_for_who_has_no_name()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(17);
@@ -77,12 +77,13 @@ public sealed class NewsTests : IDisposable
         coins.Refresh(12_345, 0);
         game.Until(() => coins.Amount!.Text == "12,345");
         var feed = game.World.Find<CarouselFeedController>()!;
-        foreach ((var language, var amount, var title) in (ReadOnlySpan<(string, string, string)>)[("de-DE", "12.345", "Guten Abend"), ("en-US", "12,345", "Good evening")])
+        foreach ((var language, var amount, var title, var you) in (ReadOnlySpan<(string, string, string, string)>)
+            [("de-DE", "12.345", "Guten Abend", "Du"), ("en-US", "12,345", "Good evening", "You")])
         {
             Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage(language);
             game.Until(() => coins.Amount!.Text == amount && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == title));
+            Assert.Equal(you, game.Popup<MainHUD>().PlayerNameLabel.Text);
         }
-
 
         Assert.Empty(game.Problems);
     }

@@ -107,6 +107,24 @@ public sealed class GameWindowTests
         }
     }
 
+    [Fact]
+    public void A_graphics_driver_that_fails_later_lets_the_game_save_before_the_player_hears_of_it()
+    {
+        Assert.SkipWhen(GameWindow.Obstacle != null, GameWindow.Obstacle ?? "");
+        var world = new World();
+        var saver = new Saver();
+        world.ActiveScene.Add(new UiNode("Saver") { saver });
+        var told = new List<bool>();
+        using var window = new GameWindow(world, new WindowSettings { Width = 270, Height = 480, Refuse = _ => told.Add(saver.HasSaved) });
+        // A clipboard without text says so with an error that also tells of drivers.
+        Assert.Equal("", world.Use<InputService>().Clipboard.Text);
+        Assert.True(window.Frame());
+        const int warning = 4;
+        GameWindow.TakeMessage(warning, "GLFW: Error: 65544 Description: WGL: Failed to make context current");
+        window.Run();
+        Assert.Equal([true], told);
+    }
+
     private static MeshView Show(World world, Mesh mesh, Vector3 at, float yaw = 0)
     {
         var item = new SceneObject(mesh.Name);
@@ -148,5 +166,11 @@ public sealed class GameWindowTests
         Assert.Equal(expected.R, actual.R / brightness, 0.05f);
         Assert.Equal(expected.G, actual.G / brightness, 0.05f);
         Assert.Equal(expected.B, actual.B / brightness, 0.05f);
+    }
+
+    private sealed class Saver : SceneComponent
+    {
+        public bool HasSaved { get; private set; }
+        protected override void OnQuit() => HasSaved = true;
     }
 }

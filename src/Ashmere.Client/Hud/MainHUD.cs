@@ -31,7 +31,13 @@ public sealed class MainHUD : PopupBase
 
     public SurvivorCounterHUD SurvivorHUD { get; set; } = null!;
 
-    public override void OnLanguageChanged() => CurrencyHuds.ForEach(hud => hud.WriteAnew());
+    public override void OnLanguageChanged()
+    {
+        CurrencyHuds.ForEach(hud => hud.WriteAnew());
+        // Who hasn't named himself is "You".
+        if (_playerInfoController != null)
+            UpdatePortrait();
+    }
 
     public void Initialize(PlayerModel player, PlayerInfoController playerInfoController, CommandPipeline pipeline)
     {

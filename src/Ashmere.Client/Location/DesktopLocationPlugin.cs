@@ -6,9 +6,10 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed class DesktopLocationPlugin : IAndroidObject
 {
-    // Metres a second. Nobody wants to wait for his legs at a desk, so he runs like the wind.
+    /// <summary>Metres a second. Nobody wants to wait for his legs at a desk, so he runs like the wind.</summary>
+    public const float RunningSpeed = 8;
+
     private const float WalkingSpeed = 1.8f;
-    private const float RunningSpeed = 8;
 
     /// <summary>Seconds between two times that the place of a walker is saved: the game can be killed at any step.</summary>
     private const double Remembering = 3;

@@ -13,6 +13,9 @@ public sealed class DesktopSettings : SceneComponent
 
     public TextInput Map { get; set; } = null!;
 
+    /// <summary>Tells who is on a walk from home that another place is one of home.</summary>
+    public SceneObject Roaming { get; set; } = null!;
+
     /// <summary>Tells what is wrong with either.</summary>
     public UiText Problem { get; set; } = null!;
 
@@ -28,6 +31,7 @@ public sealed class DesktopSettings : SceneComponent
 
         Place.Text = _place = World.Use<DesktopPlace>().Text;
         Map.Text = Extract.Chosen;
+        Roaming.Active = StoryManager.Instance.Player?.IsFreeRoaming == true;
         Tell("");
         Place.Ended.Listen(OnPlaceChosen);
         Map.Ended.Listen(OnMapChosen);

@@ -59,6 +59,9 @@ public sealed class MapControls : ControlBase, IPointerWheel
         _playerController = playerController;
         _backButtonEnabled = Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active ?? false;
         _freeRoamBaseMoveSpeedKilometersPerHour = Ged.Instance.GetConfig<float>("FreeRoam.Movement.BaseSpeedKilometersPerHour");
+        // At a desk tea would else be slower than the keys.
+        if (World.Use<AndroidBridge>().Activity is DesktopActivity)
+            _freeRoamBaseMoveSpeedKilometersPerHour = float.Max(_freeRoamBaseMoveSpeedKilometersPerHour, DesktopLocationPlugin.RunningSpeed * 3.6f);
     }
 
     public void RegisterServices(LocationService locationService) => _locationService = locationService;

@@ -125,12 +125,13 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
                 Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
+            Localized(Text("", Lettering.Small, Colors.Ash, wrap: true), "PlayerSettings.PlaceAfterRoaming").Out(out var roaming),
             Localized(Text("", Lettering.Small, Colors.Ash), "Map.Reading").Hidden().Out(out var reading),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
         TextInput placeInput = place.Get<TextInput>()!, mapInput = map.Get<TextInput>()!;
         placeInput.SelectsAll = mapInput.SelectsAll = true;
         node.Add(new MapReadingSign { Sign = reading });
-        node.Add(new DesktopSettings { Place = placeInput, Map = mapInput, Problem = problem.Get<UiText>()! });
+        node.Add(new DesktopSettings { Place = placeInput, Map = mapInput, Roaming = roaming, Problem = problem.Get<UiText>()! });
         return node;
     }
 
