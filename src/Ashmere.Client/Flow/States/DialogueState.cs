@@ -38,7 +38,8 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
             yield return null;
 
         _context?.Stop();
-        if (DialogueData.HasUnheard(GetParent<GlobalState>().Player!))
+        // Missions without an ending count as well.
+        while (DialogueData.HasUnheard(GetParent<GlobalState>().Player!))
             StoryManager.Instance.MarkCheckpoint(Checkpoint.StorylineEndingHeard);
         IsActive = false;
         PopupManager.Instance.Close<DialoguePopup>();
