@@ -194,11 +194,10 @@ public sealed class CurrencyHUD : UiComponent
         timer.Owner.Parent!.Active = isGrowing && (_amountDisplay <= 0 || !ShowTimerOnlyWhenAmountIsZero);
         if (!isGrowing)
             return;
-        var interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;
-        var elapsed = _pipeline.Time - _player.EnergyRegeneratedTimestamp;
-        if (elapsed >= interval)
-            _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player));
-        timer.Text = GetTimerText(long.Clamp(interval - elapsed, 0, interval));
+        var left = _player!.GetTimeToNextRound(_pipeline.Time);
+        if (left == 0)
+            _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player!));
+        timer.Text = GetTimerText(left);
     }
 
     private static string GetTimerText(long milliseconds) =>

@@ -21,6 +21,11 @@ public sealed partial class MapController
         _mapMarkerManager.StartRoutine(ShowStorySoon());
     }
 
+    /// <summary>The nearest one that isn't empty.</summary>
+    public MapMarker? FindChest() => _mapMarkerManager.NearbyMarkers
+        .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+        .MinBy(marker => marker.DistanceFromPlayer);
+
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
@@ -69,10 +74,7 @@ public sealed partial class MapController
     /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
     private IEnumerator ShowChest()
     {
-        var chest = _mapMarkerManager.NearbyMarkers
-            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
-            .MinBy(marker => marker.DistanceFromPlayer);
-        if (chest == null)
+        if (FindChest() is not { } chest)
             yield break;
         CloseMapPopups();
         while (IsDetailsViewOpen() || !MapInteractive)

@@ -22,6 +22,13 @@ public sealed partial class MapEncounterPopup
             .ThenByDescending(card => card.Rarity),
     ];
 
+    /// <summary>The mission asks for rarer cards.</summary>
+    public static void ExplainUnfit(ItemViewModel card, MviBindingBase? place)
+    {
+        if (place != null)
+            Tooltip.ExplainAbove(place.Owner, card.RarityTooLowText);
+    }
+
     /// <summary>The heroes or weapons that the player can take along. A tap takes one at once.</summary>
     /// <param name="controller">Equips them.</param>
     /// <param name="popup">Hears of it.</param>
@@ -49,6 +56,7 @@ public sealed partial class MapEncounterPopup
             if (card.IsRarityTooLow)
             {
                 RevertChanges();
+                ExplainUnfit(card, sender);
                 return;
             }
 

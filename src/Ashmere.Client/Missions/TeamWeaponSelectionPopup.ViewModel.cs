@@ -50,6 +50,9 @@ public sealed partial class TeamWeaponSelectionPopup
         {
             switch (action)
             {
+                case "SwitchWeapon" or "SwitchTeamMember" when item is SelectableCardViewModel { IsRarityTooLow: true } unfit:
+                    MapEncounterPopup.ExplainUnfit(unfit, sender);
+                    break;
                 case "SwitchWeapon" when item is SelectableCardViewModel weapon && weapon.Id != _weaponId:
                     SwitchWeapon(weapon.Item);
                     break;

@@ -73,13 +73,16 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
 
     private static string GetHint(string itemId)
     {
-        var textId = itemId switch
+        var texts = Localization.Instance;
+        var inChests = StoryManager.Instance.MapController?.FindChest() == null ? "" : texts.GetText("Shop.InstructionClearStashes");
+        return itemId switch
         {
-            CurrencyHelpers.MedPack or CurrencyHelpers.Ammo => "Shop.InstructionClearStashes",
-            CurrencyHelpers.SoftCurrency => "Shop.InstructionPlayMissions",
-            "FreeRoamFuel" => "Shop.GetMoreFreeRoamFuel",
-            _ => null,
+            CurrencyHelpers.MedPack => inChests,
+            CurrencyHelpers.Ammo when StoryManager.Instance is { Player: { } player, Pipeline: { } pipeline } => TextHelpers.JoinSentences(
+                inChests, texts.GetText("Shop.NextRound", texts.GetText("TimeFormat.m", player.GetTimeToNextRound(pipeline.Time) / TimeSpan.MillisecondsPerMinute + 1))),
+            CurrencyHelpers.SoftCurrency => texts.GetText("Shop.InstructionPlayMissions"),
+            "FreeRoamFuel" => texts.GetText("Shop.GetMoreFreeRoamFuel"),
+            _ => "",
         };
-        return textId == null ? "" : Localization.Instance.GetText(textId);
     }
 }

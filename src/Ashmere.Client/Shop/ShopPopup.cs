@@ -12,9 +12,8 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     private string? _tabToOpen;
     private string? _sectionToScrollTo;
     private int _tries;
-    private UiRect? _content;
+    private UiRect? _content, _section;
     private Vector2 _from;
-    private Vector2 _to;
     private float _passed;
 
     public string Transition => "shop";
@@ -109,12 +108,7 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
             || marker.Owner.GetAbove<ScrollView>()?.Content is not { } content)
             return false;
         content.RebuildLayout();
-        Span<Vector3> section = stackalloc Vector3[4], all = stackalloc Vector3[4];
-        marker.Owner.Rect().WorldCorners(section);
-        content.WorldCorners(all);
-        var below = (all[1].Y - section[1].Y) / content.WorldScale.Y;
-        var top = content.Owner.Get<UiLine>()?.Padding.Top ?? 0;
-        (_content, _from, _to, _passed) = (content, content.AnchoredPosition, content.AnchoredPosition with { Y = MathF.Max(0, below - top) }, 0);
+        (_content, _section, _from, _passed) = (content, marker.Owner.Rect(), content.AnchoredPosition, 0);
         return true;
     }
 
@@ -132,7 +126,7 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
             return;
         _passed += World.Clock.Delta;
         var way = MathF.Min(_passed / AnimationTime, 1);
-        _content.AnchoredPosition = Vector2.Lerp(_from, _to, MathF.Sin(way * MathF.PI / 2));
+        _content.AnchoredPosition = Vector2.Lerp(_from, _from with { Y = FindTop(_content, _section!) }, MathF.Sin(way * MathF.PI / 2));
         if (way >= 1)
             _content = null;
     }
@@ -153,6 +147,15 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     {
         _viewModel?.UpdateShopTabsCallback = null;
         base.OnDestroy();
+    }
+
+    /// <summary>How far the shelves have to move up. A wide window deals the sections out anew while the page opens.</summary>
+    private static float FindTop(UiRect content, UiRect section)
+    {
+        Span<Vector3> part = stackalloc Vector3[4], all = stackalloc Vector3[4];
+        section.WorldCorners(part);
+        content.WorldCorners(all);
+        return MathF.Max(0, (all[1].Y - part[1].Y) / content.WorldScale.Y - (content.Owner.Get<UiLine>()?.Padding.Top ?? 0));
     }
 
     /// <summary>What the page shows of the shop, which outlives it.</summary>

@@ -60,7 +60,8 @@ public static partial class TextHelpers
     }
 
     /// <summary>Not every language leaves a space between them.</summary>
-    public static string JoinSentences(string first, string second) => second == "" ? first : Localization.Instance.GetText("Sentences.Next", first, second);
+    public static string JoinSentences(string first, string second) =>
+        first == "" ? second : second == "" ? first : Localization.Instance.GetText("Sentences.Next", first, second);
 
     /// <summary>As it begins a line.</summary>
     public static string Capitalize(string text) => text is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";

@@ -213,14 +213,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         new SelectorKeys { Cards = cards },
     }.Size(0, 404);
 
-    private static UiNode Choosable(ItemViewModel item) => new UiNode("Choice")
+    private static UiNode Choosable(ItemViewModel item) => TeamWeaponSelectionPopupDesign.GreyIfUnfit(new UiNode("Choice")
     {
         new UiButton(),
+        new UiGroup(),
         TeamWeaponSelectionPopupDesign.Ring(item),
         // A tap chooses the card; an arrow would promise an upgrade.
         ItemCard.Resting(ItemCard.Captioned(item, strong: true), item).Fill(),
         ExtraDamage(item),
         ItemCard.Signs(item, damage: false),
         ItemCard.Cost(item),
-    }.Size(232, 324).LessonItem(() => item.Id).BindClick("Select");
+    }.Size(232, 324), item).LessonItem(() => item.Id).BindClick("Select");
 }

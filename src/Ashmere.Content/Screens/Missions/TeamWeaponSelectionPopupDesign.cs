@@ -123,8 +123,12 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
             ItemCard.Cost(item),
             IconButton(Icons.Info, size: 58).Named("Details").BindClick("CardDetails").Anchor(At.UpperRight, At.UpperRight, 10, -62),
         }.Size(232, 324);
-        return node.Bind(() => item.IsRarityTooLow, (UiGroup group, bool unfit) => group.Grey = unfit ? GreyOfUnfit : 0);
+        return GreyIfUnfit(node, item);
     }
+
+    /// <summary>The mission asks for rarer cards.</summary>
+    internal static UiNode GreyIfUnfit(UiNode card, ItemViewModel item) =>
+        card.Bind(() => item.IsRarityTooLow, (UiGroup group, bool unfit) => group.Grey = unfit ? GreyOfUnfit : 0);
 
     /// <summary>Around a chosen card, and behind it.</summary>
     internal static UiNode Ring(ItemViewModel item) => new UiNode("Ring")
