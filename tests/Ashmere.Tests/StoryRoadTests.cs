@@ -44,6 +44,16 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void Each_stone_has_a_lamp_beside_the_road()
+    {
+        var session = GameRun.States.GlobalState!;
+        PopupManager.Instance.Open<StorylinePopup>(popup => popup.Initialize(session.Pipeline, session.Player!));
+        var popup = _game.Popup<StorylinePopup>();
+        var road = popup.Owner.GetAllBelow<StageView>()[0].Stage.Transform.Children;
+        Assert.Equal(popup.MilestoneCount, road.Where(thing => thing.Owner.Name == "Lamp").Select(lamp => lamp.LocalPosition.X).Distinct().Count());
+    }
+
+    [Fact]
     public void Of_all_places_where_the_story_goes_on_only_the_nearest_tells_its_way()
     {
         var markers = _game.World.Find<MapMarkerManager>()!;

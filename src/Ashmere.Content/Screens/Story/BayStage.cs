@@ -18,7 +18,7 @@ internal static class BayStage
     private static readonly Vector2[] s_edge = [new(2.6f, -6), new(3.4f, 5), new(4.6f, 14), new(6, 26), new(4, 40), new(-3, 54), new(-16, 62), new(-36, 66), new(-90, 68)];
 
     /// <param name="lamps">Each with its light and that on the water.</param>
-    /// <param name="sights">What later chapters add: a house with all its windows lit, and a ship that answers.</param>
+    /// <param name="sights">What later chapters add: a house with all its windows lit, a ship that answers, and two lighthouses.</param>
     public static UiNode Create(out List<(SceneObject Post, SceneObject Light)> lamps, out List<SceneObject> sights)
     {
         var time = Daylight.Night;
@@ -33,7 +33,7 @@ internal static class BayStage
         foreach ((var name, var x, var yaw) in (ReadOnlySpan<(string, float, float)>)[(Heroes.Player, -0.62f, 8), ("Vossel", 0.34f, -6)])
             bay.AddChild(ResultStages.Posed(name, new(x, 2.82f, -0.96f), yaw, (body, seconds, _) => Sit(body, seconds, x < 0 ? 1 : -1)));
         lamps = [.. s_lamps.Select(lamp => (Post(bay, lamp.Place, lamp.Scale), Light(bay, time, lamp.Place, lamp.Scale)))];
-        sights = [AddSight(bay, Ballroom(), new(9, 0.2f, 66)), AddSight(bay, Ship(), new(-4.6f, 0, 34))];
+        sights = [AddSight(bay, Ballroom(), new(9, 0.2f, 66)), AddSight(bay, Ship(), new(-4.6f, 0, 34)), AddSight(bay, RoadSights.TwoLights(7.1f), new(-6.2f, 0, 50))];
         return Filmed.Outdoors(stage, time.Light with { ToSun = new(-0.4f, 0.6f, -0.6f) }, s_eye, 4.7f, 44, new(-0.154f, 0.666f), 0.0755f, 0.55f);
 
         void Show(MeshBuilder mesh, string name, int groundOrder = 0) =>
@@ -127,7 +127,7 @@ internal static class BayStage
         return hall;
     }
 
-    private static MeshBuilder Ship()
+    public static MeshBuilder Ship()
     {
         Color hull = Hex("#4A3A44"), sail = Hex("#8FA3A8");
         var ship = new MeshBuilder().Box(new(0, 0.9f, 0), new(9, 1.8f, 3), hull, taper: 1.16f).Limb(new(0, 1.8f, 0), new(0, 11, 0), 0.16f, 0.1f, hull, 6)

@@ -32,10 +32,20 @@ internal static class RoadSights
         (new(0.4f, -0.3f, 12), Wreck),
         (new(0.4f, 0, 5), HalfSun),
         (new(0.4f, 0, 3), Chest),
+        // The far shore
+        (new(0.4f, 0, 7), Pier),
+        (new(0.4f, 0, 5), Kitchen),
+        (new(0.4f, 0, 24), BayStage.Ship),
+        (new(0.4f, 0, 5), Bell),
+        (new(0.2f, 0, 7), () => TwoLights(3.6f)),
+        (new(0.4f, 0, 3), Chest),
         (new(0.4f, 0, 3), () => Props.Waystone(s_white)),
     ];
 
     public static int Count => s_sights.Length;
+
+    /// <summary>One shore answers the other.</summary>
+    public static MeshBuilder TwoLights(float apart) => Lighthouse().Add(Lighthouse(), new(apart, 0, 5));
 
     public static MeshBuilder Build(float step)
     {
@@ -134,6 +144,32 @@ internal static class RoadSights
     /// <summary>Its bow alone is above the water.</summary>
     private static MeshBuilder Wreck() => new MeshBuilder().Add(
         new MeshBuilder().Box(new(0, 0.6f, 0), new(5, 1.8f, 1.8f), s_roof, taper: 1.2f).Limb(new(0.6f, 1.4f, 0), new(0.6f, 6, 0), 0.12f, 0.07f, s_wood, 6), Vector3.Zero, roll: 24);
+
+    private static MeshBuilder Pier()
+    {
+        var pier = new MeshBuilder().Box(new(0, 0.5f, 5), new(2, 0.2f, 12), s_wood);
+        for (var i = 0; i < 8; i++)
+            pier.Limb(new(i % 2 * 2 - 1, -0.4f, i / 2 * 3.4f - 0.6f), new(i % 2 * 2 - 1, 1.3f, i / 2 * 3.4f - 0.6f), 0.16f, 0.14f, s_wood.Dark(0.85f), 6);
+        return pier.Add(Props.Lamp(true), new(0, 0.6f, 10));
+    }
+
+    /// <summary>A cook came with the ship.</summary>
+    private static MeshBuilder Kitchen()
+    {
+        var kitchen = new MeshBuilder().Add(Covers.Crates().Whole, new(1.7f, 0, 0.4f), yaw: 14)
+            .Loft(9, Inks.Gun, new(0.7f, 0.4f), new(0.9f, 0.62f), new(1.5f, 0.66f)).Loft(9, s_light, new(1.5f, 0.58f), new(1.52f, 0.58f));
+        for (var i = 0; i < 3; i++)
+        {
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 3);
+            kitchen.Limb(new(cos * 1.2f, 0, sin * 1.2f), new(0, 2.7f, 0), 0.06f, 0.05f, s_wood, 5);
+        }
+
+        return kitchen.Limb(new(0, 2.6f, 0), new(0, 1.4f, 0), 0.03f, 0.03f, Inks.Gun, 4);
+    }
+
+    private static MeshBuilder Bell() => new MeshBuilder().Limb(new(-1.5f, 0, 0), new(-1.1f, 3.4f, 0), 0.14f, 0.12f, s_wood, 6)
+        .Limb(new(1.5f, 0, 0), new(1.1f, 3.4f, 0), 0.14f, 0.12f, s_wood, 6).Box(new(0, 3.4f, 0), new(3, 0.3f, 0.3f), s_wood)
+        .Loft(10, Hex("#C79A4A"), new(1.5f, 0.86f), new(1.7f, 0.74f), new(2.6f, 0.5f), new(3, 0.16f)).Ball(new(0, 1.4f, 0), 0.18f, Inks.Gun);
 
     private static MeshBuilder HalfSun()
     {
