@@ -74,7 +74,8 @@ public sealed partial class GuildModel
     {
         if (PendingRewardsLastAddedForSeason >= SeasonStartedTime || string.IsNullOrEmpty(CurrentSeasonId))
             return;
-        PendingSeasonEndRewards.Clear();
+        var earlier = PendingSeasonEndRewards;
+        PendingSeasonEndRewards = [];
         foreach (var id in Members.Keys.Where(id => !JoinTimes.TryGetValue(id, out var time) || time <= seasonEndTime))
             PendingSeasonEndRewards[id] = new QuestSeasonEndReward
             {
@@ -82,12 +83,21 @@ public sealed partial class GuildModel
                 GachaLevel = CurrentSeasonRewardLevel,
                 TierLevel = rewardTierLevel > 0 ? rewardTierLevel : SanitizedGuildQuestTierLevel,
                 SeasonId = CurrentSeasonId,
+                Earlier = earlier.GetValueOrDefault(id) is { } before && before.SeasonId != CurrentSeasonId ? before : null,
             };
         PendingRewardsLastAddedForSeason = SeasonStartedTime;
     }
 
-    public bool TryConsumePendingSeasonEndReward(Guid playerId, out QuestSeasonEndReward? reward) =>
-        PendingSeasonEndRewards.Remove(playerId, out reward);
+    /// <summary>The last one first. Another may wait behind it.</summary>
+    public bool TryConsumePendingSeasonEndReward(Guid playerId, out QuestSeasonEndReward? reward)
+    {
+        if (!PendingSeasonEndRewards.Remove(playerId, out reward))
+            return false;
+        if (reward.Earlier is { } earlier)
+            PendingSeasonEndRewards.Add(playerId, earlier);
+        reward.Earlier = null;
+        return true;
+    }
 
     public void ClearPendingSeasonEndRewards() => PendingSeasonEndRewards.Clear();
 

@@ -28,13 +28,14 @@ public sealed partial class SafehouseModel
     /// The player's own record, which already holds the amount. It counts for a player whom the house doesn't know, or
     /// doesn't know any more.
     /// </param>
-    /// <param name="time">Not needed.</param>
+    /// <param name="time">From now on it is safe for as long as on its first day.</param>
     /// <param name="maxRescuees">Not needed.</param>
     public void Contribute(
         Guid playerId, int amount, PlayerSafehouseContribution importContribution, long time, int maxRescuees)
     {
         RescueeCount += Math.Max(0, amount);
         RescueeCountAtCurrentLevel += Math.Max(0, amount);
+        EvacuationStartedTime = time;
         if (GetContributor(playerId) is { } contributor)
         {
             contributor.Add(Level, amount);

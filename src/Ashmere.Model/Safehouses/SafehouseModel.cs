@@ -19,7 +19,7 @@ public sealed partial class SafehouseModel : IAnalyzable
     /// <summary>The founder's player id.</summary>
     public string OwnerId = null!;
 
-    /// <summary>When the present level began; 0 for a house from before houses were evacuated.</summary>
+    /// <summary>When somebody was last brought, or the present level began; 0 for a house from before houses were evacuated.</summary>
     public long EvacuationStartedTime;
 
     public int RescueeCount;
@@ -31,6 +31,9 @@ public sealed partial class SafehouseModel : IAnalyzable
 
     /// <summary>Those who brought the most, the best first.</summary>
     public OrderedFixedSizeList<SafehouseContributor> Contributors = [];
+
+    /// <summary>The founder's. Empty for older houses.</summary>
+    public Guid OwnerInboxId;
 
     public SafehouseModel() { }
 
@@ -52,7 +55,7 @@ public sealed partial class SafehouseModel : IAnalyzable
 
     public void DeleteAnalyticsView() { }
 
-    /// <summary>When it is cleared unless it has grown by then; never for one of a level without rules.</summary>
+    /// <summary>When it closes unless somebody is brought by then; never for one of a level without rules.</summary>
     public long GetEvacuationEnd(Ged ged) =>
         EvacuationStartedTime >= 1 && LeaveRescueesCommand.FindDefinition(ged, Level) is { } definition
             ? EvacuationStartedTime + definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute : long.MaxValue;

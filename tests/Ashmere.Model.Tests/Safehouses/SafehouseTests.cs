@@ -70,13 +70,37 @@ public sealed class SafehouseTests
         _region.Run(_bo, new ConsumeInboxSafehouseRewardCommand(_bo.Player, _bo.Player.InboxId, reward.Id!));
         Assert.Equal(_bo.Time + 30 * TestData.DayMs, contribution.Expiration);
 
-        // A month after its last level a safehouse is gone.
+        // A month after somebody was last brought a safehouse is gone.
         _bo.Time = safehouse.EvacuationStartedTime + 30 * TestData.DayMs;
         Leave(_bo, safehouse, 0, 4);
         Assert.Single(_region.Model.Safehouses);
-        _bo.Time++;
+        _bo.Time += 30 * TestData.DayMs + 1;
         Leave(_bo, safehouse, 1, 1);
         Assert.Empty(_region.Model.Safehouses);
+    }
+
+    [Fact]
+    public void A_safehouse_stays_open_while_somebody_is_brought_each_evening_and_thanks_once_when_it_closes()
+    {
+        var safehouse = Build(_ada, 60);
+        for (var evening = 0; evening < 3; evening++)
+        {
+            _bo.Time += TestData.DayMs - 1;
+            Close(_bo);
+            Assert.Single(_region.Model.Safehouses);
+            Leave(_bo, safehouse, 1, 1);
+        }
+
+        _ada.Time = _bo.Time + TestData.DayMs + 1;
+        for (var i = 0; i < 2; i++)
+            Close(_ada);
+        Assert.Empty(_region.Model.Safehouses);
+        // Two coins for each survivor and a quarter more for the governor. The founder brought nobody, but hears of it.
+        Assert.Equal((0, 8), (Thanks(_ada), Thanks(_bo)));
+        var last = _region.GetInbox(_bo).SafehouseRewards[0];
+        Assert.Equal((true, 3, _bo.Time + TestData.DayMs), (last.HasClosed, last.Survivors, last.Time));
+
+        void Close(TestGame game) => _region.Run(game, new CloseSafehouseCommand(game.Player, _region.Id, safehouse));
     }
 
     [Fact]

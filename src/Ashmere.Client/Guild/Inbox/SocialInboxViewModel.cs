@@ -96,16 +96,20 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
                 InboxNotice.NoticeKind.Safehouse, () => Pipeline.ExecuteCommand(new ConsumeInboxSafehouseRewardCommand(Player, Player.InboxId, reward.Id!)))
             {
                 Category = Text("InboxSafehouseReward.CategorySafehouseUpgrade"),
-                Body = Describe(""),
-                Button = Localization.Instance.GetText("GenericAmount", reward.Amount),
-                Reward = SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId),
+                Body = reward.HasClosed
+                    ? Text("InboxSafehouseReward.SafehouseClosed", DateTimeHelpers.PrettyShortDateString(reward.Time), reward.Survivors, reward.Amount)
+                    : Describe(""),
+                Button = reward.Amount > 0 ? Text("GenericAmount", reward.Amount) : Text("Notification.Ok"),
+                Reward = reward.Amount > 0 ? SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId) : null,
             };
+            yield return notice;
+            if (reward.HasClosed)
+                continue;
             playerInfos.GetPortrait(reward.SenderId, (_, info) =>
             {
                 notice.Body = Describe(DiscoveryClientHelper.GetFilteredName(info, info == Player.Info));
                 MarkDirty();
             });
-            yield return notice;
 
             string Describe(string sender) => Text("InboxSafehouseReward.SafehouseAtLocationUpgradedByPlayer", TextHelpers.Escape(reward.SenderLocation), sender).TrimStart();
         }

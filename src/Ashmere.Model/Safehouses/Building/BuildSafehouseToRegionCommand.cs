@@ -58,7 +58,10 @@ public sealed class BuildSafehouseToRegionCommand : ModelCommand
                 SafehouseItemId,
                 null,
                 context.Time,
-                upgrades.First(upgrade => upgrade.Id == "1")),
+                upgrades.First(upgrade => upgrade.Id == "1"))
+            {
+                OwnerInboxId = player.InboxId,
+            },
             TokenId = tokenId,
             TokenAmount = cost,
             Player = Player,

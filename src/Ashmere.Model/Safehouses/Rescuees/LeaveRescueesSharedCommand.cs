@@ -23,8 +23,11 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
 
     public override void Execute(SharedCommandContext context)
     {
-        if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region
-            || region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
+        if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region)
+            return;
+        region.Safehouses.RemoveAll(
+            safehouse => safehouse.EvacuationStartedTime + SafehouseContributionsModel.DefaultTimeout < CurrentTime);
+        if (region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
             return;
         safehouse.Contribute(context.SenderId, RescueeAmount, PlayerContribution, CurrentTime, RescueeCapacity);
         safehouse.GetContributor(context.SenderId)?.InboxId = InboxId;
@@ -33,8 +36,6 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
             && safehouse.RescueeCountAtCurrentLevel >= CurrentSafehouseDefinition.UpgradeCostRescuees
             && safehouse.Upgrade(NextSafehouseDefinition, CurrentTime))
             Reward(context, safehouse, CurrentSafehouseDefinition);
-        region.Safehouses.RemoveAll(
-            safehouse => safehouse.EvacuationStartedTime + SafehouseContributionsModel.DefaultTimeout < CurrentTime);
     }
 
     private void Reward(SharedCommandContext context, SafehouseModel safehouse, SafehouseUpgrade definition)

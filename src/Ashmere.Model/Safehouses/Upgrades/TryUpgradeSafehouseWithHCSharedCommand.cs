@@ -24,9 +24,9 @@ public sealed class TryUpgradeSafehouseWithHCSharedCommand : SharedCommand
     {
         if (NextSafehouseDefinition == null || CurrentSafehouseDefinition == null)
             return;
-        if (context.GetModel<SharedRegionModel>("UpgradeSafehouseSharedCommand") is not { } region)
+        // It may have closed meanwhile.
+        if (context.GetModel<SharedRegionModel>("UpgradeSafehouseSharedCommand")?.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
             return;
-        var safehouse = region.Safehouses.Single(safehouse => safehouse.Id == SafehouseId);
         if (safehouse.Level >= TargetLevel)
         {
             context.VexoContext.LoggingService.Warn(() =>
