@@ -82,13 +82,20 @@ public sealed class CardTests : IDisposable
         int level = first.Level, nextLevel = next.Level, talents = player.GetHeroTalentUnlocks(next.Id);
         var details = Open(game, cards);
 
-        // The price comes where the way to it was, and the way on where it was paid.
         Click("NextUpgradeButton", times: 2);
         Assert.Equal((first, level), (Shown(), first.Level));
+        // However calmly somebody clicks on where he has paid, he means this card.
+        game.Run(1);
+        var paid = game.World.Use<InputService>().Reach(details.Owner.Find("UpgradeButton")!)!.Value;
+        for (var i = 0; i < 4; i++)
+        {
+            game.Click(paid);
+            game.Run(0.6f);
+        }
+
+        Assert.Equal((first, level + 1, nextLevel), (Shown(), first.Level, next.Level));
+        Click("NextUpgradeButton", times: 2);
         Click("UpgradeButton", times: 2);
-        Assert.Equal((first, level + 1), (Shown(), first.Level));
-        Click("NextUpgradeButton");
-        Click("UpgradeButton");
         Click("UpgradeButton");
         Assert.Equal((next, nextLevel + 2), (Shown(), next.Level));
         Click("LearnButton", times: 2);

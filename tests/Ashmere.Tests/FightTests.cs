@@ -534,6 +534,9 @@ public sealed class FightTests : IDisposable
         Assert.False(fight.ShowBuyGrenadesButton);
         Assert.Equal(money - product.PriceAmount, Player.GetItemAmount(product.PriceCurrency));
         Assert.Equal("5", fight.ThrowableCount);
+        // The empty jar was another one, but what he has bought he can throw.
+        Assert.Equal("BogApple", Player.Combat!.Throwable.Id);
+        Assert.True(hud.ThrowArea.AtWork);
         Assert.Empty(_game.Problems);
     }
 

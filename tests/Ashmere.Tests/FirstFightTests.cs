@@ -20,7 +20,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_a_key_ends()
+    public void Whoever_minimises_the_window_finds_the_fight_going_on_or_a_pause_that_keys_end_and_begin()
     {
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         Begin();
@@ -28,18 +28,23 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal((false, false), State);
 
         _game.Until(() => State.ShowsHand);
-        foreach (var key in (Key[])[Key.Enter, Key.Escape])
-        {
-            Minimise();
-            Assert.Equal((true, false), State);
-            _game.World.Use<InputService>().KeyDown(key);
-            _game.Run(0.1f);
-            _game.World.Use<InputService>().KeyUp(key);
-            _game.Run(0.5f);
-            Assert.Equal((false, true), State);
-        }
-
+        Minimise();
+        Assert.Equal((true, false), State);
+        Press(Key.Enter);
+        Assert.Equal((false, true), State);
+        Press(Key.Escape);
+        Assert.Equal((true, false), State);
+        Press(Key.Escape);
+        Assert.Equal((false, true), State);
         Assert.Empty(_game.Problems);
+    }
+
+    private void Press(Key key)
+    {
+        _game.World.Use<InputService>().KeyDown(key);
+        _game.Run(0.1f);
+        _game.World.Use<InputService>().KeyUp(key);
+        _game.Run(0.5f);
     }
 
     private void Begin()

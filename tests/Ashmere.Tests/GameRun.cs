@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Diagnostics;
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Map.Data;
@@ -114,8 +115,12 @@ internal sealed class GameRun : IDisposable
     public void Click(SceneObject what, int times = 1)
     {
         Run(1);
+        Click(World.Use<InputService>().Reach(what)!.Value, times);
+    }
+
+    public void Click(Vector2 place, int times = 1)
+    {
         var input = World.Use<InputService>();
-        var place = input.Reach(what)!.Value;
         for (var i = 0; i < times; i++)
         {
             input.Press(0, place);

@@ -185,6 +185,9 @@ public sealed class ShopTests : IDisposable
 
             Buy(game, "Buy");
             game.Until(() => Player.DeliveredTransactions.Count == 1);
+            game.Run(0.1f);
+            // The power fails: whatever the game would still save is lost.
+            game.World.Use<Folders>().Persistent = game.World.Use<Folders>().Temporary;
         }
 
         using (var game = Open())

@@ -94,6 +94,17 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_emptied_a_jar_takes_along_what_he_has_most_of()
+    {
+        (string Id, int Amount)[] jars = [("Hornets", 0), ("Applejack", 2), ("BogApple", 9)];
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Throwable>(item.Id) != null);
+        Player.Inventory.AddRange(jars.Select(jar => new ItemModel { Id = jar.Id, Amount = jar.Amount, Level = 1 }));
+        Session.Pipeline.ExecuteCommand(new EquipThrowableCommand(Player, "Hornets"));
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.FillLoadout();
+        Assert.Equal("BogApple", Player.CurrentThrowableId);
+    }
+
+    [Fact]
     public void Of_two_equal_weapons_the_one_goes_that_does_more_damage_there()
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;

@@ -44,15 +44,14 @@ public sealed partial class GuildQuestController
         if (GuildQuest == null)
             return;
         CheckSeasonState();
-        if (_nextStartUtc <= Pipeline.Time || Guild?.GuildQuestStartedTime > Pipeline.Time)
-            CheckBoardState();
+        CheckBoardState();
     }
 
     /// <summary>Has the guild begin a new week when it is time.</summary>
     public void CheckBoardState()
     {
         if (_isCheckingBoardState || GetGuildWithBoards() is not { } guild
-            || guild.HasWeek(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!.StartTime, Pipeline.Time))
+            || guild.HasWeek(GetWeek().StartTime, Pipeline.Time))
             return;
         _isCheckingBoardState = true;
         Pipeline.ExecuteCommand(new CheckQuestBoardCommand(Player, guild));
@@ -70,6 +69,15 @@ public sealed partial class GuildQuestController
         _isAddingPendingSeasonEndRewards = true;
         Pipeline.ExecuteCommand(new RefreshBoardScoreCommand { GuildId = _guildController.GuildId, BoardId = guild.GuildQuestBoardForCurrentTier });
         Pipeline.ExecuteCommand(new AddPendingSeasonEndRewardsCommand(Player, guild.SanitizedGuildQuestTierLevel));
+    }
+
+    private QuestStackSchedule GetWeek() => QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!;
+
+    /// <summary>What the player has earned on a board whose week is over waits for him on the map.</summary>
+    private void HandOverBoard()
+    {
+        if (Player.GuildQuestModelId != Guid.Empty && Player.QuestBoardStatus.CurrentQuestBoardStartTime < GetWeek().StartTime)
+            Pipeline.ExecuteCommand(new HandOverQuestBoardCommand(Player));
     }
 
     private GuildModel? GetGuildWithBoards() =>
@@ -114,6 +122,7 @@ public sealed partial class GuildQuestController
     private void OnWeekChecked(GuildModel guild)
     {
         _isCheckingBoardState = false;
+        HandOverBoard();
         if (guild.GuildQuestTierBoards.Count == 0)
         {
             Hold(Guid.Empty, null);

@@ -95,6 +95,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         Add<LoadingState, MapViewState>("map");
         Add<LoadingState, PreCombatState>("firstcombat");
         Add<LoadingState, QuestViewState>("quests");
+        Add<LoadingState, DialogueState>("dialogue");
         Add<MapViewState, PreCombatState>("combat");
         Add<MapViewState, DialogueState>("dialogue");
         Add<DialogueState, PreCombatState>("combat");

@@ -130,8 +130,7 @@ public sealed class InboxController
         ClearBanNotificationsSharedCommand => (InboxChangeType.Ban, true),
         ClearUnbanNotificationSharedCommand => (InboxChangeType.Unban, true),
         ClearInactivityNotificationsSharedCommand => (InboxChangeType.Inactivity, true),
-        GuildRewardConsumeNotificationsSharedCommand or GuildRewardClearNotificationsSharedCommand or GeneralExpirationSharedCommand =>
-            (InboxChangeType.GuildReward, false),
+        GuildRewardConsumeNotificationsSharedCommand or GuildRewardClearNotificationsSharedCommand => (InboxChangeType.GuildReward, false),
         _ => (InboxChangeType.All, false),
     };
 

@@ -37,6 +37,9 @@ public sealed partial class MapController
             ChooseRandomCompanion();
         if (!Has<Throwable>(Player.CurrentThrowableId))
             ChooseRandomThrowable();
+        // Once a jar is empty, he takes what he has most of.
+        if (Player.GetCurrentThrowableItem() is { Amount: 0 } && Player.FilterItemsWith(Ged.Instance, ItemType.Grenade).MaxBy(item => item.Amount) is { Amount: > 0 } most)
+            Pipeline.ExecuteCommand(new EquipThrowableCommand(Player, most.Id));
     }
 
     public void ChooseHeal(string healItemId, string heroId) => PlayerModelClientHelpers.ChooseHeal(Player, Pipeline, healItemId, heroId);

@@ -6,9 +6,6 @@ using Ashmere.Model.Map;
 // Lessons put missions of their own on the map: at a place that everyone plays at first, or around the player.
 public sealed partial class MapMarkerManager
 {
-    /// <summary>Stands for the region of such missions in their keys.</summary>
-    private const string FakeRegion = "FakeLocation";
-
     /// <summary>In metres: so much farther may be what the player would rather play.</summary>
     private const float Detour = 300;
 
@@ -98,7 +95,7 @@ public sealed partial class MapMarkerManager
             var point = new MissionPoint
             {
                 Id = row.Id,
-                RegionId = FakeRegion,
+                RegionId = FakeLocation.RegionId,
                 Position = new GeoCoordinates((double)row.Longitude, (double)row.Latitude),
                 Type = Enum.Parse<MissionType>((placement.BaseType ?? placement).Id),
                 TutorialMission = isTutorial,

@@ -63,6 +63,18 @@ public sealed partial class MapEncounterPopup
             popup.OnChoose(card.Id, card.ItemDef.Type);
         }
 
+        /// <summary>Marks the next card, or the one before, and answers its place.</summary>
+        public int Lead(int way)
+        {
+            var next = Math.Clamp(List.FindIndex(card => card.IsCardSelected) + way, 0, List.Count - 1);
+            foreach ((var i, var card) in List.Index())
+                card.IsCardSelected = i == next;
+            MarkDirty();
+            return next;
+        }
+
+        public void TakeMarked() => Event("Select", List.Find(card => card.IsCardSelected), null);
+
         public void RevertChanges()
         {
             if (originalId != null)

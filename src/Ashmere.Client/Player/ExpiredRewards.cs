@@ -1,12 +1,12 @@
 namespace Ashmere.Client.Services;
 
 /// <summary>
-/// The inbox drops notices of expired rewards only when the backend's answer arrives. So it is asked once, and then given
-/// time until it changes.
+/// The inbox gives what nobody fetched only when the backend's answer arrives. So it is asked once, and then given time
+/// until it changes.
 /// </summary>
 internal sealed class ExpiredRewards
 {
-    // Which notices the inbox was asked to drop: those that expired until then, when it had so many.
+    // Which notices the inbox was asked for: those that expired until then, when it had so many.
     private long _askedUntil;
     private int _askedCount;
 

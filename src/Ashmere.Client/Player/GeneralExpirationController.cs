@@ -2,7 +2,7 @@ namespace Ashmere.Client.Services;
 
 using Korvane.Sdk.Core;
 
-/// <summary>Takes away what has run out: items, and notices of guild rewards.</summary>
+/// <summary>Takes away items that have run out, and gives what nobody fetched in time: the guild's gifts, and the bike's last parcel.</summary>
 public sealed class GeneralExpirationController : SingletonComponent<GeneralExpirationController>
 {
     /// <summary>Players see the time left in seconds.</summary>
@@ -45,6 +45,9 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         var flags = HasExpiredItem(time) ? GeneralExpirationFlags.Item : GeneralExpirationFlags.None;
         if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), time))
             flags |= GeneralExpirationFlags.GuildReward;
+
+        if (_player.FindTolvarsBikeWithReward(time, Ged.Instance) != null)
+            flags |= GeneralExpirationFlags.TolvarsBike;
 
         if (flags != GeneralExpirationFlags.None)
             _pipeline.ExecuteCommand(new GeneralExpirationCommand(_player, flags));

@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// </summary>
 public sealed partial class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 2;
+    private const uint Magic = 0x4D544853, Version = 3;
     private const int MostPoints = 4_000_000;
 
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
@@ -270,7 +270,7 @@ public sealed partial class ExtractStore : IFeatureSource
 
         if (extract.Features.Sum(CountCuts) > MostCuts)
             throw OsmReader.TooLarge();
-        var room = Math.Max(MostSize, MostSizeOfPoint * extract.Features.Sum(feature => feature.Rings.Sum(ring => (long)ring.Count)));
+        var room = Math.Max(MostSize, MostSizeOfPoint * extract.Features.Sum(CountPoints));
         var widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (var feature in extract.Features)
         {
@@ -280,7 +280,7 @@ public sealed partial class ExtractStore : IFeatureSource
                 // Houses stay whole and belong to the tile of their middle.
                 var home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
                 if (tiles.ContainsKey(home))
-                    Add(home, Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
+                    Add(home, House(feature, home));
                 continue;
             }
 
@@ -296,15 +296,22 @@ public sealed partial class ExtractStore : IFeatureSource
             }
         }
 
+        foreach (var records in tiles.Values)
+            Rivers.Narrow(records);
         return tiles;
 
         void Add(MapTile tile, FeatureRecord record)
         {
-            room -= 32 + record.Name.Length + 8 * record.Points.Length;
+            room -= 32 + record.Name.Length + 8 * record.Points.Length + record.Parts.Sum(part => 32 + 8 * part.Points.Length);
             if (room < 0)
                 throw new MapExtractException("TooWide");
             tiles[tile].Add(record);
         }
+
+        FeatureRecord House(OsmFeature house, MapTile home) =>
+            Record(house, [Shapes.CloseNiches(house.Rings[0], widestNiche), .. house.Rings.Skip(1)], home, [.. house.Parts.Select(part => House(part, home))]);
+
+        static long CountPoints(OsmFeature feature) => feature.Rings.Sum(ring => (long)ring.Count) + feature.Parts.Sum(CountPoints);
 
         long CountCuts(OsmFeature feature)
         {
@@ -340,7 +347,7 @@ public sealed partial class ExtractStore : IFeatureSource
         yield return Record(feature, rings, tile);
     }
 
-    private static FeatureRecord Record(OsmFeature feature, List<List<(double X, double Y)>> rings, MapTile tile)
+    private static FeatureRecord Record(OsmFeature feature, List<List<(double X, double Y)>> rings, MapTile tile, FeatureRecord[]? parts = null)
     {
         (var cornerX, var cornerY) = Mercator.Corner(tile);
         var starts = new int[rings.Count - 1];
@@ -357,6 +364,7 @@ public sealed partial class ExtractStore : IFeatureSource
             Width = feature.Kind.Width,
             Points = [.. rings.SelectMany(r => r).Select(p => new Vector2((float)(p.X - cornerX), (float)(p.Y - cornerY)))],
             RingStarts = starts,
+            Parts = parts ?? [],
         };
     }
 
@@ -379,9 +387,12 @@ public sealed partial class ExtractStore : IFeatureSource
         writer.Write7BitEncodedInt(record.RingStarts.Length);
         foreach (var start in record.RingStarts)
             writer.Write7BitEncodedInt(start);
+        writer.Write7BitEncodedInt(record.Parts.Length);
+        foreach (var part in record.Parts)
+            WriteRecord(writer, part);
     }
 
-    private static FeatureRecord ReadRecord(BinaryReader reader)
+    private static FeatureRecord ReadRecord(BinaryReader reader, bool isPart = false)
     {
         var placeId = reader.ReadString();
         var kind = (FeatureKind)reader.ReadByte();
@@ -394,6 +405,9 @@ public sealed partial class ExtractStore : IFeatureSource
         var starts = new int[Math.Clamp(reader.Read7BitEncodedInt(), 0, points.Length)];
         for (var i = 0; i < starts.Length; i++)
             starts[i] = reader.Read7BitEncodedInt();
+        var parts = new FeatureRecord[Math.Clamp(reader.Read7BitEncodedInt(), 0, isPart ? 0 : MostPoints)];
+        for (var i = 0; i < parts.Length; i++)
+            parts[i] = ReadRecord(reader, isPart: true);
         return new FeatureRecord
         {
             PlaceId = placeId,
@@ -405,6 +419,7 @@ public sealed partial class ExtractStore : IFeatureSource
             Width = width,
             Points = points,
             RingStarts = starts,
+            Parts = parts,
         };
     }
 }

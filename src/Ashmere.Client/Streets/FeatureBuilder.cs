@@ -14,8 +14,11 @@ public static class FeatureBuilder
 {
     private const float ShoreWidth = 3, CurbWidth = 0.9f, StreetEnd = 4;
 
+    /// <summary>In square metres: so small a green may lie on a square.</summary>
+    private const float SmallGreen = 2000;
+
     // What lies flat is painted in this order. All curbs lie under all streets, so none cuts through a crossing.
-    private const int Region = 10, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
+    private const int Region = 10, Paving = 18, Bed = 19, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
 
     private static readonly Color s_curb = new(0.78f, 0.85f, 0.83f), s_shore = new(0.9f, 0.97f, 0.95f);
 
@@ -44,7 +47,7 @@ public static class FeatureBuilder
             case RegionStyle region:
                 var parts = new List<FeaturePart>();
                 if (region.Fill)
-                    parts.Add(Part(shape, FeatureMesher.Area(shape), region.FillMaterial, feature.Kind == FeatureKind.AreaWater ? Water : Region));
+                    parts.Add(Part(shape, FeatureMesher.Area(shape), region.FillMaterial, feature.Kind == FeatureKind.AreaWater ? Water : OrderOf(feature)));
                 if (region is { Outline: true, OutlineStyle: { } line })
                     parts.Add(Part(shape, FeatureMesher.Band([.. shape.Ring(0), shape.Points[0]], line.Width), line.Material, Outline));
                 return [.. parts];
@@ -52,6 +55,10 @@ public static class FeatureBuilder
                 return [];
         }
     }
+
+    /// <summary>Neither floods nor patches of grass lie on what is paved.</summary>
+    private static int OrderOf(MapFeature region) => region.Usage == (byte)RegionUsage.Paved ? Paving
+        : MathF.Abs(Triangulator.SignedArea(region.Shape.Ring(0))) < SmallGreen ? Bed : Region;
 
     /// <summary>A greater street leads on over a smaller one.</summary>
     private static int RankOf(byte usage) => (SegmentUsage)usage switch
@@ -65,8 +72,8 @@ public static class FeatureBuilder
     {
         if (Landmark.Is(shape))
             return [Part(shape, Landmark.Build(shape), style.WallMaterial, 0)];
-        var house = new House(shape, style);
-        MeshVertex[] body = house.Body(), top = house.OnRoof(), windows = style.WindowMaterial == null ? [] : house.Windows();
+        var houses = shape.Parts.Length == 0 ? [new House(shape, style)] : Array.ConvertAll(shape.Parts, part => new House(part, style, shape));
+        MeshVertex[] body = All(house => house.Body()), top = All(house => house.OnRoof()), windows = style.WindowMaterial == null ? [] : All(house => house.Windows());
         var parts = new List<FeaturePart>();
         if (style.RoofMaterial == null)
             parts.Add(Part(shape, body, style.WallMaterial, 0));
@@ -76,9 +83,11 @@ public static class FeatureBuilder
             parts.Add(Part(shape, top, style.WallMaterial, 0) with { Decor = true, CastsShadow = false });
         if (windows.Length > 0)
             parts.Add(Part(shape, windows, style.WindowMaterial, 0) with { CastsShadow = false });
-        if (style.WindowLightMaterial != null && house.LightBelowWindows is { Length: > 0 } light)
+        if (style.WindowLightMaterial != null && All(house => house.LightBelowWindows) is { Length: > 0 } light)
             parts.Add(Part(shape, light, style.WindowLightMaterial, 0) with { Decor = true, CastsShadow = false });
         return [.. parts];
+
+        MeshVertex[] All(Func<House, MeshVertex[]> build) => houses.Length == 1 ? build(houses[0]) : [.. houses.SelectMany(build)];
     }
 
     private static FeaturePart Part(FeatureRecord shape, MeshVertex[] vertices, Material? material, int groundOrder) =>

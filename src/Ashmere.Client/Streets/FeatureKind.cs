@@ -45,6 +45,9 @@ public enum RegionUsage : byte
     Park,
     Beach,
     Forest,
+
+    /// <summary>A square or car park.</summary>
+    Paved,
 }
 
 public enum SegmentUsage : byte

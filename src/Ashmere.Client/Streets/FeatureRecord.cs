@@ -27,6 +27,12 @@ public sealed class FeatureRecord
     /// <summary>For water that is a line, in metres; 0 leaves it to the style.</summary>
     public float Width { get; init; }
 
+    /// <summary>Of a house that isn't equally high everywhere: what stands in place of its outline.</summary>
+    public FeatureRecord[] Parts { get; init; } = [];
+
+    /// <summary>Plants may grow there.</summary>
+    public bool IsGreen => Kind == FeatureKind.Region && Usage != (byte)RegionUsage.Paved;
+
     public int RingCount => RingStarts.Length + 1;
 
     public (Vector2 Low, Vector2 High) Box()

@@ -17,7 +17,7 @@ internal static class Groves
     /// <param name="neighbours">What else lies around, in the same metres as the area.</param>
     public static Vector2[] Find(FeatureRecord area, IEnumerable<FeatureRecord> neighbours)
     {
-        FeatureRecord[] obstacles = [.. neighbours.Where(n => n.Kind != FeatureKind.Region && n is not { Kind: FeatureKind.Segment, Usage: (byte)SegmentUsage.Footpath })];
+        FeatureRecord[] obstacles = [.. neighbours.Where(n => !n.IsGreen && n is not { Kind: FeatureKind.Segment, Usage: (byte)SegmentUsage.Footpath })];
         var triangles = new List<Vector2>();
         Triangulator.Fill(area, triangles);
         Triangulator.Refine(triangles, LongestSide);

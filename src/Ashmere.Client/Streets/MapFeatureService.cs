@@ -356,6 +356,7 @@ public sealed class MapFeatureService : SceneComponent
         Width = record.Width,
         RingStarts = record.RingStarts,
         Points = Array.ConvertAll(record.Points, p => (p - middle) * scale),
+        Parts = Array.ConvertAll(record.Parts, p => ToMetres(p, middle, scale)),
     };
 
     /// <summary>Those that a circle touches.</summary>

@@ -207,6 +207,7 @@ public sealed class OsmReader
             + _areas.Values.Sum(area => area.Members.Sum(member => (long)(_ways.GetValueOrDefault(member.Way)?.Length ?? 0))) > most)
             throw new MapExtractException("TooLarge", most);
         FindBounds();
+        List<(double X, double Y)>? land = null;
         foreach ((var id, (var tags, var members)) in _areas)
         {
             // Old areas bear their tags on the outer way.
@@ -214,16 +215,23 @@ public sealed class OsmReader
                 ?? (_wayTags.TryGetValue(members.Find(m => !m.Inner).Way, out var outerTags) ? OsmTags.Classify(outerTags, closed: true) : null);
             if (described is not { IsArea: true } kind)
                 continue;
-            var parts = Rings(members.Where(m => !m.Inner).Select(m => m.Way)).ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
-            // An island may have a lake of its own, which is no hole in the land around the island.
-            foreach (var hole in Rings(members.Where(m => m.Inner).Select(m => m.Way)))
-                parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
+            var shores = new List<List<(double X, double Y)>>();
+            var outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way), shores);
+            var holes = Rings(members.Where(m => m.Inner).Select(m => m.Way), shores);
             foreach ((var way, var inner) in members)
             {
                 if (!inner)
                     _drawnByRelation.Add(way);
             }
 
+            // Extracts leave out the ways that lie beyond their border. What doesn't close for another reason is no area.
+            var isCut = kind.Kind != FeatureKind.ExtrudedStructure && (shores.Count > 0 || outlines.Count == 0) && members.Exists(m => !_ways.ContainsKey(m.Way));
+            if (isCut)
+                Coast.CloseArea(outlines, holes, shores, Bounds, land ??= FindLand());
+            var parts = outlines.ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
+            // An island may have a lake of its own, which is no hole in the land around the island.
+            foreach (var hole in holes)
+                parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
             for (var i = 0; i < parts.Count; i++)
                 Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, parts[i]));
         }
@@ -245,9 +253,19 @@ public sealed class OsmReader
                 Features.Add(new OsmFeature($"w{id}", kind, [points]));
         }
 
+        HouseParts.Join(Features);
         var sea = 0;
         foreach (var rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
+    }
+
+    /// <summary>Some of all places with a street or house.</summary>
+    private List<(double X, double Y)> FindLand()
+    {
+        const int most = 1000;
+        long[] nodes = [.. _wayTags.Where(w => OsmTags.Classify(w.Value, closed: true) is { Kind: FeatureKind.ExtrudedStructure }
+            or { Kind: FeatureKind.Segment, Usage: not ((byte)SegmentUsage.Footpath or (byte)SegmentUsage.Ferry) }).SelectMany(w => _ways[w.Key])];
+        return Points([.. nodes.Where((_, i) => i % (nodes.Length / most + 1) == 0)]);
     }
 
     /// <summary>Borders and tunnels run through land that nobody has drawn, and a built-up area says nothing without its houses.</summary>
@@ -286,31 +304,31 @@ public sealed class OsmReader
         return points;
     }
 
-    /// <summary>Joins ways that share their ends into closed rings; what never closes is left out.</summary>
-    private List<List<(double X, double Y)>> Rings(IEnumerable<long> ways)
+    /// <summary>Joins ways that share their ends into closed rings. What never closes is added to the open ones.</summary>
+    private List<List<(double X, double Y)>> Rings(IEnumerable<long> ways, List<List<(double X, double Y)>> open)
     {
-        var open = ways.Select(w => _ways.GetValueOrDefault(w)).Where(w => w is { Length: > 1 }).Select(w => new List<long>(w!)).ToList();
+        var left = ways.Select(w => _ways.GetValueOrDefault(w)).Where(w => w is { Length: > 1 }).Select(w => new List<long>(w!)).ToList();
         var rings = new List<List<(double X, double Y)>>();
-        while (open.Count > 0)
+        while (left.Count > 0)
         {
-            var ring = open[^1];
-            open.RemoveAt(open.Count - 1);
+            var ring = left[^1];
+            left.RemoveAt(left.Count - 1);
             while (ring[0] != ring[^1])
             {
-                var next = open.FindIndex(w => w[0] == ring[^1] || w[^1] == ring[^1]);
+                var next = left.FindIndex(w => w[0] == ring[^1] || w[^1] == ring[^1]);
                 if (next < 0)
                     break;
-                var way = open[next];
-                open.RemoveAt(next);
+                var way = left[next];
+                left.RemoveAt(next);
                 if (way[0] != ring[^1])
                     way.Reverse();
                 ring.AddRange(way.Skip(1));
             }
 
-            if (ring[0] != ring[^1])
-                continue;
             var points = Points([.. ring]);
-            if (points.Count < 4)
+            if (ring[0] != ring[^1] && points.Count > 1)
+                open.Add(points);
+            if (ring[0] != ring[^1] || points.Count < 4)
                 continue;
             points.RemoveAt(points.Count - 1);
             rings.Add(points);

@@ -5,22 +5,31 @@ using System.Globalization;
 /// <summary>Sorts OpenStreetMap's tags into the kinds that the map draws.</summary>
 public static class OsmTags
 {
-    private const float StoreyHeight = 3.1f, RoofHeight = 1.2f, DefaultHeight = 7.5f, TallestBuilding = 400;
+    private const float StoreyHeight = 3.1f, RoofHeight = 1.2f, DefaultHeight = 7.5f, TallestBuilding = 900;
 
     /// <summary>Null for what the map doesn't show.</summary>
     public static OsmKind? Classify(Dictionary<string, string> tags, bool closed)
     {
         var name = tags.GetValueOrDefault("name", "");
-        if (closed && tags.TryGetValue("building", out var building) && building != "no")
+        if (closed && Is(tags, "building"))
         {
-            (var low, var high) = Heights(tags);
-            return new OsmKind(FeatureKind.ExtrudedStructure, (byte)Use(tags), name, low, high);
+            var walls = Walls(tags);
+            (var low, var high) = Heights(tags, walls);
+            return new OsmKind(FeatureKind.ExtrudedStructure, (byte)Use(tags), name, low, low == 0 && IsOfTower(tags, high, walls) ? walls : high) { Walls = walls };
+        }
+
+        if (closed && Is(tags, "building:part"))
+        {
+            (var low, var high) = Heights(tags, tags.ContainsKey("building:levels") ? Walls(tags) : 0);
+            return new OsmKind(FeatureKind.ExtrudedStructure, MinHeight: low, Height: high) { Walls = DefaultHeight, IsPart = true };
         }
 
         if (closed && ManMade(tags) is { } landmark)
             return new OsmKind(FeatureKind.ExtrudedStructure, (byte)landmark, name, 0, 25);
-        if (tags.ContainsKey("tunnel") && tags["tunnel"] != "no")
+        if (Is(tags, "tunnel"))
             return null;
+        if (closed && IsPaved(tags))
+            return new OsmKind(FeatureKind.Region, (byte)RegionUsage.Paved, name);
         if (tags.TryGetValue("highway", out var highway) && tags.GetValueOrDefault("area") != "yes")
             return Street(highway) is { } street ? new OsmKind(FeatureKind.Segment, (byte)street, street == SegmentUsage.Footpath ? "" : name) : null;
         if (tags.GetValueOrDefault("railway") is "rail" or "light_rail" or "tram" or "narrow_gauge")
@@ -43,6 +52,8 @@ public static class OsmTags
         return Region(tags) is { } region ? new OsmKind(FeatureKind.Region, (byte)region, name) : null;
     }
 
+    private static bool Is(Dictionary<string, string> tags, string key) => tags.GetValueOrDefault(key, "no") != "no";
+
     private static StructureUsage? ManMade(Dictionary<string, string> tags) => tags.GetValueOrDefault("man_made") switch
     {
         "water_tower" => StructureUsage.WaterTower,
@@ -57,6 +68,13 @@ public static class OsmTags
         || tags.GetValueOrDefault("waterway") is "riverbank" or "dock"
         || tags.GetValueOrDefault("landuse") is "reservoir" or "basin"
         || tags.GetValueOrDefault("leisure") == "swimming_pool";
+
+    private static bool IsPaved(Dictionary<string, string> tags) => tags.GetValueOrDefault("amenity") switch
+    {
+        "parking" => tags.GetValueOrDefault("parking") != "underground",
+        "marketplace" or "bus_station" or "fuel" => true,
+        _ => (tags.GetValueOrDefault("area") == "yes" || tags.GetValueOrDefault("type") == "multipolygon") && Street(tags.GetValueOrDefault("highway", "")) != null,
+    };
 
     private static RegionUsage? Region(Dictionary<string, string> tags)
     {
@@ -113,26 +131,35 @@ public static class OsmTags
         return tags.GetValueOrDefault("building") is "school" or "university" ? StructureUsage.School : StructureUsage.Unspecified;
     }
 
-    private static (float Low, float High) Heights(Dictionary<string, string> tags)
+    /// <summary>How high the storeys make a house, or how high its kind mostly is.</summary>
+    private static float Walls(Dictionary<string, string> tags)
     {
-        var storeys = Length(tags, "building:levels", 0);
-        var high = Length(tags, "height", storeys > 0 ? storeys * StoreyHeight + RoofHeight : 0);
-        if (high <= 0)
+        if (Length(tags, "building:levels", 0) is var storeys and > 0)
+            return Math.Min(storeys * StoreyHeight + RoofHeight, TallestBuilding);
+        return tags.GetValueOrDefault("building") switch
         {
-            high = tags.GetValueOrDefault("building") switch
-            {
-                "garage" or "garages" or "shed" or "hut" or "carport" or "greenhouse" => 3,
-                "house" or "detached" or "semidetached_house" or "bungalow" or "farm" => 6.5f,
-                "apartments" or "hotel" or "office" => 14,
-                "church" or "cathedral" => 20,
-                "industrial" or "warehouse" or "retail" => 8,
-                _ => DefaultHeight,
-            };
-        }
+            "garage" or "garages" or "shed" or "hut" or "carport" or "greenhouse" => 3,
+            "house" or "detached" or "semidetached_house" or "bungalow" or "farm" => 6.5f,
+            "apartments" or "hotel" or "office" => 14,
+            "church" or "cathedral" => 20,
+            "industrial" or "warehouse" or "retail" => 8,
+            _ => IsStately(tags) ? 14 : DefaultHeight,
+        };
+    }
 
+    /// <summary>What is given as a house's height may be that of a tower on it. Few storeys may be high ones, though, as in a hall.</summary>
+    private static bool IsOfTower(Dictionary<string, string> tags, float height, float walls) => height > 2 * walls
+        && (IsStately(tags) || (Length(tags, "building:levels", 0) > 2 && !tags.ContainsKey("man_made") && tags["building"] != "tower"));
+
+    private static bool IsStately(Dictionary<string, string> tags) =>
+        tags.GetValueOrDefault("amenity") is "townhall" or "courthouse" || tags.GetValueOrDefault("building") is "townhall" or "castle" or "palace";
+
+    private static (float Low, float High) Heights(Dictionary<string, string> tags, float walls)
+    {
+        var high = Length(tags, "height", 0);
+        high = Math.Min(high > 0 ? high : walls, TallestBuilding);
         var low = Length(tags, "min_height", Length(tags, "building:min_level", 0) * StoreyHeight);
-        high = Math.Min(high, TallestBuilding);
-        return (low < high ? Math.Max(low, 0) : 0, high);
+        return (low < high ? low : 0, high);
     }
 
     /// <summary>A length such as "12", "12.5 m" or "12,5"; other units and words give the default.</summary>

@@ -71,6 +71,19 @@ public static class Shapes
         }
     }
 
+    /// <summary>Where a line meets an outline, each as a part of the way from a to b.</summary>
+    public static IEnumerable<double> FindCrossings(Point a, Point b, List<Point> ring)
+    {
+        for (int i = 0, j = ring.Count - 1; i < ring.Count; j = i++)
+        {
+            (var c, var d) = (ring[j], ring[i]);
+            double x = d.X - c.X, y = d.Y - c.Y, turn = (b.X - a.X) * y - (b.Y - a.Y) * x;
+            double along = ((c.X - a.X) * y - (c.Y - a.Y) * x) / turn, onRing = ((c.X - a.X) * (b.Y - a.Y) - (c.Y - a.Y) * (b.X - a.X)) / turn;
+            if (along is > 0 and < 1 && onRing is >= 0 and <= 1)
+                yield return along;
+        }
+    }
+
     /// <summary>The pieces of a polyline within a box.</summary>
     public static List<List<Point>> ClipPath(List<Point> path, Box box)
     {

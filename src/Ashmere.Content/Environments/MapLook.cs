@@ -19,6 +19,7 @@ public sealed class MapLook
         Park = Ink("Park", t => t.Park);
         Forest = Ink("Forest", t => t.Park.Shade(0.88f));
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
+        Paving = Ink("Paving", t => Color.Lerp(t.Road, Inks.Gun, 0.24f));
         Water = Ink("Water", t => t.Water);
         Water.Mirror = 0.45f;
         Plots = Ink("Plots", t => t.Ground.Shade(1.1f));
@@ -61,6 +62,7 @@ public sealed class MapLook
     public Material Park { get; }
     public Material Forest { get; }
     public Material Beach { get; }
+    public Material Paving { get; }
     public Material Water { get; }
     public Material Buildings { get; }
     public Material Plots { get; }
@@ -128,6 +130,7 @@ public sealed class MapLook
             [RegionUsage.Unspecified] = new RegionStyle { FillMaterial = Park },
             [RegionUsage.Forest] = new RegionStyle { FillMaterial = Forest },
             [RegionUsage.Beach] = new RegionStyle { FillMaterial = Beach },
+            [RegionUsage.Paved] = new RegionStyle { FillMaterial = Paving },
         },
         SegmentStyleDefinitions =
         {
@@ -173,7 +176,7 @@ public sealed class MapLook
     private void LetSnowLie()
     {
         foreach ((var ink, var snow) in (ReadOnlySpan<(Material, float)>)
-            [(Buildings, 1), (Solids, 1), (Trees, 0.9f), (Ground, 0.9f), (Park, 0.9f), (Forest, 0.9f), (Plots, 0.8f), (Beach, 0.6f), (Path, 0.4f), (Rail, 0.3f)])
+            [(Buildings, 1), (Solids, 1), (Trees, 0.9f), (Ground, 0.9f), (Park, 0.9f), (Forest, 0.9f), (Plots, 0.8f), (Beach, 0.6f), (Paving, 0.5f), (Path, 0.4f), (Rail, 0.3f)])
             ink.Snow = snow;
     }
 

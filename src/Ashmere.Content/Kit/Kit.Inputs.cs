@@ -67,19 +67,24 @@ public static partial class Kit
     public static UiNode Dropdown(VectorIcon? icon = null)
     {
         var item = Text("", Lettering.Body).Fill(16, 0, 16, 0);
-        var list = new UiNode("Options")
+        var options = new UiNode("Options")
         {
-            new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line, Shadow = LargeShadow },
-            new UiColumn { Padding = new Padding(12, 12, 12, 12) },
-            new SizeFitter { Height = true },
+            new UiColumn(),
             new UiNode("Option")
             {
                 new UiShape { Color = Colors.White.WithAlpha(0), Corners = 12 }.Out(out var ground),
                 new DropdownItemHelper { Background = ground },
-                new ChosenOption().Out(out var mark),
+                new MarkedOption().Out(out var mark),
                 new UiButton().Out(out var choice),
                 item,
             }.Size(0, 76),
+        };
+        var list = new UiNode("List")
+        {
+            new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line, Shadow = LargeShadow },
+            new UiColumn { Padding = new Padding(12, 12, 12, 12) },
+            new SizeFitter { Height = true },
+            Scroll(options).With(new RoomFor { Content = options.Rect(), Most = float.PositiveInfinity }),
         }.Span(At.LowerLeft, At.LowerRight, top: 8, bottom: -8, pivot: At.Top).Free();
         list.Active = false;
         var node = new UiNode("Dropdown")

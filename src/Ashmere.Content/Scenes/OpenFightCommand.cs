@@ -52,14 +52,15 @@ public sealed class OpenFightCommand : ModelCommand
             ];
         // Missions of this level are for players who are a little further.
         player.Level = (ushort)Math.Max(player.Level, Math.Min(Level * 4 / 3, ged.GetConfig<int>("PlayerLevelCap")));
-        foreach (var id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
+        var thrown = HasNothingToThrow ? "Hornets" : "BogApple";
+        foreach (var id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append(thrown))
             Give(context, ged, id);
 
         player.CurrentWeaponId = WeaponId;
         player.CurrentCompanionId = CompanionId;
-        player.CurrentThrowableId = "BogApple";
+        player.CurrentThrowableId = thrown;
         if (HasNothingToThrow)
-            player.GetItem("BogApple")!.Amount = 0;
+            player.FilterItemsWith(ged, ItemType.Grenade).ForEach(item => item.Amount = 0);
         var subtype = ged.MissionSubtype!.First(row => SubtypeId == null ? row.MissionType == Type : row.Id == SubtypeId);
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(

@@ -118,6 +118,18 @@ public sealed partial class QuestBoardModel : SharedModel
 
     public void SetCollected(Guid id, int boardIndex) => GetParticipantById(id)!.BoardProgress[boardIndex].IsBoardCollected = true;
 
+    /// <summary>Takes the reward of a whole board for one who took part; false when there is none for him.</summary>
+    internal bool TryCollect(Guid playerId, int boardIndex, long playerGuildJoinTimestamp)
+    {
+        if (GetParticipantById(playerId) is not { IsMember: true }
+            || !IsBoardComplete(boardIndex)
+            || HasCollected(playerId, boardIndex)
+            || BecameCompleteTimes[boardIndex] is var completed && completed > 0 && completed < playerGuildJoinTimestamp)
+            return false;
+        SetCollected(playerId, boardIndex);
+        return true;
+    }
+
     /// <summary>Whether the player has the reward for the whole tier, by the board's memory or by the player's own.</summary>
     public bool HasCollectedTier(Guid id, PlayerModel player) =>
         HasCollected(id, BoardAmount - 1)

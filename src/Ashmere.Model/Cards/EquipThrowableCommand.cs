@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Combat;
 using Korvane.Sdk.ModelFramework;
 
 public sealed class EquipThrowableCommand : ModelCommand
@@ -22,5 +23,7 @@ public sealed class EquipThrowableCommand : ModelCommand
         if (player.GetItem(ThrowableId) == null)
             throw new InvalidOperationException("EquipThrowableCommand executed with throwable that's not in inventory");
         player.CurrentThrowableId = ThrowableId;
+        // Also in the middle of a fight.
+        player.Combat?.Throwable = CreateCombatWeaponsCommand.CreateThrowable(context, player);
     }
 }

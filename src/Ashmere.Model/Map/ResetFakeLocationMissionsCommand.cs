@@ -25,7 +25,7 @@ public sealed class ResetFakeLocationMissionsCommand : ModelCommand
                 $"Tried to reset fake location missions but could not find fakelocation: {FakeLocationId}");
         foreach (var marker in ged.FakeLocationMarkers ?? [])
             if (marker.FakeLocationId == FakeLocationId
-                && Player.Ref.VisitedMissions.TryGetValue($"FakeLocation/{marker.Id}", out var mission))
+                && Player.Ref.VisitedMissions.TryGetValue($"{FakeLocation.RegionId}/{marker.Id}", out var mission))
                 mission.ExpireTimeUtcUnixMs = 0;
     }
 }

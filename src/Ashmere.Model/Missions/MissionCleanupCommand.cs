@@ -22,7 +22,7 @@ public static class MissionCleanupCommand
         }
 
         foreach (var (key, mission) in player.VisitedMissions.ToArray())
-            if (mission.IsExpired(utcNow) || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
+            if (player.IsOfferedAnew(key, mission, utcNow) || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
                 player.RemoveVisitedMission(context.ModelService, key);
     }
 }

@@ -39,11 +39,18 @@ public sealed partial class PlayerModel
 
     public void LoadStorylineProgress(StorylineLookup lookup) => (StorylineProgress ??= new()).Load(lookup);
 
-    /// <summary>The visited mission with that key if it still is of that type and not expired, otherwise null.</summary>
+    /// <summary>The visited mission with that key if it still is of that type and not offered anew, otherwise null.</summary>
     public MissionModel? GetValidMissionModel(string missionKey, long utcNow, MissionType missionTypeCheck) =>
         VisitedMissions.TryGetValue(missionKey, out var mission)
         && mission.Type == missionTypeCheck
-        && !mission.IsExpired(utcNow) ? mission : null;
+        && !IsOfferedAnew(missionKey, mission, utcNow) ? mission : null;
+
+    /// <summary>
+    /// Whether the time of a visited mission is over. At the places of the first hour only a reset ends it: whoever comes for
+    /// a fight or two now and then would never have played all that is there.
+    /// </summary>
+    public bool IsOfferedAnew(string missionKey, MissionModel mission, long utcNow) =>
+        mission.IsExpired(IsVisitingFakeLocation() && missionKey.StartsWith(FakeLocation.RegionId, StringComparison.Ordinal) ? 0 : utcNow);
 
     public void RemoveVisitedMission(IModelManager modelManager, string missionId)
     {

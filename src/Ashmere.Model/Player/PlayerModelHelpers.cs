@@ -118,6 +118,13 @@ public static partial class PlayerModelHelpers
     public static bool CanClaimTolvarsBikeReward(this PlayerModel player, long now, Ged ged) =>
         player.GetTimeUntilTolvarsBikeReward(now, ged) == 0;
 
+    /// <summary>The bike that has left with a parcel on its rack; null if there is none.</summary>
+    public static ProductSubscription? FindTolvarsBikeWithReward(this PlayerModel player, long now, Ged ged) =>
+        player.ProductSubscriptions.Find(static subscription => subscription.Id == ProductSubscription.TolvarsBikeID) is { } bike
+        && !bike.IsActive(now)
+        && player.CanClaimTolvarsBikeReward(bike.ExpirationDate, ged)
+            ? bike : null;
+
     public static int GetNextXPMilestone(this PlayerModel player, Ged ged) => GetNextXPMilestone(player.Level, ged);
 
     /// <summary>The experience that ends the level; 0 at the last one.</summary>

@@ -38,4 +38,5 @@ public enum GachaSource : ushort
     TournamentTicketRegeneration = 32,
     GuildReward = 33,
     Unimplemented = 34,
+    HandOverQuestBoard = 35,
 }

@@ -137,7 +137,7 @@ public static class ShopModelHelpers
         /// <summary>In place of a currency: paid in the device's store.</summary>
         internal const string Iap = "Iap";
 
-        internal const string Free = "Free";
+        public const string Free = "Free";
     }
 
     public static class Sprites

@@ -70,6 +70,8 @@ public sealed class Checkpoint
     public const string FreeRoamFirstActivationDone = nameof(FreeRoamFirstActivationDone);
     public const string FreeRoamFirstUseCompleted = nameof(FreeRoamFirstUseCompleted);
     public const string FreeRoamFirstGraceTimeCompleted = nameof(FreeRoamFirstGraceTimeCompleted);
+    public const string StorylineMissionWon = nameof(StorylineMissionWon);
+    public const string StorylineEndingHeard = nameof(StorylineEndingHeard);
     public const string BattlePassBegun = nameof(BattlePassBegun);
     public const string QuestsBegun = nameof(QuestsBegun);
 

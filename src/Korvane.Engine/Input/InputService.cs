@@ -18,6 +18,9 @@ public sealed class InputService : WorldService
     /// <summary>Sooner nobody has seen what his first click did, however long these frames took.</summary>
     private const int DoubleClickFrames = 3;
 
+    /// <summary>Who goes on and on clicking in a hurry means it again.</summary>
+    private const double RowSeconds = 1;
+
     /// <summary>The finger that a key puts on what it presses.</summary>
     private const int KeyFinger = -1;
 
@@ -25,8 +28,8 @@ public sealed class InputService : WorldService
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<Key> _down = [], _wentDown = [];
 
-    /// <summary>Those of this moment, each with the frame in which its row of quick clicks began: what that did must have been seen.</summary>
-    private readonly List<(Vector2 Place, double Time, int Frame)> _clicks = [];
+    /// <summary>Those of this moment, each with the one of its row of quick clicks that counted last: what that did must have been seen.</summary>
+    private readonly List<(Vector2 Place, double Time, (double Time, int Frame) Counted)> _clicks = [];
 
     private Key _pressing;
 
@@ -72,6 +75,9 @@ public sealed class InputService : WorldService
     /// </summary>
     public List<Action> Closers { get; } = [];
 
+    /// <summary>Those that lie open, the innermost last. Keys choose from that one, unless something covers it.</summary>
+    public List<IOpenList> OpenLists { get; } = [];
+
     /// <summary>In the order in which they came: what opened last lies on top.</summary>
     internal List<PressedBy> Shortcuts { get; } = [];
 
@@ -98,8 +104,8 @@ public sealed class InputService : WorldService
     /// <summary>Another canvas lies over the middle of that part of a screen, or its own doesn't show it.</summary>
     public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
 
-    /// <summary>Whether a press there now would only be the second click of a double click, or one more of a whole row.</summary>
-    public bool IsSecondClick(Vector2 pixel) => FindRow(pixel) != null;
+    /// <summary>Whether a press there now would only be the second click of a double click, or one more of a whole row, of which one a second counts.</summary>
+    public bool IsSecondClick(Vector2 pixel) => FindCounted(pixel) != null;
 
     /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
     public Vector2? Reach(SceneObject node) => FindMiddle(node) is { } middle && Under(middle)?.Transform.IsBelow(node.Transform) == true ? middle : null;
@@ -189,6 +195,8 @@ public sealed class InputService : WorldService
             case What.KeyDown when (Key)report.Number == Key.Escape && Closers is [.., var close]:
                 close();
                 break;
+            case What.KeyDown or What.KeyRepeats when OpenLists is [.., var list] && ChooseFrom(list, (Key)report.Number, isHeld: report.What == What.KeyRepeats):
+                break;
             case What.KeyDown when _pressing == Key.None && FindPressed((Key)report.Number) is { } place:
                 _pressing = (Key)report.Number;
                 TakePointer(Find(KeyFinger), new Report(What.Press, KeyFinger, place));
@@ -220,10 +228,26 @@ public sealed class InputService : WorldService
         }
     }
 
+    /// <summary>False when that key means something else.</summary>
+    private bool ChooseFrom(IOpenList list, Key key, bool isHeld)
+    {
+        var way = key is Key.Down or Key.Right ? 1 : key is Key.Up or Key.Left ? -1 : 0;
+        if ((way == 0 && (key != Key.Enter || isHeld)) || FindHand(key) != null || IsCovered(list.Rect, list.Rect.Owner.GetAbove<Canvas>()!))
+            return false;
+        if (way == 0)
+            list.TakeMarked();
+        else
+            list.Lead(way);
+        return true;
+    }
+
+    private PressedBy? FindHand(Key key) =>
+        Shortcuts.FindLast(shortcut => shortcut.Points && shortcut.Keys.Contains(key) && !IsCovered(shortcut.Owner.Rect(), shortcut.Owner.GetAbove<Canvas>()!));
+
     /// <summary>Where this key presses something. Of several on one screen nobody knows which was meant.</summary>
     private Vector2? FindPressed(Key key)
     {
-        if (Shortcuts.FindLast(shortcut => shortcut.Points && shortcut.Keys.Contains(key) && !IsCovered(shortcut.Owner.Rect(), shortcut.Owner.GetAbove<Canvas>()!)) is { } hand)
+        if (FindHand(key) is { } hand)
             return FindMiddle(hand.Owner);
         Vector2? found = null;
         Canvas? on = null;
@@ -288,9 +312,9 @@ public sealed class InputService : WorldService
     {
         pointer.IsDown = pointer.Clicks = IsBusy = true;
         pointer.Start = pointer.Position;
-        var row = FindRow(pointer.Position);
-        pointer.IsSecondClick = row != null;
-        _clicks.Add((pointer.Position, World.Clock.RealTime, row ?? World.Clock.Frame));
+        var counted = FindCounted(pointer.Position);
+        pointer.IsSecondClick = counted != null;
+        _clicks.Add((pointer.Position, World.Clock.RealTime, counted ?? (World.Clock.RealTime, World.Clock.Frame)));
         if (Focus is { } field && pointer.Under?.Transform.IsBelow(field.Transform) != true)
             Focus = null;
         pointer.Pressed = PointerEvents.Listener<IPointerPress>(pointer.Under);
@@ -300,12 +324,15 @@ public sealed class InputService : WorldService
         PointerEvents.Send<IPointerPress>(pointer.Pressed, pointer, static (to, p) => to.OnPointerDown(p));
     }
 
-    /// <summary>Whatever was clicked elsewhere in between: the frame in which the quick clicks there began. Null when there were none.</summary>
-    private int? FindRow(Vector2 pixel)
+    /// <summary>Whatever was clicked elsewhere in between: the click for which a quick one there would only be a repetition. Null when it counts itself.</summary>
+    private (double Time, int Frame)? FindCounted(Vector2 pixel)
     {
-        _clicks.RemoveAll(click => World.Clock.RealTime - click.Time >= DoubleClickSeconds && World.Clock.Frame - click.Frame >= DoubleClickFrames);
-        var near = _clicks.FindIndex(click => Vector2.Distance(pixel, click.Place) < DoubleClickSlips * DragThreshold);
-        return near < 0 ? null : _clicks[near].Frame;
+        (var time, var frame) = (World.Clock.RealTime, World.Clock.Frame);
+        _clicks.RemoveAll(click => time - click.Time >= DoubleClickSeconds && frame - click.Counted.Frame >= DoubleClickFrames);
+        var near = _clicks.FindLastIndex(click => Vector2.Distance(pixel, click.Place) < DoubleClickSlips * DragThreshold);
+        if (near < 0 || (time - _clicks[near].Counted.Time >= RowSeconds && frame - _clicks[near].Counted.Frame >= DoubleClickFrames))
+            return null;
+        return _clicks[near].Counted;
     }
 
     private void Drag(Pointer pointer)

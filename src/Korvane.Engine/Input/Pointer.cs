@@ -39,7 +39,7 @@ public sealed class Pointer
     /// <summary>Whether a release now would click. A drag ends that.</summary>
     public bool Clicks { get; set; }
 
-    /// <summary>This press follows another one at the same place so soon that one click was meant.</summary>
+    /// <summary>This press follows another one at the same place so soon that one click was meant. Of a whole row, one a second is meant.</summary>
     public bool IsSecondClick { get; internal set; }
 
     /// <summary>A note from one listener to the next ones, taken off before each new event.</summary>

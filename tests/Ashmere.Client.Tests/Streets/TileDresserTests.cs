@@ -35,6 +35,18 @@ public sealed class TileDresserTests
     }
 
     [Fact]
+    public void Nothing_grows_on_a_square()
+    {
+        var square = new FeatureRecord
+        {
+            PlaceId = "square", Kind = FeatureKind.Region, Usage = (byte)RegionUsage.Paved, Points = [new(-20, -20), new(400, -20), new(400, 400), new(-20, 400)]
+        };
+        string[] inks = [.. Dress([square]).SelectMany(d => d.Parts).Select(p => p.Material!.Name).Distinct()];
+        Assert.Contains("Marks", inks);
+        Assert.DoesNotContain("Trees", inks);
+    }
+
+    [Fact]
     public void What_has_no_ink_is_left_out()
     {
         _style.Lamplight = null;

@@ -126,6 +126,28 @@ public sealed class MissionModelTests
         Assert.Empty(game.Player.VisitedMissions);
     }
 
+    /// <summary>Whoever comes for a fight now and then gets through a town of the first hour, too.</summary>
+    [Fact]
+    public void What_was_played_in_a_staged_town_stays_played_until_a_reset()
+    {
+        var game = TestGame.Start();
+        game.Run(new MoveToFakeLocationCommand(game.Player, "Farm"));
+        Open();
+        game.Time += 30 * TestData.DayMs;
+        game.Run(new RefreshPlayerCommand(game.Player, 0));
+        Assert.ThrowsAny<InvalidOperationException>(Open);
+        game.Run(new ResetFakeLocationMissionsCommand(game.Player, "Farm"));
+        Open();
+
+        // Nobody needs to know that at home.
+        game.Run(new LeaveFakeLocationCommand(game.Player));
+        game.Time += 30 * TestData.DayMs;
+        game.Run(new RefreshPlayerCommand(game.Player, 0));
+        Assert.Empty(game.Player.VisitedMissions);
+
+        void Open() => game.Run(new OpenStashCommand(game.Player, "FarmMarker", FakeLocation.RegionId, "Chest", MissionType.Stash, 3, 0, 24.9, 60.2));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -40,6 +40,29 @@ public sealed class ClaimTests
     }
 
     [Fact]
+    public void The_bikes_last_parcel_comes_once_when_it_leaves()
+    {
+        var game = TestGame.Start();
+        game.Give("TolvarsBike", 1);
+        var start = game.Time;
+        game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
+        foreach (var (hours, parcels) in (ReadOnlySpan<(int, int)>)[(23, 0), (24, 1), (25, 1), (2, 1), (30, 1)])
+        {
+            game.Time = start + hours * 3_600_000L;
+            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.TolvarsBike));
+            Assert.Equal(parcels, game.Player.AwardedRewards.Count);
+        }
+
+        // This one leaves right after its parcel was taken.
+        game.Give("TolvarsBike", 1);
+        game.Time += 23 * 3_600_000L + 3_000_000;
+        game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
+        game.Time += 3_600_000;
+        game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.TolvarsBike));
+        Assert.Single(game.Player.AwardedRewards);
+    }
+
+    [Fact]
     public void A_level_is_claimed_once_and_brings_beginners_their_missions_back()
     {
         var game = TestGame.Start();

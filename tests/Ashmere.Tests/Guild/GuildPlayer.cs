@@ -90,6 +90,8 @@ internal sealed class GuildPlayer(IPlay play)
             return;
         var week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, Play.Pipeline.Time, false)!.StartTime;
         var boardId = guild.GuildQuestBoardForCurrentTier;
+        if (Model.QuestBoardStatus.CurrentQuestBoardStartTime < week)
+            Run(new HandOverQuestBoardCommand(Model));
         if (guild.GuildQuestTierBoards.Count > 0 && guild.GuildQuestStartedTime != week)
             Run(new CheckQuestBoardCommand(Model, guild));
         else if (boardId == Guid.Empty)
@@ -110,6 +112,10 @@ internal sealed class GuildPlayer(IPlay play)
     }
 
     public QuestBoardModel? Board => Play.SharedModels.GetValueOrDefault(Model.GuildQuestModelId) as QuestBoardModel;
+
+    /// <summary>What has come of all boards, apart from coins.</summary>
+    public int BoardChestCount => Model.AwardedRewards.Count(reward =>
+        reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask or GachaSource.HandOverQuestBoard && reward.ID != "EventTokens");
 
     /// <summary>How many rewards the board says it has given the player, apart from coins.</summary>
     public static int CountCollectedChests(QuestBoardModel board, Guid playerId) =>

@@ -99,9 +99,7 @@ public sealed class GuildTests
         foreach (var player in players)
         {
             Assert.Equal(toPay.Contains(player) ? 1 : 0, player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd));
-            Assert.Equal(
-                played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)),
-                player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
+            Assert.Equal(played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)), player.BoardChestCount);
         }
 
         Assert.InRange(guild.Members.Count, 2, 30);

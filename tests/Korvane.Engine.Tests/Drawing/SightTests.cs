@@ -30,13 +30,14 @@ public sealed class SightTests
     [Fact]
     public void Layers_hide_and_end_at_their_own_distance()
     {
-        MeshView near = Add(new Vector3(0, 1, 10)), far = Add(new Vector3(0, 1, 50)), hidden = Add(new Vector3(0, 1, 10));
+        MeshView near = Add(new Vector3(0, 1, 10)), far = Add(new Vector3(0, 1, 30.1f)), hidden = Add(new Vector3(0, 1, 10));
         near.Owner.Layer = far.Owner.Layer = Layers.Number("MapDecor");
         hidden.Owner.Layer = Layers.Number("Ragdoll");
         _camera.LayerDistances[near.Owner.Layer] = 30;
         _camera.CullingMask = ~Layers.Mask("Ragdoll");
         _world.Frame(0.02f);
         Assert.Equal((true, false, false), (near.Seen, far.Seen, hidden.Seen));
+        Assert.Equal([near], _camera.Sight.Shadows.Select(e => e.Drawable));
     }
 
     [Fact]

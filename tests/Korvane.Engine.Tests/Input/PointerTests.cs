@@ -102,6 +102,24 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_row_of_quick_clicks_counts_again_each_second_that_it_lasts()
+    {
+        var told = 0;
+        var button = new UiButton { IgnoresSecondClick = true };
+        button.Clicked.Listen(() => told++);
+        _ui.Show(new UiNode { new UiHitArea(), button }.Size(400, 100).Anchor(At.LowerLeft));
+        for (var time = 0f; time < 3.5f; time += 0.1f)
+        {
+            _input.Press(0, new Vector2(100, 50));
+            _input.Release(0, new Vector2(100, 50));
+            _ui.World.Frame(0.05f);
+            _ui.World.Frame(0.05f);
+        }
+
+        Assert.Equal(4, told);
+    }
+
+    [Fact]
     public void A_drag_can_be_handed_over()
     {
         Recorder first = Add(0, 0, 100, 100), second = Add(200, 0, 100, 100);

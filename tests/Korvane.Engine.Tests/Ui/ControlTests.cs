@@ -129,9 +129,21 @@ public sealed class ControlTests
         Click(900, 25);
         Assert.Equal((1, false, 1), (dropdown.Value, dropdown.IsOpen, list.Transform.ChildCount));
 
-        // Escape closes the list and nothing behind it.
+        // Arrows and Enter choose from it, and nobody else hears them.
         dropdown.Open();
         var input = _ui.World.Use<InputService>();
+        foreach (var key in (Key[])[Key.Down, Key.Down, Key.Enter])
+        {
+            input.KeyDown(key);
+            _ui.Frame();
+            Assert.False(input.WentDown(key));
+            input.KeyUp(key);
+        }
+
+        Assert.Equal(("Suomi", false), (label.Text, dropdown.IsOpen));
+
+        // Escape closes the list and nothing behind it.
+        dropdown.Open();
         input.KeyDown(Key.Escape);
         _ui.Frame();
         Assert.Equal((false, false), (dropdown.IsOpen, input.WentDown(Key.Escape)));

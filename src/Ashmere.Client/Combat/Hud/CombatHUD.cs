@@ -183,11 +183,11 @@ public sealed partial class CombatHUD : PopupBase
     }
 
     /// <summary>
-    /// As the pause button does; a pause that a lesson didn't allow, but a minimised window brought, ends all the same. What
-    /// lies above the fight has stopped it already, but for the talents' notes.
+    /// As the pause button does, and also in the first fights, which have none. What lies above the fight has stopped it already,
+    /// but for the talents' notes, and a lesson that has stopped it goes on by itself.
     /// </summary>
     private bool AnswersBackButton() => Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true
-        && (PauseIndicator.Active || GameFeatureManager.Instance.IsEnabled(GameFeature.CombatPause, true))
+        && (PauseIndicator.Active || (!_combatController!.IsPaused() && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true)))
         && PopupManager.Instance.FindTopmostPopup() is null or TalentNotificationsPopup;
 
     /// <summary>What lessons and friends say would lie over the sign of the pause.</summary>

@@ -7,7 +7,7 @@ using Korvane.Sdk.UX.Globalization;
 public sealed partial class CombatHUDViewModel
 {
     private ShopProduct? _grenadeShopProduct;
-    private Gacha? _grenadeGacha;
+    private string _soldThrowable = "";
     private bool _grenadePurchaseTooltipVisible;
 
     public bool ShowBuyGrenadesButton => _grenadeShopProduct != null && !_combatController.IsFirstShotFired;
@@ -32,10 +32,12 @@ public sealed partial class CombatHUDViewModel
     {
         var ged = Ged.Instance;
         var product = ged.ShopProduct?.Find(row => row.Id == ged.GetConfig<string>("Combat.PreCombatGrenadeBundleProductId"));
-        _grenadeGacha = ged.Gacha?.Find(row => row.Name == product?.Content?.FirstOrDefault()?.GachaName);
-        if (product == null || _grenadeGacha?.DropItem is not { Count: > 0 } content || !CanBuy(product))
+        var bundle = ged.Gacha?.Find(row => row.Name == product?.Content?.FirstOrDefault()?.GachaName);
+        if (product == null || bundle?.DropItem is not { Count: > 0 } content || !CanBuy(product) || _player.GetItem(content[0].Item.Id) == null)
             return;
-        _grenadeShopProduct = product;
+        (_grenadeShopProduct, _soldThrowable) = (product, content[0].Item.Id);
+        // The empty jar may be another one.
+        ThrowableIcon = SpriteDefinitions.Instance.GetIcon(_soldThrowable);
         GrenadeBundleAmount = Localization.Instance.GetText("CombatHUD.BuyGrenades.GrenadeAmount", content[0].Amount);
     }
 
@@ -53,6 +55,8 @@ public sealed partial class CombatHUDViewModel
         var transaction = new ShopTransactionCommand();
         transaction.Initialize(_player, product.Id);
         _pipeline.ExecuteCommand(transaction);
+        _pipeline.ExecuteCommand(new EquipThrowableCommand(_player, _soldThrowable));
+        PopupManager.Instance.GetFromCache<CombatHUD>()?.ThrowArea.Init(_player.GetCurrentThrowableItem());
         var playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
         var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo);
         Vector2 middle = new(0.5f), place = button == null ? middle

@@ -54,7 +54,8 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
 
     public bool ShowAmmo => GameFeatureManager.Instance.IsEnabled(GameFeature.CanShowAmmoView, true);
 
-    public Sprite? ThrowableIcon { get; }
+    /// <summary>Of what the player has, or could buy.</summary>
+    public Sprite? ThrowableIcon { get; private set; }
 
     public string ThrowableCount => _throwables.Of(_player.GetCurrentThrowableItem()?.Amount ?? 0);
 

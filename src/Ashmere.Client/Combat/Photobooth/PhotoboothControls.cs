@@ -4,11 +4,11 @@ using Ashmere.Combat;
 using Korvane.Sdk.UX.Input;
 
 /// <summary>
-/// One finger taps things, turns them, or takes them up after it was held still; two make them larger or smaller.
+/// One finger taps things, turns them, or takes them up after it was held still; two, or the wheel, make them larger or smaller.
 /// </summary>
 public sealed class PhotoboothControls : ControlBase
 {
-    private const float HoldDragTimerThreshold = 0.5f, DegreesPerPixel = 0.25f, Reach = 1000;
+    private const float HoldDragTimerThreshold = 0.5f, DegreesPerPixel = 0.25f, Reach = 1000, ScalePerStep = 0.1f;
 
     private readonly int _hitMask = Layers.Mask("UI3D");
     private PhotoboothController? _controller;
@@ -54,6 +54,8 @@ public sealed class PhotoboothControls : ControlBase
         }
 
         HandleZoom(points);
+        if (World.Use<InputService>().Wheel is var steps and not 0)
+            _controller!.ManipulateZoomRotation(steps * ScalePerStep, 0);
     }
 
     private void Follow(PointerData finger)

@@ -1,6 +1,7 @@
 namespace Ashmere.States;
 
 using System.Globalization;
+using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.DebugMenu;
 using Vexo.Sdk.Communication;
@@ -67,6 +68,13 @@ public sealed partial class GlobalState
     {
         if (BuildConfiguration.Active.ModelDesyncChecking && command is IDesyncCheckingCommand checking)
             Pipeline.ExecuteCommand(new CheckDesyncCommand(checking.GetModelForDesyncCheck(), command.GetType().FullName!));
+    }
+
+    /// <summary>A power cut right after it must not take back what took the player a while, or what he has seen in a chest.</summary>
+    private void KeepWhatIsDone(IModelCommand command)
+    {
+        if (command is EndCombatCommand or CollectRewardCommand or CompleteStoryCheckpointCommand or CreateGuildCommand or BuildSafehouseToRegionCommand)
+            ClientCommandPipeline.FindHost(Pipeline)?.SaveSoon();
     }
 
     /// <summary>Tells developers when the backend lost what their device has already seen.</summary>

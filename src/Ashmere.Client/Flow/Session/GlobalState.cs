@@ -260,6 +260,7 @@ public sealed partial class GlobalState : StateBase
         Pipeline.OnSessionCreated += OnLogin;
         Pipeline.OnCommandExecuted += OnSupportCommandExecuted;
         Pipeline.OnCommandExecuted += CheckDesync;
+        Pipeline.OnCommandExecuted += KeepWhatIsDone;
     }
 
     /// <summary>Content that can't be read ends the start in the middle of its work.</summary>

@@ -38,6 +38,9 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
             yield return null;
 
         _context?.Stop();
+        // Missions without an ending count as well.
+        while (DialogueData.HasUnheard(GetParent<GlobalState>().Player!))
+            StoryManager.Instance.MarkCheckpoint(Checkpoint.StorylineEndingHeard);
         IsActive = false;
         PopupManager.Instance.Close<DialoguePopup>();
         _context = null;

@@ -59,6 +59,7 @@ public sealed class EndCombatState : StateBase
         Pipeline.ExecuteCommand(CreateEndCommand(type));
         if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
         {
+            StoryManager.Instance.MarkCheckpoint(Checkpoint.StorylineMissionWon);
             MapMarkerStoryline.KeepLit(Mission.Id);
             (_globalState.MapSessionState.ShowStoryOnMapEntry, _globalState.MapSessionState.NewlyLitLamp) = (true, Mission.Id);
         }
@@ -202,12 +203,9 @@ public sealed class EndCombatState : StateBase
         }
 
         var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
-        if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
-        {
-            _globalState.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
-            if (Player.StorylineProgress!.CurrentMissionExistence == StorylineMissionExistence.ComingInTheFuture)
-                StorylineRating.Request();
-        }
+        _globalState.DialogueData = DialogueData.CreateUnheard(Ged.Instance.StorylineLookup, Player);
+        if (_globalState.DialogueData.IsValid && Player.StorylineProgress!.CurrentMissionExistence == StorylineMissionExistence.ComingInTheFuture)
+            StorylineRating.Request();
 
         StateManager.Instance.ApplyStateTransition(
             goesOn ? _globalState.DialogueData.IsValid ? "dialogue" : "map"

@@ -55,6 +55,9 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
         if (!story.IsRigged(RiggedFeature.StartupStateCombat))
         {
             transition = story.IsRigged(RiggedFeature.StartupStateQuests) && BoardChapter.HasBoard ? "quests" : "map";
+            // Whoever closed the game after a mission of the story still hears how it ended.
+            if (transition == "map" && (globalState.DialogueData = DialogueData.CreateUnheard(Ged.Instance.StorylineLookup, globalState.Player!)).IsValid)
+                transition = "dialogue";
             globalState.MapSessionState.IsEnteredFromLoadingState = transition == "map";
             yield return OpenCurtain();
         }

@@ -13,7 +13,7 @@ public sealed class MapViewState : StateBase
 {
     private MapState _mapState = null!;
     private GlobalState _globalState = null!;
-    private FrameRoutine? _coAnnouncementsSequence;
+    private FrameRoutine? _coAnnouncementsSequence, _newRewards;
 
     /// <summary>The next screen lets the map shine through, or switches it off itself.</summary>
     public static bool KeepMapVisibleOnExit { get; set; }
@@ -28,14 +28,14 @@ public sealed class MapViewState : StateBase
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
         _globalState.GuildController.RefreshChatButton();
-        var sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
-        // With nothing to tell it is over at once, and has given the map back itself.
-        _coAnnouncementsSequence = sequence.Done ? null : sequence;
+        Announce();
+        _newRewards = FrameRoutineRunner.Instance.StartRoutine(WatchForRewards());
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
+        _newRewards?.Stop();
         AbortSequences();
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
@@ -48,6 +48,25 @@ public sealed class MapViewState : StateBase
 
         StoryManager.Instance.Event(GameEvent.ExitMap, null);
         yield break;
+    }
+
+    private void Announce()
+    {
+        var sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
+        // With nothing to tell it is over at once, and has given the map back itself.
+        _coAnnouncementsSequence = sequence.Done ? null : sequence;
+    }
+
+    /// <summary>A day or a week may end while the player looks at the map. What that brings is announced as on arriving.</summary>
+    private IEnumerator WatchForRewards()
+    {
+        var rewards = new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player);
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (rewards.HasHandedOver && _coAnnouncementsSequence == null && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial())
+                Announce();
+        }
     }
 
     private IEnumerator coMapAnnouncementsSequence()
@@ -121,7 +140,7 @@ public sealed class MapViewState : StateBase
         _coAnnouncementsSequence = null;
         _mapState.Controller!.UnlockInteraction();
         _mapState.ValidateMapMarkerManager();
-        _globalState.GuildQuestController.CheckSeasonState();
+        _globalState.GuildQuestController.CheckBoardAndSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
         if (_globalState.MapSessionState.ShowStoryOnMapEntry)

@@ -3,7 +3,7 @@ namespace Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
 using ObjectPool;
 
-/// <summary>Lays the name of a street along its longest straight stretch.</summary>
+/// <summary>Lays the name of a street along its longest straight stretch, and that of a square across it.</summary>
 public sealed class RoadLabelDecorator : SceneComponent
 {
     /// <summary>In square metres.</summary>
@@ -43,7 +43,16 @@ public sealed class RoadLabelDecorator : SceneComponent
     private void CreateLabel(FeatureCreated created)
     {
         var name = created.Feature.Name;
-        if (created.Feature.Kind != FeatureKind.Segment || name.Length == 0)
+        if (name.Length == 0)
+            return;
+        if (created.Feature is { Kind: FeatureKind.Region, Usage: (byte)RegionUsage.Paved })
+        {
+            (var from, var to) = Outline.Stretch(created.Feature.Shape);
+            Write(created.Object, name, from, to);
+            return;
+        }
+
+        if (created.Feature.Kind != FeatureKind.Segment)
             return;
         var line = created.Feature.Shape.Points;
         var best = 0;
@@ -54,10 +63,16 @@ public sealed class RoadLabelDecorator : SceneComponent
                 (best, longest) = (i, length);
         }
 
-        if (longest < ShortestStretch || IsNamedNearby(name, created.Object.Transform.Position))
+        if (longest >= ShortestStretch)
+            Write(created.Object, name, line[best], line[best + 1]);
+    }
+
+    private void Write(SceneObject place, string name, Vector2 from, Vector2 to)
+    {
+        if (IsNamedNearby(name, place.Transform.Position))
             return;
         var label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled).Get<RoadLabel>()!;
-        label.Initialize(created.Object, line[best], line[best + 1], name, Score);
+        label.Initialize(place, from, to, name, Score);
         if (label.Fits && !_labels.Exists(label.Meets))
             _labels.Add(label);
         else

@@ -40,7 +40,7 @@ public sealed partial class MapView
 
     private void StoreMapFeature(FeatureCreated created)
     {
-        if (created.Feature is { Kind: FeatureKind.AreaWater or FeatureKind.LineWater } or { Kind: FeatureKind.Region, Usage: not (byte)RegionUsage.Unspecified })
+        if (created.Feature is { Kind: FeatureKind.AreaWater or FeatureKind.LineWater } or { Shape.IsGreen: true, Usage: not (byte)RegionUsage.Unspecified })
             _openGrounds.Add(created);
         var tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
         if (!_tileInfos.TryGetValue(tile, out var info))

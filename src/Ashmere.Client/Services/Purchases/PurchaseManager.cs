@@ -1,5 +1,6 @@
 namespace Korvane.Sdk.Iap;
 
+using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Vexo.Sdk;
 using Vexo.Sdk.Iap;
@@ -192,7 +193,7 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
         }
     }
 
-    /// <summary>The wallet knows of the payment, and the store may forget it.</summary>
+    /// <summary>The wallet knows of the payment. Once that is safe, too, the store may forget it.</summary>
     private void Confirm(PurchasePaidSharedCommand paid)
     {
         var found = _awaitingConfirmation.FindIndex(receipt => receipt.Item.StoreProductId == paid.Product.StoreProductId);
@@ -203,8 +204,15 @@ public sealed class PurchaseManager(CommandPipeline pipeline, IPrimaryModel prim
         }
 
         s_log.Trace(() => $"Confirming purchase, TransactionID={paid.TransactionId} StoreTransactionID={paid.Receipt.StoreTransactionId}");
-        _store.Confirm(_awaitingConfirmation[found]);
+        FrameRoutineRunner.Instance.StartRoutine(SaveAndConfirm(_awaitingConfirmation[found]));
         _awaitingConfirmation.RemoveAt(found);
+    }
+
+    private IEnumerator SaveAndConfirm(StoreReceipt receipt)
+    {
+        yield return null;
+        pipeline.SaveModels();
+        _store.Confirm(receipt);
     }
 
     private void Consume(Purchase purchase) =>

@@ -37,6 +37,10 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string Purse => CostsVoucher ? $"{VoucherName} · {GetText("Shop.YouHaveInInventory", _player.GetItemAmount(CurrencyHelpers.TutorialCompletionToken))}" : "";
 
     public bool CostsVoucher => Product.Definition.PriceCurrency == CurrencyHelpers.TutorialCompletionToken;
+
+    /// <summary>Nor gems, nor real money.</summary>
+    public bool CostsNoCoins => Product.Definition.PriceCurrency == ShopModelHelpers.Products.Free || CostsVoucher;
+
     public Sprite? CurrencyIcon => Product.ItemCurrencyIcon;
     public bool HasCurrencyIcon => Product.Definition.CostsInGameCurrency() && Product.HasCurrencyIcon;
     public bool ShowDropRates => Product.ShowDropRates;

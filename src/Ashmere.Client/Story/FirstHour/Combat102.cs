@@ -7,7 +7,7 @@ public sealed class Combat102 : FightChapter
 
     private bool _shot;
 
-    public override bool IsEnabled(GameFeature feature) => feature is GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.CanShowAmmoView;
+    public override bool IsEnabled(GameFeature feature) => feature is GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.CanShowAmmoView or GameFeature.AllowPausePopUp;
 
     public override object? GetRigParameter(RiggedFeature feature) =>
         feature is RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.PreventItemDetailsExit or RiggedFeature.DisableItemDetailsForRewards

@@ -14,7 +14,7 @@ public sealed class Combat103 : FightChapter
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.Shoot or GameFeature.MasterTopHudUI or GameFeature.ExitPopup or GameFeature.CanShowAmmoView => true,
+        GameFeature.Shoot or GameFeature.MasterTopHudUI or GameFeature.ExitPopup or GameFeature.CanShowAmmoView or GameFeature.AllowPausePopUp => true,
         GameFeature.ExitGacha => _exitGacha,
         _ => false,
     };

@@ -27,13 +27,17 @@ internal sealed class House
     private readonly uint _seed;
     private readonly Color _wallInk, _roofInk;
 
-    public House(FeatureRecord record, ExtrudedStructureStyle style)
+    /// <param name="record">What to build.</param>
+    /// <param name="style">What it looks like.</param>
+    /// <param name="whole">The house of which it is only a part.</param>
+    public House(FeatureRecord record, ExtrudedStructureStyle style, FeatureRecord? whole = null)
     {
         _record = record;
         _low = style.ApplyFixedHeight ? 0 : record.MinHeight;
         _seed = (uint)record.PlaceId.GetFnv1aHashCode();
-        _roof = new Roof(record, style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight), _seed);
-        (_wallInk, _roofInk) = Inks(_seed);
+        _roof = new Roof(record, style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight), _seed, whole);
+        // A church is known by its colours, too.
+        (_wallInk, _roofInk) = whole is { Usage: (byte)StructureUsage.Church } ? (s_wall, _roof.Kind == RoofKind.Spire ? s_mereRoof : s_emberRoof) : Inks(_seed);
     }
 
     public MeshVertex[] Body()

@@ -8,7 +8,8 @@ internal static class Landmark
     private static readonly Color s_wall = new(0.97f, 0.93f, 0.85f), s_stone = new(0.78f, 0.74f, 0.68f), s_ember = new(0.84f, 0.42f, 0.32f), s_mere = new(0.36f, 0.62f, 0.6f);
     private static readonly Color s_iron = new(0.34f, 0.4f, 0.42f), s_rust = new(0.66f, 0.42f, 0.32f), s_lamp = new(1, 0.82f, 0.42f, 0);
 
-    public static bool Is(FeatureRecord house) => house.Usage >= (byte)StructureUsage.Church;
+    /// <summary>A church whose nave and towers are known looks like itself.</summary>
+    public static bool Is(FeatureRecord house) => house is { Usage: >= (byte)StructureUsage.Church, Parts.Length: 0 };
 
     public static MeshVertex[] Build(FeatureRecord house)
     {

@@ -12,6 +12,9 @@ internal enum RoofKind
     /// <summary>Slopes all around a smaller flat top.</summary>
     Mansard,
 
+    /// <summary>A pointed one, on the tower of a church.</summary>
+    Spire,
+
     /// <summary>None: the house has fallen in.</summary>
     Ruin,
 }
@@ -19,7 +22,7 @@ internal enum RoofKind
 /// <summary>Which roof a house bears, and how high its walls are below it. The house stays as high as it is.</summary>
 internal sealed class Roof
 {
-    private const float TallestHouse = 15, LowestHouse = 2.4f, WidestGable = 18, SmallestRuin = 5, LargestRuin = 300;
+    private const float TallestHouse = 15, LowestHouse = 2.4f, WidestGable = 18, WidestSpire = 14, SmallestRuin = 5, LargestRuin = 300;
 
     // The slope towards the evening is lighter: houses near the player lie flat, and still show their form.
     private const float Sunny = 1.05f, Shady = 0.86f;
@@ -28,20 +31,29 @@ internal sealed class Roof
     private readonly Vector2[] _outer = [], _inner = [];
 
     /// <param name="seed">The same for the same house at all times.</param>
-    public Roof(FeatureRecord house, float top, uint seed)
+    /// <param name="whole">The house of which this is only a part.</param>
+    public Roof(FeatureRecord house, float top, uint seed, FeatureRecord? whole = null)
     {
         (Top, Eaves) = (top, top);
-        if (house.RingCount > 1 || house.Points.Length < 3 || top is > TallestHouse or < LowestHouse)
+        if (house.RingCount > 1 || house.Points.Length < 3 || (whole != null && Array.Exists(whole.Parts, part => part.MinHeight > house.MinHeight && part.MinHeight <= top)))
             return;
         (Middle, Along, Half) = Outline.Box(house.Points);
+        if (whole is { Usage: (byte)StructureUsage.Church } && top > TallestHouse && Half.X < WidestSpire / 2)
+        {
+            (Kind, Eaves, _outer) = (RoofKind.Spire, top - MathF.Min(Half.X * 4, (top - house.MinHeight) * 0.45f), Outline.Simplify(house.Points));
+            return;
+        }
+
+        if (top is > TallestHouse or < LowestHouse)
+            return;
         var area = MathF.Abs(Triangulator.SignedArea(house.Points));
-        if (seed % 13 == 0 && top > SmallestRuin && area < LargestRuin && house.Points.Length <= 8)
+        if (whole == null && seed % 13 == 0 && top > SmallestRuin && area < LargestRuin && house.Points.Length <= 8)
         {
             Kind = RoofKind.Ruin;
             return;
         }
 
-        var rise = MathF.Min(Math.Clamp(Half.Y * 0.72f, 1.1f, 4.6f), top * 0.45f);
+        var rise = MathF.Min(Math.Clamp(Half.Y * 0.72f, 1.1f, 4.6f), (top - house.MinHeight) * 0.45f);
         _outer = Outline.Simplify(house.Points);
         // An outline that nearly fills its box can bear a simple roof, too.
         if ((_outer.Length == 4 || area > Half.X * Half.Y * 4 * 0.9f) && Half.Y < WidestGable / 2)
@@ -71,6 +83,17 @@ internal sealed class Roof
         if (Kind == RoofKind.Gable)
         {
             Gable(mesh, wall, ink);
+            return;
+        }
+
+        if (Kind == RoofKind.Spire)
+        {
+            for (var i = 0; i < _outer.Length; i++)
+            {
+                (var a, var b) = (_outer[i], _outer[(i + 1) % _outer.Length]);
+                mesh.Face(At(a, Eaves), At(Middle, Top), At(b, Eaves), Lit(ink, b - a));
+            }
+
             return;
         }
 

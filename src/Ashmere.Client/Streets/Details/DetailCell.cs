@@ -4,7 +4,7 @@ namespace Ashmere.Map.Features;
 internal sealed class DetailCell
 {
     // See FeatureBuilder for what lies between these.
-    private const int PlotOrder = 12, ShoreOrder = 16, FloodOrder = 17, RippleOrder = 22, MarkOrder = 45;
+    private const int PlotOrder = 12, ShoreOrder = 16, FloodOrder = 17, SlabOrder = 19, RippleOrder = 22, MarkOrder = 45;
 
     /// <summary>Only drawn near the player.</summary>
     public SolidMesh Near { get; } = new();
@@ -23,6 +23,9 @@ internal sealed class DetailCell
     public SolidMesh Flood { get; } = new();
     public SolidMesh Ripples { get; } = new();
     public SolidMesh Marks { get; } = new();
+
+    /// <summary>A pattern on what is paved.</summary>
+    public SolidMesh Slabs { get; } = new();
     public SolidMesh Light { get; } = new();
 
     /// <summary>Of two groups of lamps that flicker.</summary>
@@ -48,6 +51,7 @@ internal sealed class DetailCell
         Add(Flood, style.Flood, FloodOrder);
         Add(Ripples, style.Ripples, RippleOrder, near: true);
         Add(Marks, style.Marks, MarkOrder, near: true);
+        Add(Slabs, style.Marks, SlabOrder);
         Add(Light, style.Lamplight, shadow: false);
         for (var i = 0; i < LooseLight.Length; i++)
             Add(LooseLight[i], style.LooseLamplight.ElementAtOrDefault(i), shadow: false);

@@ -11,7 +11,7 @@ internal sealed class FreeGround
     {
         foreach (var feature in features)
         {
-            if (feature is { Kind: FeatureKind.Region } or { Kind: FeatureKind.Segment, Usage: (byte)SegmentUsage.Ferry })
+            if (feature.IsGreen || feature is { Kind: FeatureKind.Segment, Usage: (byte)SegmentUsage.Ferry })
                 continue;
             if (feature.Kind is FeatureKind.Segment or FeatureKind.LineWater)
             {
@@ -41,7 +41,8 @@ internal sealed class FreeGround
             return true;
         foreach (var one in near)
         {
-            if (one != owner && one.Reaches(place, radius + HalfWidth(one)))
+            // Lamps and trees of a street may stand on a square.
+            if (one != owner && !(one.Kind == FeatureKind.Region && owner?.Kind == FeatureKind.Segment) && one.Reaches(place, radius + HalfWidth(one)))
                 return false;
         }
 

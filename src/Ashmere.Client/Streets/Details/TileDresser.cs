@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// <param name="size">The side of the tile in metres.</param>
 internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float size)
 {
-    private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11;
+    private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11, SlabGrid = 64;
     private const float NearWater = 25, BroadRiver = 20, LabelLength = 42;
 
     /// <summary>Two lamps in this many flicker.</summary>
@@ -37,6 +37,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                     break;
                 case FeatureKind.ExtrudedStructure when feature is { RingCount: 1, Height: < 13 }:
                     DressHouse(feature, dice);
+                    break;
+                case FeatureKind.Region when (RegionUsage)feature.Usage == RegionUsage.Paved:
+                    DressSquare(feature, dice);
                     break;
                 case FeatureKind.Region when (RegionUsage)feature.Usage != RegionUsage.Beach:
                     LightPark(feature, dice);
@@ -263,6 +266,31 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
             Vector2 place = new(dice.Next(low.X, high.X), dice.Next(low.Y, high.Y));
             if (park.Reaches(place, 0) && _ground.IsFree(place, 1))
                 Glow.Firefly(Small(place).Fireflies[i % 2], place, dice);
+        }
+    }
+
+    /// <summary>Slabs in a pattern, a few lamps, and cars that nobody fetched.</summary>
+    private void DressSquare(FeatureRecord square, Dice dice)
+    {
+        const int lampEvery = 5;
+        const float half = 0.9f, step = SlabGrid, chanceOfCar = 0.03f;
+        (var low, var high) = square.Box();
+        for (var y = (int)MathF.Ceiling(low.Y / size * step); y <= high.Y / size * step; y++)
+        {
+            for (var x = (int)MathF.Ceiling(low.X / size * step); x <= high.X / size * step; x++)
+            {
+                var place = new Vector2(x, y) * (size / step);
+                Vector2 east = place + new Vector2(half, 0), north = place + new Vector2(0, half), west = place - new Vector2(half, 0), south = place - new Vector2(0, half);
+                if (!square.Reaches(east, 0) || !square.Reaches(north, 0) || !square.Reaches(west, 0) || !square.Reaches(south, 0))
+                    continue;
+                Wide(place).Slabs.Flat(Color.White, 0, east, north, west, south);
+                if (!_ground.IsFree(place, 3, square))
+                    continue;
+                if (x % lampEvery == 0 && y % lampEvery == 0)
+                    Remains.Lamp(Small(place), Wide(place).Light, place, Vector2.UnitX, 4.2f, dice.Next() < 0.7f);
+                else if (dice.Next() < chanceOfCar)
+                    Remains.Car(Small(place).Near, place, Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(dice.Next(-0.3f, 0.3f))), dice);
+            }
         }
     }
 

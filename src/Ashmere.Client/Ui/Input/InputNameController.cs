@@ -30,11 +30,7 @@ public sealed class InputNameController : SceneComponent
     public void SetName(string name) => PlayerNameInputField.Text = _oldName = name;
 
     /// <summary>Nobody mends the name that the game has thought of.</summary>
-    public void Select()
-    {
-        PlayerNameInputField.Focus();
-        PlayerNameInputField.Select(0, Name.Length);
-    }
+    public void Select() => PlayerNameInputField.FocusAll();
 
     public void SetInteractable(bool interactable) => PlayerNameInputField.Interactable = interactable;
 

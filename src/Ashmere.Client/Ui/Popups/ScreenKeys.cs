@@ -15,14 +15,15 @@ public sealed class ScreenKeys : SceneComponent
     protected override void OnFrame()
     {
         var input = World.Use<InputService>();
-        if (input.Focus != null || PopupManager.Instance.FindTopmostPopup() is not { } screen)
+        var top = PopupManager.Instance.FindTopmostPopup();
+        if (input.Focus != null || (top is Tooltip note ? note.Screen : top) is not { } screen)
         {
             _way = 0;
             return;
         }
 
         if (input.WentDown(Key.Tab))
-            screen.Owner.GetAllBelow<TextInput>().Find(field => field.Answers && IsReached(field))?.Focus();
+            screen.Owner.GetAllBelow<TextInput>().Find(field => field.Answers && IsReached(field))?.FocusAll();
         Scroll(input, screen);
     }
 

@@ -28,13 +28,20 @@ public sealed class Tooltip : PopupBase
 
     public UiRect MessageBubble { get; set; } = null!;
 
+    /// <summary>The screen that it is about.</summary>
+    public PopupBase? Screen => _target.Alive()?.GetAbove<PopupBase>();
+
     protected override bool ShieldsWhileMoving => false;
 
     /// <summary>Opens it over the screen that the target is on.</summary>
     public static void Explain(SceneObject target, string content, float seconds = UsualSeconds) => Explain(target, content, seconds, At.Middle);
 
-    /// <summary>Says what a field lacks, and leaves free what stands in it.</summary>
-    public static void Explain(TextInput field, string content) => ExplainAbove(field.Owner, content);
+    /// <summary>Says what a field lacks, and leaves free what stands in it. The player types on.</summary>
+    public static void Explain(TextInput field, string content)
+    {
+        ExplainAbove(field.Owner, content);
+        field.Focus();
+    }
 
     /// <summary>Leaves the target free.</summary>
     public static void ExplainAbove(SceneObject target, string content) => Explain(target, content, UsualSeconds, At.Top);

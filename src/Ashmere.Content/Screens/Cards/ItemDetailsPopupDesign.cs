@@ -33,10 +33,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
-        Fill(sheet, vm, upgrade);
-        // It comes where the last upgrade was paid, and everybody wants to see what that has brought.
-        sheet.Add(Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton")
-            .IgnoresSecondClick().BindActive(() => vm.ShowNextUpgrade));
+        var next = Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton");
+        Fill(sheet, vm, next, upgrade);
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
@@ -102,7 +100,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         return value;
     }
 
-    private static void Fill(UiNode sheet, ItemDetailsViewModel vm, UiNode upgrade)
+    private static void Fill(UiNode sheet, ItemDetailsViewModel vm, UiNode next, UiNode upgrade)
     {
         sheet.Add(Row(20,
             Text("", Lettering.Title with { Size = 84 }).BindKey(() => vm.Item.Id, "{0}.Name"),
@@ -152,7 +150,13 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
         copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
-        sheet.Add(Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).BindActive(() => vm.ShowUpgradeUnavailableButton).BindValue(() => vm.Item.NoUpgradeText));
+        sheet.Add(next.BindActive(() => vm.ShowNextUpgrade));
+        // As large as the button whose place it takes: whoever clicks on there pays for no other card.
+        sheet.Add(new UiNode("NoUpgrade")
+        {
+            new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
+            Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).Fill(26, 0, 26, 0).BindValue(() => vm.Item.NoUpgradeText),
+        }.Size(0, 128).BindActive(() => vm.ShowUpgradeUnavailableButton));
         upgrade.Find("Cost")!.BindValue(() => vm.Item.UpgradeCost);
         upgrade.Add(Chip("", dark: true).Fit(height: false).Anchor(At.UpperRight, At.Right, -28, 2).Free().BindText("ItemDetailsPopup.Experience", () => vm.Item.UpgradeXPGain));
         upgrade.Add(Chip("", Icons.Coin, dark: true).Fit(height: false).Anchor(At.UpperLeft, At.Left, 28, 2).Free().BindText("MapEncounterPopup.YouHave", () => vm.Coins));

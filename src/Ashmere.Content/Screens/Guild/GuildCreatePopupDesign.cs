@@ -20,7 +20,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
             // The cloth of the flag.
             GuildEmblems.Emblem(292, tagged: false).Anchor(At.UpperLeft, 587, -263).BindGuild(() => vm.Emblem),
             // A tap beside the editor takes the choice back.
-            new UiNode("Beside") { new UiHitArea(), new UiButton() }.Fill(0, 0, 0, 1920 - SheetTop).BindClick("DiscardSymbol").BindActive(() => vm.IsEditingSymbol),
+            new UiNode("Beside") { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Escape] } }.Fill(0, 0, 0, 1920 - SheetTop)
+                .BindClick("DiscardSymbol").BindActive(() => vm.IsEditingSymbol),
             Shrinking(Text("", Lettering.Display with { Size = 104 }, wrap: true), 56).Size(360, 200).Anchor(At.UpperLeft, 44, -44).BindValue(() => vm.Title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.4f }, align: At.UpperLeft, wrap: true).Size(380, 160).Anchor(At.UpperLeft, 44, -262).BindValue(() => vm.Info),
             new UiNode("Sheet")

@@ -39,7 +39,8 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
                 Shape(Colors.Bone, 26).Size(52, 52),
                 Text("", Lettering.Heading with { Size = 54, LineHeight = 1.16f }, wrap: true).BindValue(() => vm.Items).Grow(),
             }.MinSize(0, 172).BindActive(() => vm.HasItems),
-            Localized(Button("", ButtonKind.Pay, large: true), "SupportCampaignPopup.Collect").BindClick("OnCloseClick").BindActive(() => vm.HasItems),
+            Localized(Button("", ButtonKind.Pay, large: true), "SupportCampaignPopup.Collect").With(new PressedBy { Keys = [Key.Enter] })
+                .BindClick("OnCloseClick").BindActive(() => vm.HasItems),
             Localized(Button("", large: true), "SupportCampaignPopup.Close").BindClick("OnCloseClick").BindActive(() => vm.HasItems, negate: true),
             copy.BindClick("OnCopyClick"),
         }.Fill(0, SheetTop, 0, 0));

@@ -209,7 +209,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
         new UiNode("Order").Top(46, 0, margin).BindObject(() => vm.Order, ItemCard.Order),
         ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10 + margin, 20, 10 + margin, 0) } }
-            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350),
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350).Out(out ScrollView cards),
+        new SelectorKeys { Cards = cards },
     }.Size(0, 404);
 
     private static UiNode Choosable(ItemViewModel item) => new UiNode("Choice")

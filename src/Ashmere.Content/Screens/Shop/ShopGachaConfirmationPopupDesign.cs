@@ -70,6 +70,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         var label = button.Find("Label")!.Get<UiText>()!;
         label.FontSize = 76;
         label.Owner.BindValue(() => vm.Price);
+        button.With(new PressedBy { Keys = [Key.Enter] }).Bind(() => vm.CostsNoCoins, (PressedBy keys, bool free) => keys.Enabled = free);
         return button.Size(0, 144).LessonTarget(HighlightTarget.ForcedShopTargetDetailView).Does(popup.OnPurchaseButton).BindInteractable(() => vm.CanBuy);
     }
 

@@ -21,12 +21,8 @@ public sealed class ClaimQuestBoardSharedCommand : SharedCommand
             || BoardId != board.BoardId
             || BoardStartTime != board.StartedUTC
             || TierLevel != board.TierLevel
-            || board.GetParticipantById(context.SenderId) is not { IsMember: true }
-            || !board.IsBoardComplete(BoardIndex)
-            || board.HasCollected(context.SenderId, BoardIndex)
-            || board.BecameCompleteTimes[BoardIndex] is var completed && completed > 0 && completed < PlayerGuildJoinTimestamp)
+            || !board.TryCollect(context.SenderId, BoardIndex, PlayerGuildJoinTimestamp))
             return;
-        board.SetCollected(context.SenderId, BoardIndex);
         context.SendTrustedCommand(
             new GiveQuestBoardRewardCommand
             {

@@ -28,15 +28,19 @@ public sealed class CreateCombatWeaponsCommand : ModelCommand, IReadOnlyModelCom
         player.InitWeaponTalents(ged, weaponId);
         player.TalentEvents.OnWeaponInit.Invoke(new(WeaponModel.DeepCopy(weapon), weapon), null);
 
-        var throwableId = player.CurrentThrowableId!;
-        var throwable = context.ModelService.Create<ThrowableModel>();
-        throwable.Init(
-            ged.Get<Throwable>(throwableId), ged.Get<Item>(throwableId).Rarity, player.GetItem(throwableId)!.Level);
-
         combat.Weapon = weapon;
-        combat.Throwable = throwable;
+        combat.Throwable = CreateThrowable(context, player);
         // It comes loaded, whatever was being done with the one before.
         combat.ReloadStartedTime = 0;
+    }
+
+    internal static ThrowableModel CreateThrowable(ModelCommandContext context, PlayerModel player)
+    {
+        var ged = context.GetGed();
+        var id = player.CurrentThrowableId!;
+        var throwable = context.ModelService.Create<ThrowableModel>();
+        throwable.Init(ged.Get<Throwable>(id), ged.Get<Item>(id).Rarity, player.GetItem(id)!.Level);
+        return throwable;
     }
 
     public Model GetModelForDesyncCheck() => Player.Ref.Combat!;

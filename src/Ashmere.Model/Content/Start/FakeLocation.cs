@@ -5,6 +5,9 @@ using Korvane.Sdk.Math;
 /// <summary>A place the tutorial puts the player at instead of the real position.</summary>
 public sealed class FakeLocation : IGedItem
 {
+    /// <summary>Stands for the region in the keys of all missions at such places.</summary>
+    public const string RegionId = "FakeLocation";
+
     public string Id { get; set; } = null!;
 
     public bool Active { get; set; }

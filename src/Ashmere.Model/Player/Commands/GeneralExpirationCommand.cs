@@ -3,7 +3,7 @@ namespace Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Takes away what has run out.</summary>
+/// <summary>Takes away what has run out, and gives what would have gone with it.</summary>
 public sealed class GeneralExpirationCommand : ModelCommand
 {
     public ModelRef<PlayerModel> Player = null!;
@@ -32,9 +32,15 @@ public sealed class GeneralExpirationCommand : ModelCommand
             else
                 log.Error(() => "Item expiration is disabled.");
         if (Flags.HasFlag(GeneralExpirationFlags.GuildReward))
-            if (FeatureUnlock.IsEnabled(player, ged, GameFeature.GuildReward))
-                context.PublishCommand(player.InboxId, new GeneralExpirationSharedCommand(context.Time));
-            else
-                log.Error(() => "Guild rewards are disabled.");
+            new GuildRewardConsumeNotificationsCommand(player).Execute(context);
+        if (Flags.HasFlag(GeneralExpirationFlags.TolvarsBike)
+            && player.FindTolvarsBikeWithReward(context.Time, ged) is { } bike
+            && ClaimTolvarsBikeRewardCommand.CreateParcel(context, player) is var parcel
+            && !parcel.IsEmpty())
+        {
+            player.AwardedRewards.Add(parcel);
+            // As if the player had taken it in the bike's last moment.
+            player.ClaimTolvarsBikeRewardTimestamp = bike.ExpirationDate;
+        }
     }
 }

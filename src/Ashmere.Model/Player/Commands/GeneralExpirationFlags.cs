@@ -6,4 +6,5 @@ public enum GeneralExpirationFlags : byte
     None = 0,
     Item = 1,
     GuildReward = 2,
+    TolvarsBike = 4,
 }

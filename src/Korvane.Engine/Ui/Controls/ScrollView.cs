@@ -98,6 +98,13 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
             Shift(-way - Excess(0, -way), 0);
     }
 
+    /// <summary>Brings one of several elements of the same size into sight.</summary>
+    public void Show(int index, int count)
+    {
+        var share = count > 1 ? (float)index / (count - 1) : 0;
+        Position = new Vector2(share, 1 - share);
+    }
+
     protected internal override void OnDisable()
     {
         base.OnDisable();

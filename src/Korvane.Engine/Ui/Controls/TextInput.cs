@@ -100,6 +100,13 @@ public class TextInput : UiControl, IPointerDrag
             World.Use<InputService>().Focus = this;
     }
 
+    /// <summary>The same with all of its text selected, for who wants another one in its place.</summary>
+    public void FocusAll()
+    {
+        Focus();
+        Select(0, Text.Length);
+    }
+
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
@@ -243,9 +250,7 @@ public class TextInput : UiControl, IPointerDrag
     private void GoOn(int way)
     {
         var fields = Owner.GetAbove<Canvas>()!.Owner.GetAllBelow<TextInput>().FindAll(f => f == this || f is { AtWork: true, Answers: true });
-        var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
-        next.Focus();
-        next.Select(0, next.Text.Length);
+        fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count].FocusAll();
     }
 
     /// <summary>After a subclass has seen how the editing ended.</summary>

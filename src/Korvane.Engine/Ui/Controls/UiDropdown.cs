@@ -3,8 +3,11 @@ namespace Korvane.Engine;
 using System.Numerics;
 
 /// <summary>Shows one of several texts and, when clicked, a list to choose another from.</summary>
-public sealed class UiDropdown : UiControl, IPointerClick
+public sealed class UiDropdown : UiControl, IPointerClick, IOpenList
 {
+    /// <summary>Between a long list and the foot of the canvas.</summary>
+    private const float RoomBelow = 72;
+
     private readonly List<SceneObject> _items = [];
     private Transform? _home;
 
@@ -17,13 +20,19 @@ public sealed class UiDropdown : UiControl, IPointerClick
     /// <summary>Shows the chosen text.</summary>
     public UiText? Label { get; set; }
 
-    /// <summary>Hidden until the player opens it; then it lies over everything else on the canvas.</summary>
+    /// <summary>
+    /// Hidden until the player opens it; then it lies over everything else on the canvas. One with a <see cref="SizeFitter"/> ends
+    /// at the canvas's foot, and what has no room may scroll.
+    /// </summary>
     public SceneObject? List { get; set; }
 
     /// <summary>Somewhere in the list: copied for each text, which its own label shows.</summary>
     public UiButton? Item { get; set; }
 
     public bool IsOpen => _home != null;
+
+    /// <summary>In the open list: the chosen one, or where the arrows have led from there.</summary>
+    public int Marked { get; private set; }
 
     public int Value
     {
@@ -71,16 +80,31 @@ public sealed class UiDropdown : UiControl, IPointerClick
 
         Item.Owner.Active = false;
         World.Use<InputService>().Closers.Add(Close);
+        World.Use<InputService>().OpenLists.Add(this);
         _home = List.Transform.Parent;
         List.Active = true;
         Move(List, canvas.Transform);
+        var list = List.Rect();
+        List.Get<SizeFitter>()?.Most = canvas.Rect.ToLocal(list.ToWorld(new Vector3(0, list.Corner.Y + list.Height, 0))).Y - canvas.Rect.Corner.Y - RoomBelow;
+        list.RebuildLayout();
+        Marked = Value;
+        Lead(0);
     }
+
+    public void Lead(int way)
+    {
+        Marked = Math.Clamp(Marked + way, 0, Math.Max(0, Options.Count - 1));
+        List?.GetBelow<ScrollView>()?.Show(Marked, Options.Count);
+    }
+
+    public void TakeMarked() => Choose(Marked);
 
     public void Close()
     {
         if (_home == null)
             return;
         World.Use<InputService>().Closers.Remove(Close);
+        World.Use<InputService>().OpenLists.Remove(this);
         foreach (var item in _items)
             item.Destroy();
         _items.Clear();

@@ -38,6 +38,9 @@ public sealed class ClientCommandPipeline : SceneComponent
     public static ClientCommandPipeline? FindHost(CommandPipeline pipeline) =>
         World.Current.Survivors.Roots.Select(root => root.Get<ClientCommandPipeline>()).FirstOrDefault(host => host?._pipeline == pipeline);
 
+    /// <summary>What was done in this frame doesn't wait for the next regular save.</summary>
+    public void SaveSoon() => (_ticks, _nextTick) = (TicksBetweenSaves, 0);
+
     public static string GetDeviceOSFamily() => OperatingSystem.IsAndroid() ? "Android" : OperatingSystem.IsIOS() ? "iOS" : "Unknown";
 
     protected override void OnFrame()

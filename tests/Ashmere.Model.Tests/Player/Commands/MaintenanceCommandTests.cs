@@ -6,18 +6,11 @@ using Korvane.Sdk.ModelFramework;
 public sealed class MaintenanceCommandTests
 {
     [Fact]
-    public void Guild_rewards_leave_the_inbox_when_their_time_is_over()
+    public void A_guilds_gift_that_nobody_fetched_is_asked_for_when_its_time_is_over()
     {
         var game = TestGame.Start();
         game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.GuildReward));
-        Assert.Contains(game.Platform.Calls, call => call.EndsWith("GeneralExpirationSharedCommand)"));
-
-        var inbox = new InboxModel
-        {
-            GuildRewardNotifications = [new() { ExpirationTime = 0 }, new() { ExpirationTime = 100 }, new() { ExpirationTime = 200 }],
-        };
-        new GeneralExpirationSharedCommand(150).Execute(new SharedCommandContext(Guid.Empty, Guid.Empty, inbox, 0, null!));
-        Assert.Equal([0, 200], inbox.GuildRewardNotifications.Select(notification => notification.ExpirationTime));
+        Assert.Contains(game.Platform.Calls, call => call.EndsWith("GuildRewardConsumeNotificationsSharedCommand)"));
     }
 
     [Fact]
