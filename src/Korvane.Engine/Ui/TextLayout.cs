@@ -121,8 +121,7 @@ internal sealed class TextLayout
                     cost += share < 0.5f ? Never : 6;
                 if (share < 0.25f)
                     cost += Never;
-                if (letters.Length - i <= 3)
-                    cost += 5;
+                cost += 3 * int.Max(0, 4 - (letters.Length - i));
             }
 
             if (breakAt <= first || cost <= costOfBreak)

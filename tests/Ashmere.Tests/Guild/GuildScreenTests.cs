@@ -1,12 +1,30 @@
 namespace Ashmere.Tests.Guild;
 
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Ashmere.Content.Screens;
 using Vexo.Sdk;
 
 public sealed class GuildScreenTests
 {
+    [Fact]
+    public void What_the_chat_says_by_itself_stays_true_and_fits_who_reads_it()
+    {
+        using var town = GuildClient.Found();
+        _ = new GuildScreens(town, new GuildClient(town, 1, "Ada"));
+        SystemChatSharedMessage season = new()
+        {
+            MessageType = ChatConstants.QuestBoardSeasonNotification, Time = new DateTimeOffset(2027, 1, 4, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(),
+            Data = { [ChatConstants.SeasonId] = "Winter", [ChatConstants.TimeLeft] = (14 * TimeSpan.MillisecondsPerDay).ToString(CultureInfo.InvariantCulture) },
+        };
+        Assert.Equal("Winter season lasts until Jan 18, 2027.", SystemChatMessageBuilder.GetMessageBody(season, ""));
+        SystemChatSharedMessage gift = new() { MessageType = ChatConstants.GuildRewardNotification, Data = { ["RewardId"] = "GuildFire" } };
+        Assert.Equal("For everybody", SystemChatMessageBuilder.GetMessageTitle(gift));
+        Assert.StartsWith("Ada has brought a bonfire. ", SystemChatMessageBuilder.GetMessageBody(gift, "Ada"), StringComparison.Ordinal);
+        Assert.StartsWith("You have brought a bonfire. ", SystemChatMessageBuilder.GetMessageBody(gift, "You", isSelf: true), StringComparison.Ordinal);
+    }
+
     /// <summary>Whatever one does, the other sees, on whichever view is open.</summary>
     [Fact]
     public void Two_players_see_what_the_other_does()

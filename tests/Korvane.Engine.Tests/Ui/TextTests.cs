@@ -33,6 +33,7 @@ public sealed class TextTests
     [InlineData("もう帰りますか？", 7, "もう 帰りますか？")]
     [InlineData("这就回家？", 4, "这就 回家？")]
     [InlineData("打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
+    [InlineData("打开宝箱", 3, "打开 宝箱")]
     public void Lines_end_between_phrases(string words, int letters, string lines)
     {
         Assert.SkipUnless(s_font.Has('夜') && s_font.Has('宝'), "The letters of East Asia are not installed.");
