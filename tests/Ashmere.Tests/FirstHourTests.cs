@@ -86,9 +86,9 @@ public sealed class FirstHourTests
             Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.PanTutorialCompleted, Checkpoint.TutorialIntroCompleted
         ])
             Story.MarkCheckpoint(lesson);
+        Assert.Empty(new[] { GameFeature.GuildJoinEnabled, GameFeature.FreeRoamMode, GameFeature.Safehouse }.Except(FindNews(7)));
         LookAtCards();
         game.Popup<PlayerLevelUpPopup>();
-        Assert.Empty(new[] { GameFeature.GuildJoinEnabled, GameFeature.FreeRoamMode, GameFeature.Safehouse }.Except(FindNews(7)));
         game.Run(3);
         game.Tap("All right");
         game.Until(() => GameRun.IsOnMap);

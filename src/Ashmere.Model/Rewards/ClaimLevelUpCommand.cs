@@ -28,6 +28,8 @@ public sealed class ClaimLevelUpCommand : ModelCommand
         // Beginners find all their missions again.
         var lastResetLevel = context.GetGed().GetConfig<int>("FarhavenMap.AutomaticResetUntilLevel");
         player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(Level), context.Time);
+        if (!player.Checkpoints.IsPassed(Checkpoint.RealWorldAccessed) && !player.Checkpoints.AreVirtualMissionsCompleted)
+            player.Checkpoints.SetPassed(Checkpoint.LevelReachedBeforeTown, context.Time);
         if (Level <= lastResetLevel)
             foreach (var mission in player.VisitedMissions.Values)
                 if (!mission.IsExpired(context.Time) && mission.IsCompleted())

@@ -57,6 +57,13 @@ public sealed class Checkpoint
     public const string GrenadeTutorialCompleted = nameof(GrenadeTutorialCompleted);
     public const string InfestationCombatCompleted = nameof(InfestationCombatCompleted);
     public const string RealWorldAccessed = nameof(RealWorldAccessed);
+
+    /// <summary>The player rose in a staged town, which lacks much of what levels open.</summary>
+    public const string LevelReachedBeforeTown = nameof(LevelReachedBeforeTown);
+
+    /// <summary>In his own town the player has heard what is open by now.</summary>
+    public const string LevelToldInTown = nameof(LevelToldInTown);
+
     public const string TrackingPermissionCompleted = nameof(TrackingPermissionCompleted);
     public const string PanTutorialCompleted = nameof(PanTutorialCompleted);
     public const string ZoomTutorialCompleted = nameof(ZoomTutorialCompleted);

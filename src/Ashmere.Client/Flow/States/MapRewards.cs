@@ -43,7 +43,9 @@ public sealed class MapRewards
     /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
     public void CelebrateLevelUp()
     {
-        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(Player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts() || ClaimLevelInTown()))
+        // Whoever was on his way for long hears at home what his levels have opened there, once the first lessons are over.
+        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(Player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()
+            || (!StoryManager.Instance.HasOngoingTutorial() && PlayerLevelUpPopup.PlayerLevelUpViewModel.IsNewsInTown(Player))))
             return;
         var way = FindWayBack();
         PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(
@@ -79,15 +81,6 @@ public sealed class MapRewards
         var before = Player.AwardedRewards.Count;
         PlayerModelClientHelpers.ClaimLevelUpRewards(Player, Pipeline);
         return Player.AwardedRewards.Count > before;
-    }
-
-    /// <summary>Whoever was on his way for long hears at home what his levels have opened there, once the first lessons are over.</summary>
-    private bool ClaimLevelInTown()
-    {
-        if (StoryManager.Instance.HasOngoingTutorial() || !PlayerLevelUpPopup.PlayerLevelUpViewModel.IsNewsInTown(Player))
-            return false;
-        StoryManager.Instance.MarkCheckpoint(Checkpoint.PlayerLevel(Player.Level));
-        return true;
     }
 
     private void OnPopupClosed(PopupBase popup)

@@ -27,27 +27,22 @@ public sealed partial class PlayerLevelUpPopup
             ChestExtras = ChestExtra.Of(_reward, player);
         }
 
-        /// <summary>The player reached his level before he came to his own town, and something of what it opened is only there.</summary>
+        /// <summary>The player rose before he came to his own town, and hasn't heard yet what that has opened there.</summary>
         public static bool IsNewsInTown(PlayerModel player) =>
-            WasReachedBeforeTown(player, player.Level) && FindFeatures(player, player.Level).Any(LessonGuide.IsOnlyInTown);
+            IsTownUntold(player) && FindFeatures(player, player.Level).Any(LessonGuide.IsOnlyInTown);
 
-        /// <summary>What exists where the player is. In his own town that is also what he couldn't use before.</summary>
+        internal static bool IsTownUntold(PlayerModel player) => !LessonGuide.IsBeforeTown
+            && player.Checkpoints.IsPassed(Checkpoint.LevelReachedBeforeTown) && !player.Checkpoints.IsPassed(Checkpoint.LevelToldInTown);
+
+        /// <summary>What exists where the player is. In his own town that is also, once, what he couldn't use before.</summary>
         private static IEnumerable<GameFeature> FindFeatures(PlayerModel player, int level)
         {
-            foreach (var feature in Open(level).Where(feature => !LessonGuide.IsBeforeTown || !LessonGuide.IsOnlyInTown(feature)))
-                yield return feature;
-            while (!LessonGuide.IsBeforeTown && WasReachedBeforeTown(player, --level))
-            {
-                foreach (var feature in Open(level).Where(LessonGuide.IsOnlyInTown))
-                    yield return feature;
-            }
+            var earlier = IsTownUntold(player) ? Enumerable.Range(2, level - 2).SelectMany(Open).Where(LessonGuide.IsOnlyInTown) : [];
+            return Open(level).Where(feature => !LessonGuide.IsBeforeTown || !LessonGuide.IsOnlyInTown(feature)).Concat(earlier);
 
             static IEnumerable<GameFeature> Open(int level) => FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(level)])
                 .Where(row => row.IsAccomplishment).Select(row => FeatureUnlock.GetGameFeatureByName(row.Id));
         }
-
-        private static bool WasReachedBeforeTown(PlayerModel player, int level) =>
-            player.Checkpoints.GetTimeStamp(Checkpoint.PlayerLevel(level)) is > 0 and var reached && reached < player.Checkpoints.GetTimeStamp(Checkpoint.RealWorldAccessed);
 
         /// <summary>Later levels open no part of the game any more, but places on the map.</summary>
         private bool IsNewPlace(MissionSubtype row) =>

@@ -52,6 +52,8 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         PlayerModelClientHelpers.CompletePlayerLevelCheckpoints(playerModel, pipeline);
         PlayerModelClientHelpers.ClaimLevelUpRewards(playerModel, pipeline);
         _viewModel = new PlayerLevelUpViewModel(playerModel, pipeline, playerModel.Level);
+        if (PlayerLevelUpViewModel.IsTownUntold(playerModel))
+            pipeline.ExecuteCommand(new CompleteStoryCheckpointCommand(playerModel, Checkpoint.LevelToldInTown));
         Controller.Bind(_viewModel);
         AddClickHandlers();
         playerInfoController?.GetPortrait(pipeline.PublicId, (portrait, _) => InstantiateAvatar(portrait.HeroId ?? PortraitInfo.DefaultHero));
