@@ -12,7 +12,7 @@ internal sealed class TextLayout
     public const float PictureWidth = 1.1f;
 
     /// <summary>What ends a line: the fuller it is the better, and a good place is worth half of it.</summary>
-    private const float MostForRoom = 12, ParticleCost = 12, Never = 1000;
+    private const float MostForRoom = 12, ParticleCost = 13, Never = 1000;
 
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
     private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
