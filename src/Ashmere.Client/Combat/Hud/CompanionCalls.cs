@@ -47,7 +47,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
 
     /// <summary>He has to hear at once what has happened to him, whoever talks. A lesson is only interrupted once.</summary>
     private bool IsFirstWound =>
-        _friend is { IsAlive: true } && controller is { HasEnded: false, IsFirstShotFired: true } && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
+        _friend is { IsAlive: true } && controller is { HasEnded: false, IsFirstShotFired: true }
+        && !player.Combat!.IsHumanEnemiesMission && HealthOf(player.Combat.PlayerActor) < 1
         && !StoryManager.Instance.Guide.IsGuiding && _lastCall != Wounds && World.Current.Use<Preferences>().GetInt(Wounds) == 0;
 
     /// <summary>Whoever hasn't been bitten yet still can do what he is told about it.</summary>
@@ -66,7 +67,8 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
     public void Update()
     {
         // What holds in a fight is wrong after it, a lesson may be about the same shot, and the first red ground is soon gone.
-        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false }) && (controller.HasEnded || HasSpeakerFallen || IsLessonTalking || IsRedGroundNew || IsFirstWound))
+        if (feed.AllMessages.Exists(message => message is TalkingHeadMessage { Dismissed: false })
+            && (controller.HasEnded || HasSpeakerFallen || IsLessonTalking || IsRedGroundNew || IsFirstWound))
             CutOff();
 
         if (World.Current.Clock.Time < _nextLook)
