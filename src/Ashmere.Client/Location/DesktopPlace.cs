@@ -100,8 +100,10 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Who names a map wants to walk in it. Later he may have left it.</summary>
     private void Enter(ExtractStore extract)
     {
-        if (!World.Use<MapExtract>().IsRemembered && !extract.Reaches(Place))
-            Place = extract.Heart;
+        if (World.Use<MapExtract>().IsRemembered || extract.Reaches(Place))
+            return;
+        Place = extract.Heart;
+        Remember();
     }
 
     /// <summary>Reads "52.01, 4.36" and, as half of Europe writes it, "52,01 4,36".</summary>

@@ -90,9 +90,10 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         if (file.Length > 0 && file != File)
         {
-            if (_unproven.Contains(file))
-                return;
+            var isRead = _unproven.Remove(file);
             _unproven.Add(file);
+            if (isRead)
+                return;
             var folder = Folder;
             _ = Task.Run(() => Open(file, folder));
             return;

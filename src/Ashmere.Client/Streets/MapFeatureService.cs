@@ -255,7 +255,7 @@ public sealed class MapFeatureService : SceneComponent
                 _records.Enqueue((tile, tile.Records, i));
             }
 
-            if (Details is { } details && tile.Records.Count > 0)
+            if (Details is { } details)
                 Dress(tile, details);
             tile.Records = [];
         }

@@ -39,6 +39,7 @@ public sealed class DesktopPlaceTests : IDisposable
         first.Use<MapExtract>().Choose(WriteTown());
         WaitForMap(first);
         Assert.InRange(new GeoCoordinates(10.003, 50.002).DistanceTo(first.Use<DesktopPlace>().Place), 0, 1000);
+        Assert.Equal(first.Use<DesktopPlace>().Text, first.Use<Preferences>().GetText("DesktopPlace"));
         first.Use<DesktopPlace>().Place = new GeoCoordinates(4.3571, 52.0116);
         first.Quit();
 
@@ -105,6 +106,20 @@ public sealed class DesktopPlaceTests : IDisposable
             Assert.Equal(["/nowhere.osm"], problems);
             Assert.Equal(file, first.Use<Preferences>().GetText("Map.Extract"));
         }
+    }
+
+    [Fact]
+    public void Of_maps_that_are_still_read_the_one_named_last_counts()
+    {
+        var world = Start();
+        var extract = world.Use<MapExtract>();
+        string town = WriteTown(), city = Path.Combine(_folder, "city.osm");
+        File.Copy(town, city);
+        foreach (var file in (string[])[town, city, town])
+            extract.Choose(file);
+        Assert.Equal(town, extract.Chosen);
+        Wait(world, () => !extract.IsReading);
+        Assert.Equal(town, extract.File);
     }
 
     [Fact]

@@ -106,6 +106,16 @@ public sealed class MapViewTests : IDisposable
     }
 
     [Fact]
+    public void Where_nothing_is_mapped_trees_grow()
+    {
+        var map = _view.Get<MapFeatureService>()!;
+        map.Details = new DetailStyle { Trees = new Material("Trees") };
+        map.Sources.Clear();
+        Stand(s_home);
+        Assert.Contains(_view.Owner.GetAllBelow<MeshView>(), v => v.Material == map.Details.Trees);
+    }
+
+    [Fact]
     public void Parks_have_trees_not_too_near_to_each_other_and_beaches_have_none()
     {
         Stand(s_home);
