@@ -22,7 +22,7 @@ public sealed class NewsArticle : PopupBase
 
     /// <summary>Whoever is on the air is known by face.</summary>
     public void InitEvent(NewsItem newsItem) => Init(
-        newsItem.Title ?? "", newsItem.SenderName ?? "", newsItem.Content ?? "",
+        newsItem.Title ?? "", NewsViewModel.GetSenderName(newsItem), newsItem.Content ?? "",
         SpriteDefinitions.Instance.GetData("Hero" + newsItem.SenderName, SpriteCategory.Items)?.PortraitIcon);
 
     public void OnClickClose() => PopupManager.Instance.Close(this);

@@ -201,7 +201,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 if (accepted && _controller?.UpgradeSafehouse(_safehouse, _regionId, targetLevel) == true)
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
             },
-            hideNoButton: false));
+            hideNoButton: false, isPaid: true));
     }
 
     private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(

@@ -50,12 +50,13 @@ public sealed class TextInputTests
     }
 
     [Theory]
-    [InlineData(Key.Enter, "new", KeyboardStatus.Done)]
-    [InlineData(Key.Escape, "old", KeyboardStatus.Cancelled)]
-    [InlineData(Key.None, "new", KeyboardStatus.LostFocus)]
-    public void Enter_is_done_and_escape_cancels(Key key, string text, KeyboardStatus status)
+    [InlineData(Key.Enter, false, "new", KeyboardStatus.Done)]
+    [InlineData(Key.Escape, false, "new", KeyboardStatus.Cancelled)]
+    [InlineData(Key.Escape, true, "old", KeyboardStatus.Cancelled)]
+    [InlineData(Key.None, false, "new", KeyboardStatus.LostFocus)]
+    public void Enter_is_done_and_escape_cancels_but_throws_away_only_what_is_replaced_as_a_whole(Key key, bool selectsAll, string text, KeyboardStatus status)
     {
-        _field.Text = "old";
+        (_field.Text, _field.SelectsAll) = ("old", selectsAll);
         var ended = new List<string>();
         _field.Ended.Listen(ended.Add);
         _field.Focus();

@@ -29,10 +29,7 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
         }
     }
 
-    /// <summary>Heroes are called as everywhere else.</summary>
-    public string SenderName => Ged.Instance.Find<Hero>("Hero" + NewsItem.SenderName) is { } hero
-        ? Localization.Instance.GetText(hero.Id + ".Name")
-        : NewsItem.SenderName ?? "";
+    public string SenderName => GetSenderName(NewsItem);
 
     public string TimeSinceText => DateTimeHelpers.PrettyShortDateString(NewsItem.DisplayDate);
 
@@ -53,6 +50,11 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     /// <summary>Whether the news are about tokens, of which the player has none.</summary>
     public static bool IsPointless(NewsItem newsItem, PlayerModel player) => newsItem.Abstract?.Contains(Tokens) == true && CountTokens(newsItem, player) == 0;
+
+    /// <summary>Heroes are called as everywhere else.</summary>
+    public static string GetSenderName(NewsItem newsItem) => Ged.Instance.Find<Hero>("Hero" + newsItem.SenderName) is { } hero
+        ? Localization.Instance.GetText(hero.Id + ".Name")
+        : newsItem.SenderName ?? "";
 
     public void TakeLargeImage() => LargeImage = FindLargeImage();
 

@@ -21,8 +21,16 @@ public sealed class GenericConfirmationPopup : PopupBase
 
     public SceneObject NoticeSign { get; set; } = null!;
 
-    public void Show(string yesLabel, string noLabel, string message, string title, Action<bool>? callback, bool hideNoButton)
+    /// <param name="yesLabel">What the main button says.</param>
+    /// <param name="noLabel">What the other one says.</param>
+    /// <param name="message">What yes and no mean.</param>
+    /// <param name="title">The question.</param>
+    /// <param name="callback">Hears the answer.</param>
+    /// <param name="hideNoButton">Whether it is a notice.</param>
+    /// <param name="isPaid">Whether yes costs coins or gems. Then only a finger says it, and no key.</param>
+    public void Show(string yesLabel, string noLabel, string message, string title, Action<bool>? callback, bool hideNoButton, bool isPaid = false)
     {
+        YesButton.Get<PressedBy>()!.Enabled = !isPaid;
         YesLabel.Text = yesLabel;
         NoLabel.Text = noLabel;
         Message.Text = message;

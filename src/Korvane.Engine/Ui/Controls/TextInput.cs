@@ -28,7 +28,7 @@ public class TextInput : UiControl, IPointerDrag
     /// <summary>Shows while the player types here.</summary>
     public SceneObject? FocusMark { get; set; }
 
-    /// <summary>For what is replaced rather than mended, such as an address: the first touch selects everything.</summary>
+    /// <summary>For what is replaced rather than mended, such as an address: the first touch selects everything, and Escape brings the old text back.</summary>
     public bool SelectsAll { get; set; }
 
     /// <summary>Shows while the text is empty.</summary>
@@ -55,7 +55,7 @@ public class TextInput : UiControl, IPointerDrag
     [NotCopied]
     public KeyboardStatus? Keyboard { get; private set; }
 
-    /// <summary>Whether the last editing was given up, which brought the old text back.</summary>
+    /// <summary>Whether the last editing was given up. What somebody wrote stays in the field, or many lines would be gone with one key.</summary>
     public bool WasCancelled => Keyboard == KeyboardStatus.Cancelled;
 
     public bool IsEditing { get; private set; }
@@ -196,7 +196,8 @@ public class TextInput : UiControl, IPointerDrag
                 End(KeyboardStatus.Done);
                 break;
             case Key.Escape:
-                Text = _textBefore;
+                if (SelectsAll)
+                    Text = _textBefore;
                 End(KeyboardStatus.Cancelled);
                 break;
             case Key.Tab:
