@@ -14,6 +14,8 @@ public sealed class JoinGuildInvitationViewModel : ViewModelBase
 
     public bool IsNothingFound => !IsSearching && Guilds.Count == 0;
 
+    public bool HasOthers => World.Current.Use<OutsideServices>().HasOthers;
+
     public void Show(GuildSearchItem? guild, bool isSearching)
     {
         (Guilds, IsSearching) = (guild == null ? [] : [guild], isSearching);

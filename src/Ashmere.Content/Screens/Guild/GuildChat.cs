@@ -144,7 +144,8 @@ internal static class GuildChat
             Column(24).BindList(() => vm.Guilds, guild => GuildSearching.Card(guild)),
             Waiting().BindActive(() => vm.IsSearching),
             GuildSearching.OwnGuild(invitation.OnGuildCreateButtonClicked).BindActive(() => vm.IsNothingFound),
-            Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
+            Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked)
+                .BindActive(() => vm.HasOthers),
             Row(24,
                 Gain(Icon(Icons.Board, 150, Colors.Mere), "SocialChatView.JoinGuildInvitation.Board"),
                 Gain(Picture(CardArt.Chest(chest.Ink, chest.Pips)), "SocialChatView.JoinGuildInvitation.Chests")).BindActive(() => vm.IsNothingFound),
