@@ -9,8 +9,8 @@ public sealed class Phrases : WorldService
     /// <summary>More is as good as certain.</summary>
     private const float MostTied = 9;
 
-    private readonly Dictionary<char, int> _letters = [];
-    private readonly Dictionary<(char Left, char Right), int> _pairs = [];
+    private Dictionary<char, int> _letters = [];
+    private Dictionary<(char Left, char Right), int> _pairs = [];
     private int _count;
 
     public static bool IsEastAsian(int character) =>
@@ -19,9 +19,7 @@ public sealed class Phrases : WorldService
     /// <summary>From now on the texts of this language are shown.</summary>
     public void Learn(IEnumerable<string> texts)
     {
-        _letters.Clear();
-        _pairs.Clear();
-        _count = 0;
+        (_letters, _pairs, _count) = ([], [], 0);
         foreach (var text in texts)
         {
             for (var i = 0; i < text.Length; i++)
