@@ -63,6 +63,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public bool CanLeave => GetDroppableRescueeAmount() > 0;
 
     public bool CanBuy => !CanLeave && !IsAtMaxLevel;
+    public bool HasAction => CanLeave || CanBuy;
 
     /// <summary>What the player's survivors are worth, or one that he doesn't have yet.</summary>
     public string CardRewards

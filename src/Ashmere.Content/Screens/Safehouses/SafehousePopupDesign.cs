@@ -96,7 +96,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                     .Named("BuyButton").BindClick("LeaveRescuees")
                     .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out var buy),
                 Chip("", dark: true).Anchor(At.UpperRight, At.UpperRight, -28, -24).Fit(height: false).BindValue(() => vm.SurvivorAmount),
-            }.Size(0, 178),
+            }.Size(0, 178).BindActive(() => vm.HasAction),
         };
         // On ink itself.
         info.Color = Colors.Slate;
