@@ -68,7 +68,7 @@ public sealed class BaitSheetTests : IDisposable
         if (tries > 0)
         {
             var info = player.GetBaitInfoById(bait.Id!, bait.DifficultyLevel, default, addIfNotFound: true)!;
-            (info.Tries, info.Score) = (tries, score);
+            (info.Tries, info.BestScore) = (tries, score);
         }
 
         var point = new MissionPoint { Id = bait.Id!, RegionId = "1", BaitItemId = bait.ItemId, Type = MissionType.Bait };

@@ -35,7 +35,7 @@ public sealed partial class BaitViewModel : ViewModelBase
         _subtype = missionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time);
         _baitType = BaitHelpers.GetBaitTypeFromFlavorId(Ged.Instance, missionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, pipeline.Time)?.Id);
         _info = Player.GetBaitInfoById(bait.Id!, bait.DifficultyLevel, regionId, addIfNotFound: false);
-        BaitHelpers.FindBaitByScore(Ged.Instance, _info?.Score ?? 0, _baitType, found => _rewards = found, error => s_log.Error(() => error));
+        BaitHelpers.FindBaitByScore(Ged.Instance, _info?.BestScore ?? 0, _baitType, found => _rewards = found, error => s_log.Error(() => error));
         UpdateLoadout();
         RefreshBaitPlayerData();
     }
@@ -91,7 +91,7 @@ public sealed partial class BaitViewModel : ViewModelBase
         GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture), DifficultyLevel);
     public Color DifficultyColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyLevel);
 
-    public string Score => TextHelpers.Prettify(_info?.Score ?? 0);
+    public string Score => TextHelpers.Prettify(_info?.BestScore ?? 0);
     public string ScoreLabel => HasTries ? GetText("BaitPopup.YourScore") : GetText("BaitPopup.YourFinalScore");
     public int RewardLevel => _rewards.CurrentRewardLevel;
     public string RewardLevelLabel => GetText("BaitPopup.RewardLevel", RewardLevel);
@@ -100,7 +100,7 @@ public sealed partial class BaitViewModel : ViewModelBase
     public string NextLevelLabel => _rewards.IsMaxLevel ? "" : GetText("BaitPopup.NextLevel", TextHelpers.Prettify(ScoreForNextLevel), NextLevel);
 
     /// <summary>How much of the way to the next reward is done.</summary>
-    public float NextLevelUnit => _info == null ? 0 : _rewards.GetNextLevelUnit(Ged.Instance, _info.Score);
+    public float NextLevelUnit => _info == null ? 0 : _rewards.GetNextLevelUnit(Ged.Instance, _info.BestScore);
 
     public bool IAmFounder => _bait.OwnerId == _pipeline.PublicId.ToString();
 
