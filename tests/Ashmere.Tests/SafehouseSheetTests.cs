@@ -68,7 +68,7 @@ public sealed class SafehouseSheetTests : IDisposable
         SafehouseUpgrade now = new() { Id = "3", MessageRewardPerRescuee = 5, EvacuationMinutes = 60, UpgradeCostRescuees = 9, GachaLevel = 1 };
         SafehouseUpgrade then = new() { Id = "4", MessageRewardPerRescuee = 5, EvacuationMinutes = 60, UpgradeCostRescuees = 12, GachaLevel = 1 };
         var sheet = new SafehouseLevelUpViewModel(null, "SafehouseGunToken", now, then, false, 0, 0);
-        Assert.Equal([("1 h 0 min", "1 h 0 min"), ("9", "12")], sheet.LevelUpItems.Select(row => (row.LeftAmount, row.RightAmount)));
+        Assert.Equal([("1\u00a0h 0\u00a0min", "1\u00a0h 0\u00a0min"), ("9", "12")], sheet.LevelUpItems.Select(row => (row.LeftAmount, row.RightAmount)));
         Assert.Equal("", sheet.ContributorsRewarded);
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default), 3);
         Assert.Equal("Ada and 2 others get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);

@@ -92,11 +92,11 @@ public sealed class ShopTests : IDisposable
         DeviceClock.Source = clock;
         clock.Set(new(2027, 2, 12, 2, 0, 0, TimeSpan.Zero));
         var birthday = Section("Birthday")!;
-        Assert.Equal((true, false, "Ends in 1 d 0 h"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
+        Assert.Equal((true, false, "Ends in 1\u00a0d 0\u00a0h"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
         // Tokens are earned until noon. The stalls stay two days longer.
         var fair = Section("ThawFair")!;
         var header = fair.Rows[0].Products[0];
-        Assert.Equal(("Earn tokens for another 10 h 0 min", "Spend your tokens within 2 d 10 h."), (header.EventHookTimer, header.EventIsOverMessage));
+        Assert.Equal(("Earn tokens for another 10\u00a0h 0\u00a0min", "Spend your tokens within 2\u00a0d 10\u00a0h."), (header.EventHookTimer, header.EventIsOverMessage));
         Assert.True(fair.ShowNewStock);
 
         // Its banner keeps the row to itself also when nothing else as wide is left.

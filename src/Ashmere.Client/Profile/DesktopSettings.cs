@@ -38,6 +38,7 @@ public sealed class DesktopSettings : SceneComponent
         Place.Changed.Listen(OnTyped);
         Map.Changed.Listen(OnTyped);
         Extract.Failed += OnMapFailed;
+        Extract.Opened += OnMapOpened;
     }
 
     protected override void OnDisable()
@@ -47,6 +48,7 @@ public sealed class DesktopSettings : SceneComponent
         Place.Changed.Unlisten(OnTyped);
         Map.Changed.Unlisten(OnTyped);
         Extract.Failed -= OnMapFailed;
+        Extract.Opened -= OnMapOpened;
     }
 
     /// <summary>What was wrong is being mended.</summary>
@@ -61,6 +63,13 @@ public sealed class DesktopSettings : SceneComponent
     }
 
     private void OnMapChosen(string file) => Extract.Choose(MapExtract.FindPath(file));
+
+    /// <summary>It may have taken the player along.</summary>
+    private void OnMapOpened(ExtractStore store)
+    {
+        if (!Place.IsEditing)
+            Place.Text = _place = World.Use<DesktopPlace>().Text;
+    }
 
     private void OnMapFailed(string file, string problem) => Tell(problem);
 

@@ -33,7 +33,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
-        canvas.Add(Localized(Chip("", Icons.Map, dark: true), "Map.Reading").Fit(height: false).Anchor(At.Top, 0, -150).Hidden().Out(out var reading));
+        canvas.Add(Localized(Chip("", Icons.Map, dark: true), "Map.Reading").Fit(height: false).Anchor(At.Top, 0, -114).Hidden().Out(out var reading));
         canvas.Add(new MapReadingSign { Sign = reading });
         canvas.Add(SilenceSign.Create(504, 104, out var silence));
         canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
