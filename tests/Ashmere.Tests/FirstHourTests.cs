@@ -65,6 +65,14 @@ public sealed class FirstHourTests
         Story.BeginChapter<ZoomContextTutorial>();
         menu.Minimize();
         Assert.Equal(ContextMenuState.Minimized, menu.MenuState);
+
+        // What a lesson says about the map waits until nothing lies over it.
+        game.Until(() => Story.Guide.IsGuiding);
+        var abilities = AbilityMenuController.Instance!;
+        abilities.Open(abilities.FreeRoam);
+        game.Until(() => !Story.Guide.IsGuiding);
+        abilities.CloseAll();
+        game.Until(() => Story.Guide.IsGuiding);
         Assert.Empty(game.Problems);
     }
 

@@ -25,8 +25,8 @@ public sealed class LessonGuide(StoryManager story)
     /// </summary>
     private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
         || PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true }
-        // All gestures are for the map.
-        || (_gesture != null && StateManager.Instance.CurrentState is not MapViewState)
+        // All gestures are for the map, and no menu that lies over it.
+        || (_gesture != null && (StateManager.Instance.CurrentState is not MapViewState || story.MapController?.IsMenuOpen() == true))
         || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace
             ? hand.IsAway && (_isInFight || !hand.IsBesideTarget) : IsNewcomerBehind);
 
@@ -161,10 +161,12 @@ public sealed class LessonGuide(StoryManager story)
             words.LeaveFree([sign], onlyAbove: true);
     }
 
-    /// <summary>With what they point at.</summary>
+    /// <summary>With what they point at, and the panel that the player has opened.</summary>
     private List<UiRect> FindHands()
     {
         _hands.Clear();
+        if (AbilityMenuController.Instance?.OpenPanel is { } panel)
+            _hands.Add(panel);
         if (story.Highlight is { IsShown: true } highlight)
         {
             _hands.Add(highlight.Owner.Rect());

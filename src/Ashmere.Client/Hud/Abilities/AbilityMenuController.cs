@@ -34,6 +34,8 @@ public sealed class AbilityMenuController : SceneComponent
 
     public FreeRoamController FreeRoam { get; set; } = null!;
 
+    public UiRect? OpenPanel => _openItemTarget?.FadingPanel.Owner.Rect();
+
     /// <summary>How far the column has slid in, from 0 to 1.</summary>
     public float VisibilityProgress { get; set; }
 
