@@ -130,7 +130,8 @@ public sealed class InboxController
         ClearBanNotificationsSharedCommand => (InboxChangeType.Ban, true),
         ClearUnbanNotificationSharedCommand => (InboxChangeType.Unban, true),
         ClearInactivityNotificationsSharedCommand => (InboxChangeType.Inactivity, true),
-        GuildRewardConsumeNotificationsSharedCommand or GuildRewardClearNotificationsSharedCommand => (InboxChangeType.GuildReward, false),
+        GuildRewardConsumeNotificationsSharedCommand or GuildRewardClearNotificationsSharedCommand or GeneralExpirationSharedCommand =>
+            (InboxChangeType.GuildReward, false),
         _ => (InboxChangeType.All, false),
     };
 

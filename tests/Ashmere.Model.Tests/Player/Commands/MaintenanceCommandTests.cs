@@ -14,6 +14,17 @@ public sealed class MaintenanceCommandTests
     }
 
     [Fact]
+    public void Older_games_may_still_clear_an_inbox_of_gifts_whose_time_is_over()
+    {
+        var inbox = new InboxModel
+        {
+            GuildRewardNotifications = [new() { ExpirationTime = 0 }, new() { ExpirationTime = 100 }, new() { ExpirationTime = 200 }],
+        };
+        new GeneralExpirationSharedCommand(150).Execute(new SharedCommandContext(Guid.Empty, Guid.Empty, inbox, 0, null!));
+        Assert.Equal([0, 200], inbox.GuildRewardNotifications.Select(notification => notification.ExpirationTime));
+    }
+
+    [Fact]
     public void A_difference_between_two_copies_is_shown_in_its_object()
     {
         var command = new CheckDesyncCommand(new RegionModel { Id = "a" }, "Visit");
