@@ -128,6 +128,11 @@ public sealed partial class GuildQuestController
             Hold(Guid.Empty, null);
             Expect();
         }
+        else if (!guild.GuildQuestTierBoards.Exists(board => board.BoardSharedModelId == Player.GuildQuestModelId))
+        {
+            // It is back in a week that hasn't ended after all.
+            OnBoardAssigned(guild);
+        }
 
         QuestBoardCheckExecuted();
     }

@@ -145,10 +145,11 @@ public sealed partial class MapMarkerManager
             var brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
             foreach (var safehouse in shared.Safehouses)
             {
-                if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now)
+                var end = safehouse.GetEvacuationEnd(Ged.Instance);
+                if (end >= Now)
                     Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
                         marker => marker.Initialize(safehouse, brokerId, this));
-                else if (_closing.Add(MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!)))
+                else if (!safehouse.IsClosed(Now) && _closing.Add($"{MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!)} {end}"))
                     Close(safehouse, brokerId);
             }
 

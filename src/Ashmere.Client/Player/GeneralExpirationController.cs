@@ -2,17 +2,23 @@ namespace Ashmere.Client.Services;
 
 using Korvane.Sdk.Core;
 
-/// <summary>Takes away items that have run out, and gives what nobody fetched in time: the guild's gifts, and the bike's last parcel.</summary>
+/// <summary>
+/// Takes away items that have run out, and gives what nobody fetched in time: the guild's gifts, and the bike's last parcel.
+/// After the clock was set, all that began or ended meanwhile is looked at as at a start.
+/// </summary>
 public sealed class GeneralExpirationController : SingletonComponent<GeneralExpirationController>
 {
     /// <summary>Players see the time left in seconds.</summary>
     private const int CheckIntervalMs = 1000;
 
+    /// <summary>No frame takes so long, unless the device sleeps.</summary>
+    private const int LeapMs = 60_000;
+
     private CommandPipeline? _pipeline;
     private PlayerModel _player = null!;
     private Func<InboxModel?> _getInbox = null!;
     private ExpiredRewards _rewards = new();
-    private long _nextCheck;
+    private long _lastCheck;
 
     /// <param name="pipeline">The session.</param>
     /// <param name="player">The player.</param>
@@ -26,7 +32,7 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         _player = player;
         _getInbox = getInbox;
         _rewards = new ExpiredRewards();
-        _nextCheck = 0;
+        _lastCheck = 0;
         OnFrame();
     }
 
@@ -38,11 +44,19 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
             return;
 
         var time = _pipeline.Time;
-        if (time < _nextCheck)
+        if (time >= _lastCheck && time < _lastCheck + CheckIntervalMs)
             return;
 
-        _nextCheck = time + CheckIntervalMs;
         var flags = HasExpiredItem(time) ? GeneralExpirationFlags.Item : GeneralExpirationFlags.None;
+        if (_lastCheck != 0 && (time < _lastCheck || time > _lastCheck + LeapMs))
+        {
+            // A fight goes on to its end first.
+            if (_player.Mission != null)
+                return;
+            flags |= GeneralExpirationFlags.Clock;
+        }
+
+        _lastCheck = time;
         if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), time))
             flags |= GeneralExpirationFlags.GuildReward;
 

@@ -159,13 +159,17 @@ public sealed partial class QuestsAndBattlePassController
         running = FrameRoutineRunner.Instance.StartRoutine(routine);
     }
 
-    /// <summary>Looks at the clock instead of waiting: a device that slept has lost no time.</summary>
+    /// <summary>Looks at the clock instead of waiting: a device that slept has lost no time, and a clock may be set back.</summary>
     private IEnumerator RefreshAt(long time, Action refresh)
     {
         // Also what is over already waits: a pass stays after its end while passes are shut.
+        long last;
         do
+        {
+            last = Pipeline.Time;
             yield return Wait.Seconds(1);
-        while (Pipeline.Time < time);
+        }
+        while (Pipeline.Time >= last && Pipeline.Time < time);
         refresh();
     }
 

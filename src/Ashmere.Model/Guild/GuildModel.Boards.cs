@@ -22,7 +22,48 @@ public sealed partial class GuildModel
     /// Whether the guild plays the week that began then, or a later one. One that lies days ahead was begun by a wrong clock.
     /// </summary>
     public bool HasWeek(long start, long time) =>
-        start <= GuildQuestStartedTime && GuildQuestStartedTime < time + TimeSpan.MillisecondsPerDay;
+        start == GuildQuestStartedTime
+        || (start < GuildQuestStartedTime && GuildQuestStartedTime < time + TimeSpan.MillisecondsPerDay);
+
+    /// <summary>Leaves the guild without boards, until the next ones are made or <see cref="TryResumeWeek"/> finds some.</summary>
+    public void EndWeek()
+    {
+        OtherWeeks.Put($"{GuildQuestStartedTime}", new GuildWeek
+        {
+            Boards = GuildQuestTierBoards,
+            Tier = SanitizedGuildQuestTierLevel,
+            CompletedBoards = GuildQuestCompletedBoards,
+            SeasonId = CurrentSeasonId,
+            SeasonStartedTime = SeasonStartedTime,
+            SeasonRewardName = CurrentSeasonRewardName,
+            SeasonRewardLevel = CurrentSeasonRewardLevel,
+            ScoreOfPreviousWeeks = AccumulatedScoreForPreviousWeeksOfCurrentSeason,
+            LatestKnownScore = LatestKnownScore,
+            PreviousSeasonId = PreviousSeasonId,
+            PreviousSeasonScore = PreviousSeasonScore,
+        });
+        GuildQuestTierBoards = [];
+    }
+
+    /// <summary>Takes the guild back to a week that hasn't ended after all. False when it never played it.</summary>
+    public bool TryResumeWeek(long start)
+    {
+        if (OtherWeeks.Take($"{start}") is not { } week)
+            return false;
+        GuildQuestStartedTime = start;
+        GuildQuestTierBoards = week.Boards;
+        SanitizedGuildQuestTierLevel = week.Tier;
+        GuildQuestCompletedBoards = week.CompletedBoards;
+        CurrentSeasonId = week.SeasonId;
+        SeasonStartedTime = week.SeasonStartedTime;
+        CurrentSeasonRewardName = week.SeasonRewardName;
+        CurrentSeasonRewardLevel = week.SeasonRewardLevel;
+        AccumulatedScoreForPreviousWeeksOfCurrentSeason = week.ScoreOfPreviousWeeks;
+        LatestKnownScore = week.LatestKnownScore;
+        PreviousSeasonId = week.PreviousSeasonId;
+        PreviousSeasonScore = week.PreviousSeasonScore;
+        return true;
+    }
 
     /// <summary>Empty when that tier has no board in the week that began then.</summary>
     public Guid GetBoardSharedModelIdForTier(int tier, long boardStartedTime) =>

@@ -99,6 +99,9 @@ public sealed partial class GuildModel : SharedModel
     /// <summary>Set by support.</summary>
     public bool HasToChangeInfo;
 
+    /// <summary>By their starts.</summary>
+    public Aside<GuildWeek> OtherWeeks = new();
+
     public bool CanSendInvites => !IsBlacklisted;
 
     public bool IsProfanityStatusUnknown =>

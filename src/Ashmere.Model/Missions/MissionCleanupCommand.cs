@@ -21,8 +21,12 @@ public static class MissionCleanupCommand
             return;
         }
 
+        // Stages that were won stay so until the site is begun anew.
+        var begun = player.VisitedMissions.Values.Where(mission => mission is { Tier: > 1, IsTournamentMission: false } && !mission.IsCompleted()).ToList();
+        begun = [.. begun.Except(Aside.FindForgotten(begun, mission => mission.ExpireTimeUtcUnixMs, utcNow))];
         foreach (var (key, mission) in player.VisitedMissions.ToArray())
-            if (player.IsOfferedAnew(key, mission, utcNow) || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
+            if ((utcNow >= mission.ExpireTimeUtcUnixMs && player.IsOfferedAnew(key, mission, utcNow) && !begun.Contains(mission))
+                || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
                 player.RemoveVisitedMission(context.ModelService, key);
     }
 }

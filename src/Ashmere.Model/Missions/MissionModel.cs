@@ -51,6 +51,9 @@ public sealed partial class MissionModel : IdentifiableModel, IAnalyzable
     public string? ForcedWeaponId;
     public bool IsTournamentMission;
 
+    /// <summary>0 for missions from before it was noted.</summary>
+    public long BegunTime;
+
     public MissionModel() { }
 
     public MissionModel(
@@ -132,7 +135,9 @@ public sealed partial class MissionModel : IdentifiableModel, IAnalyzable
         var type => type,
     };
 
-    public bool IsExpired(long nowUnixMs) => nowUnixMs >= ExpireTimeUtcUnixMs;
+    /// <summary>Also before the day on which it was begun: a clock was ahead then, or is behind now.</summary>
+    public bool IsExpired(long nowUnixMs) =>
+        nowUnixMs >= ExpireTimeUtcUnixMs || nowUnixMs + TimeSpan.MillisecondsPerDay < BegunTime;
 
     public bool IsCompleted() => TierCount < Tier;
 

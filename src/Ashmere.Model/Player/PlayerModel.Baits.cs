@@ -29,9 +29,12 @@ public sealed partial class PlayerModel
         return info;
     }
 
-    /// <summary>Forgets the baits that closed more than an hour ago.</summary>
-    public void CleanUpBaitInfoList(long currentTime, Ged ged) =>
-        BaitInfoList.RemoveAll(info => info.GetBaitEndUnixTime(ged) + TimeSpan.MillisecondsPerHour < currentTime);
+    /// <summary>Forgets the baits that closed long ago.</summary>
+    public void CleanUpBaitInfoList(long currentTime, Ged ged)
+    {
+        foreach (var forgotten in Aside.FindForgotten(BaitInfoList, info => info.GetBaitEndUnixTime(ged) + TimeSpan.MillisecondsPerHour, currentTime))
+            BaitInfoList.Remove(forgotten);
+    }
 
     public bool HasPlayedAnyActiveBait(long time, Ged ged) =>
         BaitInfoList.Exists(info => info.GetBaitEndUnixTime(ged) > time);

@@ -50,7 +50,8 @@ public sealed partial class PlayerModel
     /// a fight or two now and then would never have played all that is there.
     /// </summary>
     public bool IsOfferedAnew(string missionKey, MissionModel mission, long utcNow) =>
-        mission.IsExpired(IsVisitingFakeLocation() && missionKey.StartsWith(FakeLocation.RegionId, StringComparison.Ordinal) ? 0 : utcNow);
+        IsVisitingFakeLocation() && missionKey.StartsWith(FakeLocation.RegionId, StringComparison.Ordinal)
+            ? mission.ExpireTimeUtcUnixMs <= 0 : mission.IsExpired(utcNow);
 
     public void RemoveVisitedMission(IModelManager modelManager, string missionId)
     {

@@ -215,6 +215,12 @@ public sealed partial class PlayerModel : PrimaryModel, IAnalyzable
     public TournamentModel Tournament = new();
     public SocialIdType LastValidSocialIdType;
 
+    /// <summary>By item id, the event that brought the tokens which the player holds. Older saves don't say.</summary>
+    public OrderedDictionary<string, string> TokenEvents = [];
+
+    /// <summary>The tokens of events that aren't open.</summary>
+    public Aside<ItemModel> OtherTokens = new();
+
     public event Action<ushort>? LevelChanged;
     public event Action<ItemModel>? ItemAdded;
     public event Action<ItemModel>? ItemRemoved;

@@ -4,4 +4,7 @@ namespace Ashmere.Model;
 public sealed class BattlePassModel
 {
     public OrderedDictionary<string, BattlePassProgressModel> BattlePassProgressItemIdToBattlePassProgressMap = [];
+
+    /// <summary>Those of other seasons.</summary>
+    public Aside<BattlePassProgressModel> Others = new();
 }

@@ -14,4 +14,7 @@ public sealed class BattlePassProgressModel
     public int PlayerLevel;
 
     public string? CustomCheckpoint;
+
+    /// <summary>How far the player was when the pass ended. While it runs, his inventory says so.</summary>
+    public int ProgressAtEnd;
 }

@@ -21,27 +21,35 @@ public sealed class InitBattlePassCommand : ModelCommand
         var ged = context.GetGed();
         if (!FeatureUnlock.IsEnabled(player, ged, GameFeature.BattlePass))
             return;
-        var passes = (player.BattlePassModel ??= new BattlePassModel()).BattlePassProgressItemIdToBattlePassProgressMap;
+        var model = player.BattlePassModel ??= new BattlePassModel();
+        var passes = model.BattlePassProgressItemIdToBattlePassProgressMap;
         var configs = BattlePassHelpers.GetConfigs(context.ContentManager);
         var locksEndPasses = FeatureUnlock.IsEnabled(player, ged, GameFeature.QuestsAndBattlePassFeatureRefresh);
         foreach (var (progressItemId, pass) in passes.ToList())
         {
             var config = Array.Find(configs, config => config.Id == pass.Id);
-            // A clock that was ahead brought it. It lasts as if it had come now; one with a fixed end stands for the present one.
-            if (pass.Time > context.Time
-                && (config is { Duration: > 0 } ? config : Array.Find(configs, other => other.ProgressItemId == progressItemId && IsOffered(other))) is { } present)
-                pass.ExpiryTime = long.Min(pass.ExpiryTime, GetExpiryTime(present, context.Time));
+            // A clock that was ahead has counted its days.
+            if (config is { Duration: > 0 })
+                pass.ExpiryTime = long.Min(pass.ExpiryTime, GetExpiryTime(config, context.Time));
             if (pass.ExpiryTime >= context.Time
                 && Array.Exists(configs, other => other.ProgressItemId == progressItemId)
-                && !(locksEndPasses && config != null && IsLocked(config)))
+                && !(locksEndPasses && config != null && IsLocked(config))
+                && !(pass.Time > context.Time && FindOffered(progressItemId) is { } present && present != config))
                 continue;
             End(pass, config, progressItemId, player, context);
             passes.Remove(progressItemId);
+            model.Others.Put(GetName(progressItemId, pass.Id), pass);
         }
 
         foreach (var config in configs)
             if (!passes.ContainsKey(config.ProgressItemId!) && IsOffered(config))
-                passes.Add(config.ProgressItemId!, Create(config, player, context));
+                passes.Add(
+                    config.ProgressItemId!,
+                    model.Others.Take(GetName(config.ProgressItemId, config.Id)) is { } pass && pass.ExpiryTime > context.Time
+                        ? Resume(pass, config, player, context) : Create(config, player, context));
+
+        BattlePassConfig? FindOffered(string progressItemId) =>
+            Array.Find(configs, config => config.ProgressItemId == progressItemId && IsOffered(config));
 
         // One that has ended already would come and go with every call.
         bool IsOffered(BattlePassConfig config) =>
@@ -53,6 +61,8 @@ public sealed class InitBattlePassCommand : ModelCommand
             !string.IsNullOrEmpty(config.FeatureLockId) && FeatureUnlock.IsCustomFeatureEnabled(player, ged, config.FeatureLockId);
     }
 
+    private static string GetName(string? progressItemId, string? passId) => $"{progressItemId} {passId}";
+
     private static long GetExpiryTime(BattlePassConfig config, long time) =>
         config.Duration == 0 ? config._validTo : time + config.Duration;
 
@@ -63,7 +73,8 @@ public sealed class InitBattlePassCommand : ModelCommand
             player.Checkpoints.SetPassed(pass.CustomCheckpoint, context.Time);
         pass.TryUnlockPremium(player, config?.PremiumPassUnlockItem);
 
-        var progress = player.GetItemAmount(progressItemId);
+        var held = player.GetItemAmount(progressItemId);
+        var progress = pass.ProgressAtEnd = held + TakeFromRewards(player, progressItemId);
         foreach (var milestone in pass.BattlePassProgress.Where(milestone => milestone.TotalNumberOfProgressItems <= progress))
         {
             if (!milestone.FreePassMilestoneClaimed)
@@ -71,8 +82,34 @@ public sealed class InitBattlePassCommand : ModelCommand
             if (pass.UnlockedPremiumPass && !milestone.PremiumPassMilestoneClaimed)
                 milestone.ClaimPremium(player, progressItemId, context);
         }
-        if (progress > 0)
-            player.GetItem(progressItemId)!.ConsumeAmount(progress);
+        if (held > 0)
+            player.GetItem(progressItemId)!.ConsumeAmount(held);
+    }
+
+    /// <summary>What was earned in time counts, though nobody has collected it yet.</summary>
+    private static int TakeFromRewards(PlayerModel player, string progressItemId)
+    {
+        var finished = player.QuestsModel?.QuestsCategoryToQuestsProgressMap.Values.SelectMany(category => category.QuestsProgress)
+            .Where(quest => quest.IsCompleted() && !quest.Claimed).Select(quest => quest.Rewards!) ?? [];
+        var amount = 0;
+        foreach (var reward in player.AwardedRewards.Concat(finished))
+            while (reward.Items.FindIndex(item => item.Id == progressItemId) is >= 0 and var index)
+            {
+                amount += reward.Items[index].Amount;
+                reward.RemoveItemAt(index);
+            }
+        return amount;
+    }
+
+    /// <summary>Goes on as the pass ended. What its end has paid isn't paid again.</summary>
+    private static BattlePassProgressModel Resume(
+        BattlePassProgressModel pass, BattlePassConfig config, PlayerModel player, ModelCommandContext context)
+    {
+        player.AddItem(
+            context.ModelService, new ItemModel { Id = config.ProgressItemId!, Amount = pass.ProgressAtEnd, Level = 1 }, context.GetGed(),
+            context.AnalyticsManager, context.Time, ItemAdditionFlags.AllowOverflow, null, 0);
+        pass.TryUnlockPremium(player, config.PremiumPassUnlockItem);
+        return pass;
     }
 
     private static BattlePassProgressModel Create(BattlePassConfig config, PlayerModel player, ModelCommandContext context)

@@ -21,18 +21,16 @@ public sealed class InitQuestsCommand : ModelCommand
         var ged = context.GetGed();
         if (!FeatureUnlock.IsEnabled(player, ged, GameFeature.Quests))
             return;
-        var categories = (player.QuestsModel ??= new QuestsModel()).QuestsCategoryToQuestsProgressMap;
+        var quests = player.QuestsModel ??= new QuestsModel();
+        var categories = quests.QuestsCategoryToQuestsProgressMap;
         // Where two offer the same category, the shorter one goes first.
         var configs = (context.ContentManager.GetContent<QuestsContent[]>("QuestsContent") ?? [])
             .SelectMany(content => content.Content ?? []).OrderBy(config => config.Duration).ToList();
 
-        // A clock that was ahead brought those of another day. They are today's, so that nobody gets these as well.
-        foreach (var (key, category) in categories)
-            if (category.QuestsProgress.FirstOrDefault()?.QuestsProgressGachaModel?.Time is { } created && created > context.Time
-                && configs.Find(config => config.Category == key && IsInHours(config, created)) is { } config)
-                category.ExpiryTime = long.Min(category.ExpiryTime, GetExpiryTime(config, context.Time));
-
         Drop(category => category.Value.ExpiryTime != -1 && category.Value.ExpiryTime < context.Time);
+        // A clock that was ahead brought those of another day.
+        Drop(category => configs.Find(config => config.Category == category.Key && IsOffered(config)) is { } config
+            && category.Value.QuestsProgress.FirstOrDefault()?.QuestsProgressGachaModel?.Time >= GetExpiryTime(config, context.Time));
         if (FeatureUnlock.IsEnabled(player, ged, GameFeature.QuestsAndBattlePassFeatureRefresh))
             Drop(category => configs.Find(
                 config => config.Category == category.Key && (config.CategoryUIName ?? "") == category.Value.UIName) is { } config
@@ -40,9 +38,14 @@ public sealed class InitQuestsCommand : ModelCommand
 
         var analytics = new QuestsAnalytics();
         foreach (var config in configs)
-            if (!categories.ContainsKey(config.Category) && IsInHours(config, context.Time) && IsUnlocked(config) && !IsLocked(config))
-                categories.Add(config.Category, CreateCategory(config, context, player, ged, analytics));
+            if (!categories.ContainsKey(config.Category) && IsOffered(config))
+                categories.Add(
+                    config.Category,
+                    quests.Others.Take(GetName(config.Category, GetExpiryTime(config, context.Time)))
+                        ?? CreateCategory(config, context, player, ged, analytics));
         analytics.Record(context);
+
+        bool IsOffered(QuestsConfig config) => IsInHours(config, context.Time) && IsUnlocked(config) && !IsLocked(config);
 
         bool IsUnlocked(QuestsConfig config) =>
             string.IsNullOrEmpty(config.FeatureUnlockId) || FeatureUnlock.IsCustomFeatureEnabled(player, ged, config.FeatureUnlockId);
@@ -55,12 +58,18 @@ public sealed class InitQuestsCommand : ModelCommand
             foreach (var (key, category) in categories.Where(isOver).ToList())
             {
                 // Nobody loses what they have earned.
-                player.AwardedRewards.AddRange(
-                    category.QuestsProgress.Where(quest => quest.IsCompleted() && !quest.Claimed).Select(quest => quest.Rewards!));
+                foreach (var quest in category.QuestsProgress.Where(quest => quest.IsCompleted() && !quest.Claimed))
+                {
+                    quest.Claimed = true;
+                    player.AwardedRewards.Add(quest.Rewards!);
+                }
                 categories.Remove(key);
+                quests.Others.Put(GetName(key, category.ExpiryTime), category);
             }
         }
     }
+
+    private static string GetName(string category, long expiryTime) => $"{category} {expiryTime}";
 
     private static bool IsInHours(QuestsConfig config, long time) =>
         time % DayMs >= config.StartTime && time % DayMs < config.StartTime + config.Duration;

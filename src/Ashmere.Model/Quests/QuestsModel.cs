@@ -4,4 +4,7 @@ namespace Ashmere.Model;
 public sealed class QuestsModel
 {
     public OrderedDictionary<string, QuestsCategoryData> QuestsCategoryToQuestsProgressMap = [];
+
+    /// <summary>Those of other days.</summary>
+    public Aside<QuestsCategoryData> Others = new();
 }

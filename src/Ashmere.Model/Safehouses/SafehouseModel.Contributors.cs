@@ -35,7 +35,7 @@ public sealed partial class SafehouseModel
     {
         RescueeCount += Math.Max(0, amount);
         RescueeCountAtCurrentLevel += Math.Max(0, amount);
-        EvacuationStartedTime = time;
+        Reopen(time);
         if (GetContributor(playerId) is { } contributor)
         {
             contributor.Add(Level, amount);
@@ -46,6 +46,16 @@ public sealed partial class SafehouseModel
         foreach (var contribution in importContribution.Amount)
             contributor.Add(contribution.Level, contribution.Amount);
         Contributors.Add(contributor);
+    }
+
+    /// <summary>It has closed and thanked them. If it opens again, only those who come from now on get more.</summary>
+    internal void MarkThanked()
+    {
+        foreach (var contributor in Contributors)
+        {
+            contributor.Add(Level - 1, contributor.GetContributionAt(Level));
+            contributor.ContributionsPerLevel.Remove(Level);
+        }
     }
 
     private SafehouseContributor? GetHighest(List<SafehouseContributor> candidates)

@@ -35,6 +35,9 @@ public sealed partial class SafehouseModel : IAnalyzable
     /// <summary>The founder's. Empty for older houses.</summary>
     public Guid OwnerInboxId;
 
+    /// <summary>When it closed and thanked everybody. Open again for a clock from before that, and once somebody comes then.</summary>
+    public long ClosedTime;
+
     public SafehouseModel() { }
 
     /// <param name="safehouseUpgrade">Not needed.</param>
@@ -60,6 +63,8 @@ public sealed partial class SafehouseModel : IAnalyzable
         EvacuationStartedTime >= 1 && LeaveRescueesCommand.FindDefinition(ged, Level) is { } definition
             ? EvacuationStartedTime + definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute : long.MaxValue;
 
+    public bool IsClosed(long time) => ClosedTime > 0 && time > ClosedTime;
+
     /// <summary>Rises to the next level, and to no other.</summary>
     public bool Upgrade(SafehouseUpgrade safehouseDefinition, long time)
     {
@@ -67,7 +72,10 @@ public sealed partial class SafehouseModel : IAnalyzable
             return false;
         RescueeCountAtCurrentLevel = 0;
         Level = level;
-        EvacuationStartedTime = time;
+        Reopen(time);
         return true;
     }
+
+    /// <summary>Whoever's clock is late doesn't shorten its time.</summary>
+    private void Reopen(long time) => (EvacuationStartedTime, ClosedTime) = (long.Max(EvacuationStartedTime, time), 0);
 }

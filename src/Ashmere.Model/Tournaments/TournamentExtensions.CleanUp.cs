@@ -14,6 +14,7 @@ public static partial class TournamentExtensions
         player.Tournament ??= new TournamentModel();
         player.Tournament.Data ??= [];
         player.Tournament.ArchivedData ??= [];
+        player.Tournament.ResumeRounds(ged.TournamentLookup, time);
         if (FeatureUnlock.IsEnabled(player, ged, GameFeature.Tournament)
             && FeatureUnlock.IsEnabled(player, ged, GameFeature.TournamentDivisionEndReward))
             player.EnqueueDivisionFinalRewards(ged, time, publicId, loggingService);
@@ -32,12 +33,16 @@ public static partial class TournamentExtensions
     {
         foreach (var (index, data) in player.Tournament.Data.ToArray())
         {
-            var state = tournamentLookup.TryGet(index, out var tournament) ? tournament.GetState(time) : TournamentState.ComingUp;
             if (data.Progress is { } progress && !IsCurrent(tournamentLookup, index, progress.Path, time))
+            {
+                player.Tournament.EndRound(index, isPaid: false);
                 data.Progress = null;
+            }
             if (data.Loadout is { IsValid: false })
                 data.Loadout = null;
-            if (state == TournamentState.ComingUp || (state == TournamentState.Over && data.Progress == null))
+            // One that is yet to come stays: the clock may be behind.
+            if (!tournamentLookup.TryGet(index, out var tournament)
+                || (tournament.GetState(time) == TournamentState.Over && data.Progress == null))
                 player.Tournament.Data.Remove(index);
         }
     }

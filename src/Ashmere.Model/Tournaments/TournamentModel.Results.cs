@@ -94,9 +94,13 @@ public sealed partial class TournamentModel
         var round = division!.Rounds[path.TournamentDivisionRoundIndex];
         var isLastRound = path.TournamentDivisionRoundIndex == division.Rounds.Length - 1;
         var data = Data[path.TournamentIndex];
+        var wasPaid = data.Progress!.IsPaid;
+        EndRound(path.TournamentIndex, isPaid: true);
         data.AttemptIndex = 0;
         var isPromoted = data.Progress!.ConsumeRequiredLeaderboard(
             division, isLastRound, round.PromotionsPerGroup, response.Rank, gachas, out gachaName, out gachaLevel);
+        if (wasPaid)
+            gachaName = "";
         intendedGivenTime = round.TimeRange.End;
         data.HasReceivedFinalReward = isLastRound && !isPromoted;
         if (data.HasReceivedFinalReward)

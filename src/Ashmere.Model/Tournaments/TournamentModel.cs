@@ -11,6 +11,9 @@ public sealed partial class TournamentModel
     /// <summary>The oldest first.</summary>
     public List<TournamentReward> PendingRewards = [];
 
+    /// <summary>The rounds that are over, as the player left them.</summary>
+    public Aside<TournamentData> EndedRounds = new();
+
     /// <summary>The player's record of that tournament, made when missing.</summary>
     public TournamentData GetOrCreateData(int tournamentIndex)
     {

@@ -48,7 +48,7 @@ public sealed partial class TournamentProgress
             : TournamentScoreSubmissionResult.NotSubmittedDueToNotBeingHighscore;
     }
 
-    /// <summary>Moves the player on when a round is over, up to the next division for the best.</summary>
+    /// <summary>Moves the player on from a round that has ended, up to the next division for the best.</summary>
     /// <param name="playerRank">From 0; below 0 for none.</param>
     internal bool ConsumeRequiredLeaderboard(
         TournamentDivision division,
@@ -59,9 +59,6 @@ public sealed partial class TournamentProgress
         out string gachaName,
         out int gachaLevel)
     {
-        Scores.Clear();
-        Highscore = 0;
-        LastLeaderboardRequestTime = 0;
         var isPromoted = playerRank >= 0 && playerRank < promotionsPerGroup;
         gachaName = isPromoted ? division.PromotionGachaName
             : isLastRound ? division.FinalGachaName

@@ -14,6 +14,9 @@ public sealed partial class TournamentProgress
     /// <summary>0 when no answer is awaited.</summary>
     public long LastLeaderboardRequestTime;
 
+    /// <summary>The round has ended before, by a clock that was ahead.</summary>
+    public bool IsPaid;
+
     public TournamentProgress() { }
 
     public TournamentProgress(TournamentProgressPath path) => Path = path;

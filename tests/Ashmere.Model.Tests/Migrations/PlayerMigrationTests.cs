@@ -69,13 +69,13 @@ public sealed class PlayerMigrationTests
         game.Give("SoftCurrency", 5);
         var saved = game.Save();
 
-        Assert.Equal("15.3.0", ModelEnvelope.Load(saved[""], null).ModelVersion);
+        Assert.Equal("15.4.0", ModelEnvelope.Load(saved[""], null).ModelVersion);
         Assert.Equal(game.State(), new TestGame(game.Ged, saved, migrations: _service).State());
     }
 
     [Theory]
     [InlineData("0.0.0")]
-    [InlineData("15.3.0")]
+    [InlineData("15.4.0")]
     public void The_game_without_a_backend_reads_todays_players_as_they_stand(string version)
     {
         var game = TestGame.Start();

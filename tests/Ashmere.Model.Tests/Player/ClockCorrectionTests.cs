@@ -5,10 +5,7 @@ using Ashmere.Model.Content;
 public sealed class ClockCorrectionTests
 {
     private readonly TestGame _game = TestGame.Start(ged =>
-    {
-        ged.PlayerLevel!.ForEach(level => level.FatigueCooldownMinutes = 30);
-        ged.MissionPlacement![0].RespawnMinutes = 20;
-    });
+        ged.PlayerLevel!.ForEach(level => level.FatigueCooldownMinutes = 30));
 
     [Fact]
     public void What_a_clock_that_was_ahead_has_noted_counts_as_noted_now()
@@ -19,8 +16,6 @@ public sealed class ClockCorrectionTests
         player.Tournament.GetOrCreateData(0).TicketRegenerationTime = ahead;
         player.VideoShares.LastRewardTimeStamp = ahead;
         player.Heroes.AddRange([new() { Id = "Ahead", FatiguedUntilUtcUnixMs = ahead }, new() { Id = "Tired", FatiguedUntilUtcUnixMs = now + 5 }]);
-        AddMission("Ahead", ahead);
-        AddMission("FirstHour", long.MaxValue);
 
         _game.Time = now;
         _game.Run(new RefreshPlayerCommand(player, 0));
@@ -28,13 +23,5 @@ public sealed class ClockCorrectionTests
         Assert.Equal((now, now), (player.EnergyRegeneratedTimestamp, player.Tournament.Data.GetValueOrDefault(0)?.TicketRegenerationTime ?? now));
         Assert.Equal(now, player.VideoShares.LastRewardTimeStamp);
         Assert.Equal([now + 30 * 60_000, now + 5], player.Heroes.TakeLast(2).Select(hero => hero.FatiguedUntilUtcUnixMs));
-        Assert.Equal([now + 60 * 60_000, long.MaxValue], player.VisitedMissions.Values.Select(mission => mission.ExpireTimeUtcUnixMs));
     }
-
-    private void AddMission(string id, long end) => _game.Run(context =>
-    {
-        var mission = context.ModelService.Create<MissionModel>();
-        (mission.Id, mission.Type, mission.MissionSubtypeId, mission.ExpireTimeUtcUnixMs) = (id, MissionType.Encounter, "Horde", end);
-        _game.Player.VisitedMissions.Add(id, mission);
-    });
 }

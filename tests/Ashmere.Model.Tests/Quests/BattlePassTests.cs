@@ -83,7 +83,7 @@ public sealed class BattlePassTests
     [InlineData(0, 30, 30)]
     // A clock ahead brought it: its days begin when the clock is right again.
     [InlineData(300, 30, 31)]
-    // A clock ahead brought the one with a later end: it takes the place of the present one.
+    // A clock ahead brought the one with a later end: the present one comes all the same.
     [InlineData(300, 0, 10)]
     public void A_pass_ends_by_the_row_that_made_it(int daysAhead, int duration, int end)
     {
@@ -95,6 +95,29 @@ public sealed class BattlePassTests
         for (var day = 1; day < 4; day++)
             Init(Start + day * TestData.DayMs);
         Assert.Equal(Start + end * TestData.DayMs, Passes["Candle"].ExpiryTime);
+    }
+
+    [Fact]
+    public void A_season_that_a_clock_has_ended_goes_on_as_it_was()
+    {
+        var other = _game.BattlePasses[1];
+        (other.Id, other.ProgressItemId, other._validTo) = ("S2", "Candle", End + 100 * TestData.DayMs);
+        Init(Start);
+        _game.Give("Candle", 24);
+        _game.Give("Key", 1);
+        Buy();
+        Claim("S1_10_Free", "S1_10_Premium");
+        // The last light is in a reward that nobody has opened.
+        _game.Player.AwardedRewards.Add(new("Quest", 1, GachaSource.InitQuests, Start, false) { Items = [new() { Id = "Candle", Amount = 1 }, new() { Id = "Key", Amount = 1 }] });
+
+        Init(End + 1);
+        Assert.Equal(("S2", 0, 5), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
+        _game.Give("Candle", 3);
+        Init(Start + 1);
+        Assert.Equal(("S1", 25, true), (Passes["Candle"].Id, _game.Count("Candle"), Passes["Candle"].UnlockedPremiumPass));
+        AssertRefused("S1_25_Premium", "which has already been claimed.");
+        Init(End + 1);
+        Assert.Equal(("S2", 3, 5), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
     }
 
     [Fact]

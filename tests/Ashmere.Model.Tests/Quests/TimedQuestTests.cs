@@ -51,25 +51,34 @@ public sealed class TimedQuestTests
         Assert.All(Daily, quest => Assert.False(quest.Rewards!.IsEmpty()));
     }
 
-    /// <summary>Nobody waits for the end of a day that never came, and nobody gets the quests of two days.</summary>
+    /// <summary>Behind by an hour, ahead by some days, far behind, and each day comes once.</summary>
     [Fact]
-    public void Quests_that_a_clock_ahead_has_brought_are_todays_when_it_is_right_again()
+    public void Whatever_the_clock_says_each_day_has_its_own_quests_and_pays_them_once()
     {
-        Init(Day + 300 * TestData.DayMs);
-        var quests = Daily;
         Init(Day + 5 * Hour);
+        var quests = Daily;
+        Tell(QuestHook.ClearStash, 2);
+        Init(Day + 4 * Hour);
         Assert.Same(quests, Daily);
-        Assert.Equal(Day + TestData.DayMs, Categories["Daily"].ExpiryTime);
+        Init(Day + 3 * TestData.DayMs);
+        Assert.Same(quests[0].Rewards, Assert.Single(_game.Player.AwardedRewards));
+        var later = Daily;
+        Init(Day - 50 * TestData.DayMs);
+        Init(Day + 6 * Hour);
+        Assert.Same(quests, Daily);
+        AssertRefused(Daily[0].Id!, "which has already been claimed.");
+        Tell(QuestHook.DeployBait, 1);
+        Claim(Daily[1].Id!);
+        Init(Day + 3 * TestData.DayMs);
+        Assert.Same(later, Daily);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(300)]
-    public void Of_two_sets_a_day_each_lasts_as_long_as_its_own_row_says(int daysAhead)
+    [Fact]
+    public void Of_two_sets_a_day_each_lasts_as_long_as_its_own_row_says()
     {
         foreach (var start in new[] { 12 * Hour, 0 })
             AddConfig(new() { Category = "Half", GEDTag = "Day", StartTime = start, Duration = 12 * Hour, Config = [new() { Id = "A", QuestType = "Fight" }] });
-        Init(Day + daysAhead * TestData.DayMs + 13 * Hour);
+        Init(Day + 13 * Hour);
         var quests = Categories["Half"].QuestsProgress;
         Init(Day + 14 * Hour);
         Assert.Same(quests, Categories["Half"].QuestsProgress);

@@ -11,18 +11,18 @@ public sealed class BaitTests
     {
         var game = _region.Join(1);
         foreach (var id in new[] { "BaitEasy", "BaitHard" })
-            game.Give(id, 5);
+            game.Give(id, 20);
         var start = game.Time;
         Build("BaitHard", 0);
-        Build("BaitEasy", 0);
-        Build("BaitEasy", 2 * TestMissions.HourMs);
-        Assert.Equal(["1", "2", "3"], Ids());
-        Build("BaitHard", 2 * TestMissions.HourMs + 1);
+        for (var i = 0; i < 9; i++)
+            Build("BaitEasy", i);
+        // Of those that are over, the latest eight stay.
+        Build("BaitEasy", 2 * TestMissions.HourMs + 9);
         Assert.Equal(["1", "3", "4"], Ids());
         Build("BaitEasy", 3 * TestMissions.HourMs + 1);
-        Assert.Equal(["3", "4", "5"], Ids());
+        Assert.Equal(["1", "4", "5"], Ids());
 
-        IEnumerable<string?> Ids() => _region.Model.Baits.Select(bait => bait.Id);
+        IEnumerable<string?> Ids() => _region.Model.Baits.Select(bait => bait.Id).Take(3);
         void Build(string id, long time)
         {
             game.Time = start + time;

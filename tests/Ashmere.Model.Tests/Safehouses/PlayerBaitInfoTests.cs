@@ -4,18 +4,20 @@ public sealed class PlayerBaitInfoTests
 {
     /// <summary>The test data keeps easy baits open for 60 minutes.</summary>
     [Theory]
-    [InlineData(59, true, true)]
-    [InlineData(61, false, true)]
-    [InlineData(121, false, false)]
-    public void A_player_remembers_a_bait_for_an_hour_after_it_closed(int minutes, bool isActive, bool isRemembered)
+    [InlineData(59, true, 10)]
+    [InlineData(61, false, 10)]
+    // The clock may be ahead, so the latest of those that ended more than an hour ago stay.
+    [InlineData(131, false, 8)]
+    public void A_player_forgets_baits_that_closed_long_ago(int minutes, bool isActive, int remembered)
     {
         var game = TestGame.Start();
-        game.Player.GetBaitInfoById("Bait", DifficultyLevel.Easy, Guid.Empty, addIfNotFound: true)!
-            .BaitStartTimeUnixTime = game.Time;
+        for (var i = 0; i < 10; i++)
+            game.Player.GetBaitInfoById($"Bait{i}", DifficultyLevel.Easy, Guid.Empty, addIfNotFound: true)!.BaitStartTimeUnixTime = game.Time + i;
         var later = game.Time + minutes * 60000;
 
         Assert.Equal(isActive, game.Player.HasPlayedAnyActiveBait(later, game.Ged));
         game.Player.CleanUpBaitInfoList(later, game.Ged);
-        Assert.Equal(isRemembered, game.Player.BaitInfoList.Count == 1);
+        Assert.Equal(remembered, game.Player.BaitInfoList.Count);
+        Assert.Equal("Bait9", game.Player.BaitInfoList[^1].BaitId);
     }
 }

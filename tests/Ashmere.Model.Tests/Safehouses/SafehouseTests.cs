@@ -70,13 +70,13 @@ public sealed class SafehouseTests
         _region.Run(_bo, new ConsumeInboxSafehouseRewardCommand(_bo.Player, _bo.Player.InboxId, reward.Id!));
         Assert.Equal(_bo.Time + 30 * TestData.DayMs, contribution.Expiration);
 
-        // A month after somebody was last brought a safehouse is gone.
+        // A month after somebody was last brought nobody is let in any more.
         _bo.Time = safehouse.EvacuationStartedTime + 30 * TestData.DayMs;
         Leave(_bo, safehouse, 0, 4);
-        Assert.Single(_region.Model.Safehouses);
+        Assert.Equal(9, safehouse.RescueeCount);
         _bo.Time += 30 * TestData.DayMs + 1;
         Leave(_bo, safehouse, 1, 1);
-        Assert.Empty(_region.Model.Safehouses);
+        Assert.Equal(9, safehouse.RescueeCount);
     }
 
     [Fact]
@@ -94,11 +94,18 @@ public sealed class SafehouseTests
         _ada.Time = _bo.Time + TestData.DayMs + 1;
         for (var i = 0; i < 2; i++)
             Close(_ada);
-        Assert.Empty(_region.Model.Safehouses);
+        Assert.True(safehouse.IsClosed(_ada.Time));
         // Two coins for each survivor and a quarter more for the governor. The founder brought nobody, but hears of it.
         Assert.Equal((0, 8), (Thanks(_ada), Thanks(_bo)));
         var last = _region.GetInbox(_bo).SafehouseRewards[0];
         Assert.Equal((true, 3, _bo.Time + TestData.DayMs), (last.HasClosed, last.Survivors, last.Time));
+
+        // Ada's clock was ahead. For Bo's the house stands, and thanks for whoever comes from now on.
+        Assert.False(safehouse.IsClosed(_bo.Time));
+        Leave(_bo, safehouse, 1, 1);
+        _ada.Time = _bo.Time + TestData.DayMs + 1;
+        Close(_ada);
+        Assert.Equal([8, 3], _region.GetInbox(_bo).SafehouseRewards.Select(reward => reward.Amount));
 
         void Close(TestGame game) => _region.Run(game, new CloseSafehouseCommand(game.Player, _region.Id, safehouse));
     }

@@ -40,9 +40,11 @@ public sealed class CheckQuestBoardSharedCommand : SharedCommand
             return;
         // What a clock that was ahead has paid for later seasons counts for this one.
         guild.PendingRewardsLastAddedForSeason = long.Min(guild.PendingRewardsLastAddedForSeason, CurrentSeasonStartTime);
-        var endedBoard = guild.GuildQuestBoardForCurrentTier;
-        guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = guild.Score;
-        guild.GuildQuestTierBoards.Clear();
+        var (endedBoard, score) = (guild.GuildQuestBoardForCurrentTier, guild.Score);
+        guild.EndWeek();
+        if (guild.TryResumeWeek(Schedule.StartTime))
+            return;
+        guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = score;
         if (guild.CurrentSeasonId != Schedule.SeasonId && guild.SeasonStartedTime < CurrentSeasonStartTime)
             guild.BeginSeason(Schedule.SeasonId, CurrentSeasonStartTime, CurrentSeasonEndTime);
         else if (endedBoard != Guid.Empty && endedBoard != guild.SeasonResetMessageLastSentForBoard)

@@ -204,6 +204,7 @@ public abstract class StartMissionCommand : ModelCommand, ILocationAwareCommand,
             ForcedCompanionsIds,
             ForcedWeaponId,
             isTournamentMission: false);
+        mission.BegunTime = context.Time;
         player.VisitedMissions.Add(MissionKey, mission);
         return mission;
     }

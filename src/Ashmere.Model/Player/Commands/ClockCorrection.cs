@@ -21,12 +21,5 @@ internal static class ClockCorrection
         var longestRest = ged.PlayerLevel!.Max(level => level.FatigueCooldownMinutes) * TimeSpan.MillisecondsPerMinute;
         foreach (var hero in player.Heroes)
             hero.FatiguedUntilUtcUnixMs = long.Min(hero.FatiguedUntilUtcUnixMs, time + longestRest);
-        foreach (var mission in player.VisitedMissions.Values)
-            // Those of the first hour never come back, and those of a cup or a bait last as long as these.
-            if (mission is { ExpireTimeUtcUnixMs: < long.MaxValue, IsTournamentMission: false, Type: not MissionType.Bait }
-                && ged.Find<MissionPlacement>(mission.Type.ToString()) is { } placement)
-                mission.ExpireTimeUtcUnixMs = long.Min(
-                    mission.ExpireTimeUtcUnixMs,
-                    time + Math.Max(placement.RespawnMinutes, placement.MissionSubtypeMinutes) * TimeSpan.MillisecondsPerMinute);
     }
 }

@@ -3,22 +3,36 @@ namespace Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Takes away the tokens of events that are over. Part of other commands.</summary>
+/// <summary>Puts the tokens of events that aren't open aside, and brings those of open ones back. Part of other commands.</summary>
 public static class ExpiredItemCleanupCommand
 {
     public static void ExecuteCleanup(ModelCommandContext context, ModelRef<PlayerModel> Player)
     {
         var ged = context.GetGed();
         var time = context.Time;
-        var openEvents = ged.Where<EventCalendar>(
-            row => row.StartTime < time && time < row.StartTime + row.ShopDuration * 1000);
-        foreach (var item in Player.Ref.Inventory)
-            if (item.Amount > 0
-                && ged.Find<Item>(item.Id)?.Type == ItemType.ExpiringEventToken
-                && !openEvents.Exists(row => row.RewardItem == item.Id))
+        var player = Player.Ref;
+        foreach (var item in player.Inventory)
+        {
+            if (ged.Find<Item>(item.Id)?.Type != ItemType.ExpiringEventToken)
+                continue;
+            var open = FindOpenEvent(ged, item.Id, time)?.Id;
+            var held = player.TokenEvents.GetValueOrDefault(item.Id, open ?? "");
+            if (held != open && item.Amount > 0)
             {
-                Player.Ref.AddExpiredItem(item, time, context.AnalyticsManager, context.ModelService);
+                player.AddExpiredItem(item, time, context.AnalyticsManager, context.ModelService);
+                player.OtherTokens.Put(GetName(item, held), new ItemModel { Id = item.Id, Amount = item.Amount, Level = item.Level });
                 item.Amount = 0;
             }
+            if (open == null)
+                continue;
+            player.TokenEvents[item.Id] = open;
+            if (player.OtherTokens.Take(GetName(item, open)) is { } kept)
+                item.AddAmount(kept.Amount);
+        }
     }
+
+    internal static EventCalendar? FindOpenEvent(Ged ged, string itemId, long time) => ged.Where<EventCalendar>(
+        row => row.RewardItem == itemId && row.StartTime < time && time < row.StartTime + row.ShopDuration * 1000).FirstOrDefault();
+
+    private static string GetName(ItemModel item, string eventId) => $"{item.Id} {eventId}";
 }

@@ -22,6 +22,13 @@ public sealed class GeneralExpirationCommand : ModelCommand
         var player = Player.Ref;
         var ged = context.GetGed();
         var log = context.VexoContext.LoggingService;
+        if (Flags.HasFlag(GeneralExpirationFlags.Clock))
+        {
+            ClockCorrection.Apply(player, ged, context.Time);
+            MissionCleanupCommand.CleanupExpiredMissions(context.Time, context, Player);
+            ExpiredItemCleanupCommand.ExecuteCleanup(context, Player);
+            player.BootstrapTournament(ged, context.Time, context.PublicId, log, context.ModelService);
+        }
         if (Flags.HasFlag(GeneralExpirationFlags.Item))
             if (FeatureUnlock.IsEnabled(player, ged, GameFeature.ItemExpiration))
             {

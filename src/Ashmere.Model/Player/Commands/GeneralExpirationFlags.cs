@@ -7,4 +7,7 @@ public enum GeneralExpirationFlags : byte
     Item = 1,
     GuildReward = 2,
     TolvarsBike = 4,
+
+    /// <summary>The clock was set, or the device has slept.</summary>
+    Clock = 8,
 }

@@ -2,7 +2,7 @@ namespace Ashmere.Model;
 
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Takes a bait into the region, in place of those that are over.</summary>
+/// <summary>Takes a bait into the region, in place of one that is long over.</summary>
 public sealed class BuildBaitToRegionSharedCommand : SharedCommand
 {
     public BaitModel Bait = null!;
@@ -16,14 +16,14 @@ public sealed class BuildBaitToRegionSharedCommand : SharedCommand
         if (context.GetModel<SharedRegionModel>(nameof(BuildBaitToRegionSharedCommand)) is not { } region)
             return;
         region.Baits ??= []; // Absent in old regions.
-        region.Baits.RemoveAll(HasExpired);
+        foreach (var forgotten in Aside.FindForgotten(region.Baits, GetEnd, CurrentTime))
+            region.Baits.Remove(forgotten);
         Bait.OwnerId = context.SenderId.ToString();
         Bait.Id = region.GetNextBaitId();
         region.Baits.Add(Bait);
     }
 
     /// <summary>Whoever began in time has an hour to end the fight.</summary>
-    private bool HasExpired(BaitModel bait) =>
-        bait.BaitStartedTime + BaitDurations.GetValueOrDefault(bait.ItemId, int.MaxValue) + TimeSpan.MillisecondsPerHour
-            < CurrentTime;
+    private long GetEnd(BaitModel bait) =>
+        bait.BaitStartedTime + BaitDurations.GetValueOrDefault(bait.ItemId, int.MaxValue) + TimeSpan.MillisecondsPerHour;
 }

@@ -3,7 +3,10 @@ namespace Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Takes a safehouse away, which thanks those who came since it last grew and tells its founder.</summary>
+/// <summary>
+/// A safehouse closes: it thanks those who came since it last grew, and tells its founder. It stays in the region, unseen, in
+/// case that a clock was ahead.
+/// </summary>
 public sealed class CloseSafehouseSharedCommand : SharedCommand
 {
     public string SafehouseId = null!;
@@ -22,9 +25,9 @@ public sealed class CloseSafehouseSharedCommand : SharedCommand
         if (context.GetModel<SharedRegionModel>(nameof(CloseSafehouseSharedCommand)) is not { } region
             || region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { EvacuationStartedTime: > 0 } safehouse
             || safehouse.Level != Level
-            || safehouse.EvacuationStartedTime + Definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute is var end && end >= Time)
+            || safehouse.EvacuationStartedTime + Definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute is var end && (end >= Time || safehouse.IsClosed(Time)))
             return;
-        region.Safehouses.Remove(safehouse);
+        safehouse.ClosedTime = end;
         if (Guid.TryParse(safehouse.OwnerId, out var founderId) && safehouse.GetContributor(founderId) == null)
             safehouse.Contributors.Add(new SafehouseModel.SafehouseContributor
             {
@@ -38,5 +41,6 @@ public sealed class CloseSafehouseSharedCommand : SharedCommand
                 Safehouse = safehouse, CurrentSafehouseDefinition = Definition, SafehouseRegionId = context.SharedModelId, ClosingTime = end,
             },
             false);
+        safehouse.MarkThanked();
     }
 }

@@ -25,9 +25,11 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
     {
         if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region)
             return;
-        region.Safehouses.RemoveAll(
-            safehouse => safehouse.EvacuationStartedTime + SafehouseContributionsModel.DefaultTimeout < CurrentTime);
-        if (region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
+        foreach (var forgotten in Aside.FindForgotten(region.Safehouses, GetTimeout, CurrentTime))
+            region.Safehouses.Remove(forgotten);
+        if (region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse
+            || safehouse.IsClosed(CurrentTime)
+            || GetTimeout(safehouse) < CurrentTime)
             return;
         safehouse.Contribute(context.SenderId, RescueeAmount, PlayerContribution, CurrentTime, RescueeCapacity);
         safehouse.GetContributor(context.SenderId)?.InboxId = InboxId;
@@ -37,6 +39,8 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
             && safehouse.Upgrade(NextSafehouseDefinition, CurrentTime))
             Reward(context, safehouse, CurrentSafehouseDefinition);
     }
+
+    private static long GetTimeout(SafehouseModel safehouse) => safehouse.EvacuationStartedTime + SafehouseContributionsModel.DefaultTimeout;
 
     private void Reward(SharedCommandContext context, SafehouseModel safehouse, SafehouseUpgrade definition)
     {
