@@ -11,8 +11,8 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
     /// <summary>Players see the time left in seconds.</summary>
     private const int CheckIntervalMs = 1000;
 
-    /// <summary>No frame takes so long, unless the device sleeps.</summary>
-    private const int LeapMs = 60_000;
+    /// <summary>Whoever finds the time so far from where it was knows that the clock was set, or that the device slept.</summary>
+    public const int LeapMs = 60_000;
 
     private CommandPipeline? _pipeline;
     private PlayerModel _player = null!;
@@ -48,7 +48,7 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
             return;
 
         var flags = HasExpiredItem(time) ? GeneralExpirationFlags.Item : GeneralExpirationFlags.None;
-        if (_lastCheck != 0 && (time < _lastCheck || time > _lastCheck + LeapMs))
+        if (_lastCheck != 0 && Math.Abs(time - _lastCheck) > LeapMs)
         {
             // A fight goes on to its end first.
             if (_player.Mission != null)

@@ -169,7 +169,7 @@ public sealed partial class QuestsAndBattlePassController
             last = Pipeline.Time;
             yield return Wait.Seconds(1);
         }
-        while (Pipeline.Time >= last && Pipeline.Time < time);
+        while (Pipeline.Time > last - GeneralExpirationController.LeapMs && Pipeline.Time < time);
         refresh();
     }
 
