@@ -80,7 +80,7 @@ public static class BattlePassHelpers
     private static void Give(
         GachaModel reward, PlayerModel player, string progressItemId, bool isPremium, ModelCommandContext context)
     {
-        player.AwardedRewards.Add(reward);
+        ProgressionReward.Award(reward, player, context.GetGed());
         var analytics = context.AnalyticsManager.Analytics;
         analytics.RecordField("pass_progress_item", progressItemId);
         analytics.RecordField("pass_progress_item_count", player.GetItemAmount(progressItemId));

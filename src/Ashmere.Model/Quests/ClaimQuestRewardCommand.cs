@@ -35,7 +35,7 @@ public sealed class ClaimQuestRewardCommand : ModelCommand
             throw Refuse("for which the target has not been met.");
 
         quest.Claimed = true;
-        player.AwardedRewards.Add(quest.Rewards!);
+        ProgressionReward.Award(quest.Rewards!, player, ged);
         UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(quest.Rewards!, ged), Player, context);
         var analytics = context.AnalyticsManager.Analytics;
         analytics.RecordField("quest_id", quest.QuestId!);

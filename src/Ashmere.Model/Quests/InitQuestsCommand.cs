@@ -61,7 +61,7 @@ public sealed class InitQuestsCommand : ModelCommand
                 foreach (var quest in category.QuestsProgress.Where(quest => quest.IsCompleted() && !quest.Claimed))
                 {
                     quest.Claimed = true;
-                    player.AwardedRewards.Add(quest.Rewards!);
+                    ProgressionReward.Award(quest.Rewards!, player, ged);
                 }
                 categories.Remove(key);
                 quests.Others.Put(GetName(key, category.ExpiryTime), category);

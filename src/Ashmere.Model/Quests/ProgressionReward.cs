@@ -27,6 +27,13 @@ public static class ProgressionReward
         ModelCommandContext context, PlayerModel player, string id, (string Name, int Level) gacha, GachaSource source) =>
         context.CreateGachaGenerator(player, gacha.Name, gacha.Level, GetSeed(id), source).GetGacha();
 
+    /// <summary>The player may have finished cards since it was rolled, and gets coins for these, as everywhere.</summary>
+    internal static void Award(GachaModel reward, PlayerModel player, Ged ged)
+    {
+        GachaGenerator.ReplaceMaxedOutItemsWithSoftCurrency(reward, player, ged);
+        player.AwardedRewards.Add(reward);
+    }
+
     private static int GetSeed(string id)
     {
         var random = new RandomModel(id.GetFnv1aHashCode());

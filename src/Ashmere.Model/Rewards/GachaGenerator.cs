@@ -118,11 +118,11 @@ public sealed class GachaGenerator(
             {
                 gacha.ItemsMetadata.AddRange(gacha.Items.Select((_, i) => new ItemMetadata(i >= drawnCount)));
                 gacha.CombineSameItemsExceptGuranteedItems();
-                ReplaceMaxedOutItemsWithSoftCurrency(gacha);
+                ReplaceMaxedOutItemsWithSoftCurrency(gacha, player, ged);
             }
             else
             {
-                ReplaceMaxedOutItemsWithSoftCurrency(gacha);
+                ReplaceMaxedOutItemsWithSoftCurrency(gacha, player, ged);
                 gacha.CombineSameItems();
             }
             return gacha;
@@ -270,7 +270,7 @@ public sealed class GachaGenerator(
     }
 
     /// <summary>Cards that the player needs no more are paid for.</summary>
-    private void ReplaceMaxedOutItemsWithSoftCurrency(GachaModel gacha)
+    internal static void ReplaceMaxedOutItemsWithSoftCurrency(GachaModel gacha, PlayerModel player, Ged ged)
     {
         var payment = 0;
         ItemModel? softCurrency = null;

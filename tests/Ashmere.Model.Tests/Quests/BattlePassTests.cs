@@ -52,6 +52,18 @@ public sealed class BattlePassTests
         AssertRefused("S1_50_Premium", "which cannot be unlocked yet.");
     }
 
+    [Fact]
+    public void A_hero_who_has_finished_since_the_season_began_brings_coins()
+    {
+        Init(Start);
+        Passes["Candle"].BattlePassProgress[0].FreePassRewards!.Items = [new() { Id = "Hero0", Amount = 40 }];
+        _game.Player.GetItem("Hero0")!.Level = 99;
+        _game.Give("Candle", 10);
+        Claim("S1_10_Free");
+        var coins = Assert.Single(Assert.Single(_game.Player.AwardedRewards).Items);
+        Assert.Equal(("SoftCurrency", 200), (coins.Id, coins.Amount));
+    }
+
     [Theory]
     [InlineData(0, 2)]
     [InlineData(1, 4)]
