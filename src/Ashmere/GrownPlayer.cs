@@ -45,9 +45,14 @@ internal static class GrownPlayer
         var quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
         if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
             return false;
+        var player = Session!.Player!;
         foreach ((var quest, var id) in quests.Zip(questIds))
         {
-            (quest.QuestId, quest.Count, quest.Target, quest.Claimed) = (id, 0, Ged.Instance.Get<Quests>(id).Count, false);
+            var row = Ged.Instance.Get<Quests>(id);
+            (quest.QuestId, quest.Count, quest.Target, quest.Claimed) = (id, 0, row.Count, false);
+            var (rolled, gacha) = (quest.QuestsProgressGachaModel!, ProgressionReward.Choose(row.GachaPlayerLevelDependent, row.GachaPlayerLevelIndependent, player.Level));
+            (rolled.PreferredGachaName, rolled.PreferredGachaLevel) = gacha;
+            quest.Rewards = ProgressionReward.Preview(Ged.Instance, player, rolled.SeedId!, gacha, rolled.Time, GachaSource.InitQuests);
             quest.MissionIds.Clear();
             quest.CardIds.Clear();
         }

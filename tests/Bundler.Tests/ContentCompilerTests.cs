@@ -309,6 +309,8 @@ public sealed class ContentCompilerTests : IDisposable
             | Silent | WinThree | CollectCard |                |           |            |
             | Words  | WinThree |             | KillEnemy      |           | AnyRaider  |
             | Tag    | WinThree | GrenadeKill | GrenadeKill    | AnyRotlin |            |
+            Vain < WinThree
+                GachaPlayerLevelDependent = PlayerLevelUpGacha
             [GuildQuest]
             Collect
                 QuestHook = CollectCard
@@ -336,13 +338,14 @@ public sealed class ContentCompilerTests : IDisposable
             new.txt(5): error: Words: LocalizationId needs a text GuildQuest.KillEnemy.Against in en-US
             new.txt(6): error: Tag: EnemyTag "AnyRotlin" names no Rotling.Tags or Item.Tags (did you mean AnyRotling?)
             new.txt(6): error: Tag: LocalizationId needs a text AnyRotlin.Name in en-US
-            new.txt(8): error: Collect: Id needs a text GuildQuest.Collect in en-US
-            new.txt(9): error: Collect: QuestWords has no words for CollectCard
-            new.txt(12): error: Pistol: Board needs a text GuildQuest.KillTogether.With in en-US
-            new.txt(16): error: Lamps: MissionTag "Lamps" names no MissionSubtype.Tags
-            new.txt(18): error: Light: QuestHook "LightLamp" names no QuestHook
-            new.txt(21): error: Nest: CompletionGacha StashGolden has no row for missions of level 2
-            new.txt(24): error: Ferry: ThrottleMax must be in 1..
+            new.txt(8): error: Vain: GachaPlayerLevelDependent PlayerLevelUpGacha has no row for players of level 1
+            new.txt(10): error: Collect: Id needs a text GuildQuest.Collect in en-US
+            new.txt(11): error: Collect: QuestWords has no words for CollectCard
+            new.txt(14): error: Pistol: Board needs a text GuildQuest.KillTogether.With in en-US
+            new.txt(18): error: Lamps: MissionTag "Lamps" names no MissionSubtype.Tags
+            new.txt(20): error: Light: QuestHook "LightLamp" names no QuestHook
+            new.txt(23): error: Nest: CompletionGacha StashGolden has no row for missions of level 2
+            new.txt(26): error: Ferry: ThrottleMax must be in 1..
             """, Problems);
     }
 
