@@ -53,6 +53,8 @@ public sealed partial class GuildQuestController
                 IsClaimingBoard = false;
                 break;
             case UpdateGuildQuestProgressCommand:
+                if (isOwn && GetGuildWithBoards() is { } guild)
+                    RiseIfDone(guild);
                 ExecuteLeaderboardRequests();
                 QuestBoardTaskUpdateExecuted();
                 break;

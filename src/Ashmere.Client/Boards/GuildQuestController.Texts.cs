@@ -18,9 +18,12 @@ public sealed partial class GuildQuestController
     {
         if (task.TaskDefinition.Board.Count == 0)
             return "";
-        _ = GetGacha(task, boardIndex);
-        return Text($"GuildQuest.Reward.{task.TaskDefinition.ChestPrefab}.Name");
+        return Text($"GuildQuest.Reward.{GetGacha(task, boardIndex).ChestObject}.Name");
     }
+
+    /// <summary>What a chest looks like is decided by what is in it, as when it opens.</summary>
+    public static string GetChest(QuestBoardRunningTask task, int boardIndex) =>
+        task.TaskDefinition.Board.ElementAtOrDefault(boardIndex) is { } row ? Data.FindGacha(task.TaskDefinition.GachaId, row.GachaLevel)?.ChestObject ?? "" : "";
 
     public string GetRewardDescription(QuestBoardRunningTask task, int boardIndex) =>
         Text("GuildQuest.Reward.Description", GetRewardName(task, boardIndex), GetGacha(task, boardIndex).Amount);

@@ -35,7 +35,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
                 QuestTaskFace.Done or QuestTaskFace.Withheld =>
                     new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
-                QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
+                QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(GuildQuestController.GetChest(Task, BoardIndex)) ?? ChestIcon),
                 _ => new(face, ChestIcon),
             };
         }
@@ -54,7 +54,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         : ClassSpriteDefinitions.Instance.Get(Row?.CardTag ?? "") ?? TaskIcon;
 
     /// <summary>Null for a task.</summary>
-    public Sprite? ChestIcon => Task.IsRewardTask ? SpriteDefinitions.Instance.Get(Task.TaskDefinition.ChestPrefab ?? "") : null;
+    public Sprite? ChestIcon => Task.IsRewardTask ? SpriteDefinitions.Instance.Get(GuildQuestController.GetChest(Task, BoardIndex)) : null;
 
     public string RewardAmount => Row?.RewardAmount.ToString(CultureInfo.InvariantCulture) ?? "";
     public Sprite? RewardType => Row?.RewardType is { } id ? SpriteDefinitions.Instance.GetSmallIcon(id) : null;

@@ -11,16 +11,22 @@ internal sealed class ExpiredRewards
     private int _askedCount;
 
     /// <summary>Whether to ask now.</summary>
-    public bool HaveNew(InboxModel? inbox, long time)
+    /// <param name="inbox">The player's; null until it has come.</param>
+    /// <param name="guildId">The player's. What another guild gave him late waits for nobody.</param>
+    /// <param name="time">Now.</param>
+    public bool HaveNew(InboxModel? inbox, Guid guildId, long time)
     {
         if (inbox?.GuildRewardNotifications is not { Count: > 0 } rewards)
+        {
+            _askedCount = 0;
             return false;
+        }
 
         if (rewards.Count != _askedCount)
             _askedUntil = 0;
 
         _askedCount = rewards.Count;
-        if (!rewards.Exists(reward => reward.HasExpired(time) && reward.ExpirationTime > _askedUntil))
+        if (!rewards.Exists(reward => (reward.HasExpired(time) && reward.ExpirationTime > _askedUntil) || (reward.GuildId != guildId && _askedUntil == 0)))
             return false;
 
         _askedUntil = time;

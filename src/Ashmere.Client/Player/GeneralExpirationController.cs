@@ -57,7 +57,7 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         }
 
         _lastCheck = time;
-        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), time))
+        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), _player.GuildId, time))
             flags |= GeneralExpirationFlags.GuildReward;
 
         if (_player.FindTolvarsBikeWithReward(time, Ged.Instance) != null)

@@ -4,12 +4,12 @@ namespace Ashmere.UX.Popup;
 public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
 {
     /// <summary>
-    /// Whether something came by itself because its time was over, or later than the player left the guild's board. All else
-    /// is shown by the screen where it was won.
+    /// Whether something came by itself because its time was over, because the player has left his guild, or later than he
+    /// left its board. All else is shown by the screen where it was won.
     /// </summary>
     public bool HasLatecomers => player.AwardedRewards.Exists(static reward => reward.Source
         is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
-        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard);
+        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard or GachaSource.ConsumeQuestSeasonEnd);
 
     /// <summary>A frame routine that tells of them, and shows them one after the other.</summary>
     public IEnumerator Announce()

@@ -13,7 +13,10 @@ public sealed class QuestBoardTaskSnapshot
     public int ColumnId;
     public int SquareNumber;
     public int Revision;
+
+    /// <summary>Kept for older games. This one shows the chest as it will open.</summary>
     public string? ChestPrefab;
+
     public string? GachaId;
     public string? QuestId;
 

@@ -103,7 +103,7 @@ public static class ShopModelHelpers
         product.GuildBoardTierRequired == 0
         || (product.GuildBoardTierRequired > 0
             && player.GuildId != Guid.Empty
-            && player.QuestBoardStatus?.CurrentBoardTier == product.GuildBoardTierRequired);
+            && player.QuestBoardStatus?.CurrentBoardTier >= product.GuildBoardTierRequired);
 
     private static bool FitsInventory(ShopProduct product, PlayerModel player) =>
         string.IsNullOrEmpty(product.RefenceItemId)

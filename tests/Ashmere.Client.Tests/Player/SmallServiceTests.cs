@@ -28,11 +28,14 @@ public sealed class SmallServiceTests
     {
         var inbox = new InboxModel { GuildRewardNotifications = [new() { ExpirationTime = 10 }, new() { ExpirationTime = 30 }, new()] };
         var rewards = new ExpiredRewards();
-        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(time => rewards.HaveNew(inbox, time)));
+        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
         inbox.GuildRewardNotifications.Add(new() { ExpirationTime = 20 });
-        Assert.Equal([true, false], new long[] { 32, 33 }.Select(time => rewards.HaveNew(inbox, time)));
+        Assert.Equal([true, false], new long[] { 32, 33 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
         inbox.GuildRewardNotifications.Clear();
-        Assert.False(rewards.HaveNew(inbox, 34));
+        Assert.False(rewards.HaveNew(inbox, Guid.Empty, 34));
+        // A former guild's gift that came too late for his farewell.
+        inbox.GuildRewardNotifications.Add(new() { GuildId = Guid.NewGuid() });
+        Assert.Equal([true, false], new long[] { 35, 36 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
     }
 
     [Fact]

@@ -131,6 +131,19 @@ public sealed class ShopTests
         Assert.Equal(isOffered, Chest.IsOfferedTo(_game.Player, _game.Ged, _game.Time));
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(5, true)]
+    public void What_a_guild_has_earned_by_its_tier_stays_on_offer_above_it(int tier, bool isOffered)
+    {
+        Chest.GuildBoardTierRequired = 3;
+        _game.Player.QuestBoardStatus.CurrentBoardTier = tier;
+        Assert.False(Chest.IsOfferedTo(_game.Player, _game.Ged, _game.Time));
+        _game.Player.GuildId = new Guid(5, 0, 0, new byte[8]);
+        Assert.Equal(isOffered, Chest.IsOfferedTo(_game.Player, _game.Ged, _game.Time));
+    }
+
     [Fact]
     public void A_campaign_runs_pauses_and_passes()
     {

@@ -42,7 +42,7 @@ public sealed class BoardScreenTests
 
         // He opens the chest while she shows him the door.
         ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
-        town.Run(200);
+        town.Run(100);
         var board = GetBoard(popup);
         board.Event("SelectTask", board.Tasks[18], null);
         Wait(bo, 12);

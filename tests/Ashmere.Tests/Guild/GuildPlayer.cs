@@ -122,6 +122,11 @@ internal sealed class GuildPlayer(IPlay play)
         board.GetParticipantById(playerId)?.BoardProgress.Sum(progress =>
             (progress.IsBoardCollected ? 1 : 0) + board.CurrentTasks.Count(task => task.IsRewardTask && progress.IsCollected[task.Id])) ?? 0;
 
+    public static ClaimQuestBoardTaskData Name(QuestBoardModel board, QuestBoardRunningTask task, int boardIndex) => new()
+    {
+        TaskId = task.Id, BoardId = board.BoardId, BoardIndex = boardIndex, BoardStartTime = board.StartedUTC, TierLevel = board.TierLevel,
+    };
+
     /// <summary>Asks for everything that the board owes the player, and for some that it doesn't.</summary>
     public void ClaimAll()
     {
@@ -131,10 +136,8 @@ internal sealed class GuildPlayer(IPlay play)
         {
             Run(new ClaimQuestBoardTaskBatchCommand(Model,
             [
-                .. board.CurrentTasks.Select(task => new ClaimQuestBoardTaskData
-                {
-                    TaskId = task.Id, BoardId = board.BoardId, BoardIndex = index, BoardStartTime = board.StartedUTC, TierLevel = board.TierLevel,
-                }).Where(task => !Model.QuestBoardStatus.HasClaimedQuestBoardTask(task.TaskId, task.BoardId, index, task.BoardStartTime, task.TierLevel)),
+                .. board.CurrentTasks.Select(task => Name(board, task, index)).Where(
+                    task => !Model.QuestBoardStatus.HasClaimedQuestBoardTask(task.TaskId, task.BoardId, index, task.BoardStartTime, task.TierLevel)),
             ]));
             Run(new ClaimQuestBoardCommand(Model, board, index));
         }

@@ -82,6 +82,46 @@ public sealed class GuildQuestTests
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
     }
 
+    /// <summary>Nobody takes a reward, and the season ends in the same week.</summary>
+    [Fact]
+    public void Three_finished_boards_lift_the_guild_whatever_still_waits_on_them()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
+        bo.Settle();
+        for (var evening = 0; evening < 3; evening++)
+        {
+            ada.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(ada.Model), Amount = 1000 });
+            ada.Settle();
+        }
+
+        var guild = ada.Guilds.Guild!;
+        Assert.Equal(2, guild.SanitizedGuildQuestTierLevel);
+        Assert.Equal([1, 2], guild.GuildQuestTierBoards.Select(board => board.TierLevel));
+        // They stay where their rewards are, and go on from there as always.
+        Assert.All([ada, bo], player => Assert.Equal((1, 78, true), (player.Boards.GuildQuest!.TierLevel, player.Boards.ClaimableCount, player.Boards.IsLoaded)));
+        for (var index = 0; index < 3; index++)
+        {
+            bo.Boards.CollectTaskBatch(bo.Boards.GuildQuest!.CurrentTasks, index);
+            if (index == 2)
+                bo.Boards.WaitForFinalBoardReward();
+            bo.Boards.CollectBoard(index);
+        }
+
+        bo.Settle();
+        Assert.Equal((2, guild.GuildQuestBoardForCurrentTier), (bo.Boards.GuildQuest!.TierLevel, bo.Boards.GuildGuestId));
+
+        town.Clock.NowMs += 7 * TimeSpan.MillisecondsPerDay;
+        ada.Boards.CheckBoardAndSeasonState();
+        ada.Settle();
+        Assert.All(guild.PendingSeasonEndRewards.Values, reward => Assert.Equal((2, 2), (reward.TierLevel, reward.GachaLevel)));
+        Assert.Equal(2, guild.PendingSeasonEndRewards.Count);
+        Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+    }
+
     [Fact]
     public void Newer_squares_reach_a_running_board_with_its_chests_and_what_was_done_stays_done()
     {

@@ -8,7 +8,7 @@ public sealed class BoardFaceViewModel
     public BoardFaceViewModel(QuestBoardModel board, QuestBoardRunningTask task, int boardIndex, PlayerInfoController playerInfoController)
     {
         IsChest = task.IsRewardTask;
-        Chest = IsChest ? QuestBoardAssetHolder.Instance.GetTaskIcon(task.TaskDefinition.ChestPrefab ?? "") : null;
+        Chest = IsChest ? QuestBoardAssetHolder.Instance.GetTaskIcon(GuildQuestController.GetChest(task, boardIndex)) : null;
         if (!IsChest)
             playerInfoController.GetPortrait(board.GetCompletionAmountBestPlayerId(task, boardIndex), (portrait, _) => Portrait = portrait);
     }

@@ -117,7 +117,7 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     private static void ShowServerStatus(ServerStatus status)
     {
         var message = GetText($"ErrorPopup.Message.{status.Type}", status.Type == ServerStatusKind.PlayerBlocked
-            ? DateTimeExtensions.FromUnixTimeMilliseconds(status.RelativeTime)
+            ? DateTimeExtensions.FromUnixTimeMilliseconds(status.RelativeTime).ToLocalTime()
             : status.RelativeTime / 60000);
         if (status.Type == ServerStatusKind.PlayerBlocked && !string.IsNullOrEmpty(status.Message))
             message = $"{status.Message}\n\n{message}";

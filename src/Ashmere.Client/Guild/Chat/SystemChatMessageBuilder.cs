@@ -14,9 +14,9 @@ public static class SystemChatMessageBuilder
     /// <param name="isSelf">It is about the reader.</param>
     public static string GetMessageBody(SystemChatSharedMessage message, string speaker, bool isSelf = false) => message.MessageType switch
     {
-        // It may be read months later. Nobody knows yet when the calendar's last season ends.
+        // It may be read months later. Nobody knows yet when the calendar's last season ends. The others close some time before the next begins.
         ChatConstants.QuestBoardSeasonNotification => GetLongData(message, ChatConstants.TimeLeft) is > 0 and var left
-            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.PrettyShortDateString(message.Time + left))
+            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.PrettyDay(GetSeasonEnd(message) ?? message.Time + left))
             : Text($"SystemChatMessage.{message.MessageType}.LastBody", GetSeason(message)),
         ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, RewardId)) is { } reward =>
             TextHelpers.Tell(
@@ -32,6 +32,10 @@ public static class SystemChatMessageBuilder
 
     public static long GetLongData(SystemChatSharedMessage message, string key) =>
         long.TryParse(GetData(message, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
+
+    /// <summary>Null for a season that the calendar has dropped.</summary>
+    private static long? GetSeasonEnd(SystemChatSharedMessage message) =>
+        QuestHelpers.GetSeasonEndTime(GetData(message, ChatConstants.SeasonId), Ged.Instance) is > 0 and var end ? end : null;
 
     private static string GetSeason(SystemChatSharedMessage message) => Text($"GuildQuest.Season.{GetData(message, ChatConstants.SeasonId)}");
 

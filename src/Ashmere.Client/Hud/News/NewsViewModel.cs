@@ -24,14 +24,14 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
             if (_description != null && tokens == _describedTokens)
                 return _description;
             _describedTokens = tokens;
-            var text = NewsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyShortDateString(NewsItem.DisplayDate)).Replace(Tokens, TextHelpers.Prettify(tokens));
+            var text = NewsItem.Abstract?.Replace("{0}", DateTimeHelpers.PrettyDay(NewsItem.DisplayDate)).Replace(Tokens, TextHelpers.Prettify(tokens));
             return _description = TextHelpers.Linkify(text, s_linkColor, needProtocol: false);
         }
     }
 
     public string SenderName => GetSenderName(NewsItem);
 
-    public string TimeSinceText => DateTimeHelpers.PrettyShortDateString(NewsItem.DisplayDate);
+    public string TimeSinceText => DateTimeHelpers.PrettyDay(NewsItem.DisplayDate);
 
     public bool HasTimerText => TimerText.Length > 0;
 

@@ -54,12 +54,10 @@ public static class DateTimeHelpers
     /// <summary>The coming midnight, in world time.</summary>
     public static DateTime Tomorrow(CommandPipeline pipeline) => DateTime.UnixEpoch.AddMilliseconds(pipeline.Time).Date.AddDays(1);
 
-    /// <summary>The day as the player's language writes it; empty for a time that was never set.</summary>
-    public static string PrettyShortDateString(long timestampMs) =>
-        timestampMs < 1 ? "" : DateTime.UnixEpoch.AddMilliseconds(timestampMs).ToString("d", Localization.Instance.Culture);
+    public static string PrettyShortDateString(long timestampMs) => PrettyDay(timestampMs);
 
-    /// <summary>The same where the player lives.</summary>
-    public static string PrettyDay(long timestampMs) => TimeZoneInfo.ConvertTime(
+    /// <summary>The day where the player lives, as his language writes it; empty for a time that was never set.</summary>
+    public static string PrettyDay(long timestampMs) => timestampMs < 1 ? "" : TimeZoneInfo.ConvertTime(
         DateTimeOffset.FromUnixTimeMilliseconds(timestampMs), DeviceClock.Source.LocalTimeZone).ToString("d", Localization.Instance.Culture);
 
     private static TimeSpan ToSpan(long milliseconds) => new(milliseconds * TimeSpan.TicksPerMillisecond);

@@ -5,6 +5,9 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>A square whose reward somebody wants.</summary>
 public sealed class ClaimQuestBoardTaskData
 {
+    /// <summary>Stands for the reward of a whole board, where one list holds those too.</summary>
+    public const int WholeBoard = -1;
+
     public int TaskId;
     public string? BoardId;
     public int BoardIndex;
@@ -44,8 +47,7 @@ public sealed class ClaimQuestBoardTaskData
             return null;
         }
 
-        // Whoever walked through many guilds would be paid by all of them.
-        if (board.GetParticipantById(context.SenderId) is not { IsMember: true })
+        if (board.GetParticipantById(context.SenderId) == null)
         {
             log.Warn(() => "Not valid participant...");
             return null;
@@ -55,9 +57,9 @@ public sealed class ClaimQuestBoardTaskData
         if (!board.IsComplete(task, BoardIndex) || board.HasCollected(context.SenderId, task, BoardIndex))
             return null;
         var completed = task.GetCompletionTime(BoardIndex);
-        if (playerGuildJoinTimestamp >= 1 && completed >= 1 && completed < playerGuildJoinTimestamp)
+        if (!board.WasThere(context.SenderId, completed, playerGuildJoinTimestamp))
         {
-            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {true}");
+            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {playerGuildJoinTimestamp > completed}");
             return null;
         }
 

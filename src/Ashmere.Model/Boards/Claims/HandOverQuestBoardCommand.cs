@@ -16,12 +16,6 @@ public sealed class HandOverQuestBoardCommand : ModelCommand, IReadOnlyModelComm
         var player = Player.Ref;
         context.AnalyticsManager.TrackAnalytics = false;
         if (SocialHelpers.AreQuestBoardsEnabled(player, context.GetGed()) && player.GuildQuestModelId != Guid.Empty)
-            context.PublishCommand(player.GuildQuestModelId, new HandOverQuestBoardSharedCommand
-            {
-                Player = Player,
-                Claimed = [.. player.QuestBoardStatus.CompetitionBoards ?? []],
-                Time = context.Time,
-                PlayerGuildJoinTimestamp = player.CurrentGuildJoinTimestamp,
-            });
+            HandOverQuestBoardSharedCommand.Publish(context, Player, player.GuildQuestModelId, isLeaving: false);
     }
 }

@@ -19,7 +19,6 @@ public sealed class LeaveQuestBoardCommand : ModelCommand, IReadOnlyModelCommand
     {
         context.AnalyticsManager.TrackAnalytics = false;
         if (SocialHelpers.AreQuestBoardsEnabled(Player.Ref, context.GetGed()))
-            context.PublishCommand(
-                GuildQuestId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = GuildQuestId });
+            LeaveQuestBoardSharedCommand.Publish(context, Player, GuildQuestId);
     }
 }

@@ -33,9 +33,7 @@ public sealed class LeaveGuildCommand : ModelCommand, IReadOnlyModelCommand
         player.ForceLeaveGuildId = Guid.Empty;
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
         LeaveGuildSharedCommand.Publish(context, Player, GuildId, Reason, LeaveMessage);
-        if (QuestModelId != Guid.Empty)
-            context.PublishCommand(
-                QuestModelId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = QuestModelId });
-        GuildRewardClearNotificationsSharedCommand.PublishIfEnabled(context, player);
+        LeaveQuestBoardSharedCommand.Publish(context, Player, QuestModelId);
+        GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
     }
 }

@@ -48,6 +48,9 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
         else
             context.UnsubscribeBroker(guild.ChatBrokerId);
 
+        // He can't come back for what earlier seasons have brought him here.
+        while (guild.TryConsumePendingSeasonEndReward(context.SenderId, out var reward))
+            context.SendTrustedCommand(new ReceiveConsumedQuestSeasonEndRewardCommand { Reward = reward!, Player = Player }, false);
         context.SendTrustedCommand(new LeaveGuildSuccessfulCommand { GuildId = GuildId, Player = Player }, false);
     }
 }

@@ -2,6 +2,7 @@ namespace Ashmere.Client.Tests.Ui.Text;
 
 using Ashmere.Model.Content;
 using Ashmere.UX;
+using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
@@ -62,8 +63,27 @@ public sealed class TextHelperTests
         Assert.Equal(
             (number, time, day, ""),
             (TextHelpers.Prettify(1234.9), DateTimeHelpers.LocalizeTime(TimeSpan.FromSeconds(0.5), useTotalSeconds: true),
-                DateTimeHelpers.PrettyShortDateString(86_400_000), DateTimeHelpers.PrettyShortDateString(0)));
+                DateTimeHelpers.PrettyDay(129_600_000), DateTimeHelpers.PrettyDay(0)));
         Assert.All([Fonts.Text(), Fonts.Title(800)], font => Assert.True(font.HasCharactersRecursive(number)));
+    }
+
+    /// <summary>The board of a season's last week closes at 23:00, world time.</summary>
+    [Theory]
+    [InlineData(-8, "Jan 25, 2027")]
+    [InlineData(0, "Jan 25, 2027")]
+    [InlineData(13, "Jan 26, 2027")]
+    public void A_day_is_that_of_the_players_own_place(int hours, string day)
+    {
+        Localization.Instance.ChangeLanguage("en-US");
+        DeviceClock.Source = new Place(hours);
+        try
+        {
+            Assert.Equal(day, DateTimeHelpers.PrettyDay(new DateTimeOffset(2027, 1, 25, 23, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds()));
+        }
+        finally
+        {
+            DeviceClock.Source = TimeProvider.System;
+        }
     }
 
     [Fact]
@@ -106,5 +126,10 @@ public sealed class TextHelperTests
         Assert.True(latin.HasCharactersRecursive("Ashmere\n"));
         Assert.False(latin.HasCharactersRecursive("Ashmere \U000F1234"));
         Assert.True(new Font("empty", new Lazy<TrueTypeFile>(() => throw new InvalidOperationException())) { Fallbacks = [latin] }.HasCharactersRecursive(""));
+    }
+
+    private sealed class Place(int hours) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("There", TimeSpan.FromHours(hours), null, null);
     }
 }
