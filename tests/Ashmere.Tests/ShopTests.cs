@@ -144,12 +144,16 @@ public sealed class ShopTests : IDisposable
         ShopConfirmationViewModel[] goods = [.. ids.Select(id => new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player))];
         string[] reasons = [.. goods.Select(product => product.NotYet)];
         Assert.StartsWith("No use before Dec 30, 2026: your name", reasons[0]);
-        Assert.StartsWith("No use before Jan 8, 2027: the next cup", reasons[1]);
+        Assert.StartsWith("No use before Jan 8, 2027: your next cup", reasons[1]);
         Assert.Equal(["No use before you are in a guild.", "There is nothing to bring back here", ""], reasons[2..]);
 
         clock.Set(new(2027, 1, 8, 13, 0, 0, TimeSpan.Zero));
         Player.GuildId = Guid.NewGuid();
         Assert.Equal([false, false, false, true, false], goods.Select(product => product.IsNotYetOfUse));
+
+        // Half an hour later a round begins, for those who have risen.
+        clock.Set(new(2027, 1, 12, 11, 30, 0, TimeSpan.Zero));
+        Assert.StartsWith("No use before Feb 12, 2027: your next cup", goods[1].NotYet);
     }
 
     [Fact]

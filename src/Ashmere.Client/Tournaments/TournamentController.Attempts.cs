@@ -10,11 +10,8 @@ public sealed partial class TournamentController
     /// <summary>Starts the next stage. False when the round doesn't take attempts now, or no loadout is chosen.</summary>
     public bool StartAttempt(TournamentLeaderboardPath ctx)
     {
-        var time = Pipeline.Time;
         var stage = GetAttemptStageIndex(ctx);
-        if (Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
-                && round.GetState(time) != TournamentDivisionRoundState.Ongoing
-            || Player.GetTournamentLoadOut(ctx.TournamentIndex) is not { } loadout || stage >= loadout.Companions.Count)
+        if (!CanPlayStage(ctx) || Player.GetTournamentLoadOut(ctx.TournamentIndex) is not { } loadout || stage >= loadout.Companions.Count)
             return false;
 
         PopupManager.Instance.CloseAll();
@@ -29,6 +26,11 @@ public sealed partial class TournamentController
     }
 
     public void SetAttemptFinished() => HasOngoingStage = false;
+
+    /// <summary>Whether the round takes the next stage now. An attempt that was begun in time may be finished a little later.</summary>
+    public bool CanPlayStage(TournamentLeaderboardPath ctx) =>
+        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
+        && round.CanPlay(Pipeline.Time, Player.HasBegunTournamentMission(GetMissionId(ctx)));
 
     /// <summary>The stage that comes next, from 0.</summary>
     public int GetAttemptStageIndex(TournamentLeaderboardPath ctx) => Player.GetTournamentMissionAttemptTier(GetMissionId(ctx));

@@ -71,9 +71,12 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimat
     public void Rebind(TournamentLeaderboardPath context)
     {
         _tournamentController!.InitLoadout(context);
+        var isOtherRound = _viewModel?.Context.Equals(context) == false;
         _viewModel = new TournamentViewModel(_tournamentController, context, Selector.Owner.Active, OnAction);
         _isHeroInjured = _viewModel.IsCurrentStageHeroInjured;
         UpdateLoadOut();
+        if (isOtherRound && Selector.Owner.Active)
+            RenewSelector();
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(Pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
 
         var preferences = World.Use<Preferences>();

@@ -57,25 +57,30 @@ public sealed class TournamentViewModel : ViewModelBase
     {
         TournamentDivisionRoundState.ComingUp => TournamentDivisionRound.TimeRange.Start,
         TournamentDivisionRoundState.Ongoing => TournamentDivisionRound.PlayTimeRange.End,
+        TournamentDivisionRoundState.PlayFreeze when IsOpen => TournamentDivisionRound.PlayFreezeTimeRange.End,
         _ => TournamentDivisionRound.TimeRange.End,
     };
 
     public bool HasNextChange => TournamentDivisionRound.IsValid && NextChange > Now;
 
-    /// <summary>Why nobody can play now, or nothing.</summary>
+    /// <summary>Why nobody can play now, or what the player should know before he does.</summary>
     public string Notice
     {
         get
         {
             var state = IsCheckingTournamentDivisionRoundResults ? "Checking"
                 : !TournamentDivisionRound.IsValid ? "None"
-                : TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing ? "NoTeam"
+                : IsOpen && !HasLoadout ? "NoTeam"
+                : IsOpen && TournamentDivisionRoundState == TournamentDivisionRoundState.PlayFreeze ? "LastStages"
+                : IsOpen ? ""
                 : TournamentDivisionRoundState.ToString();
-            return GetText($"Tournament.State.{state}", DateTimeHelpers.PrettyShortDateString(TournamentDivisionRound.TimeRange.Start));
+            return state.Length == 0 ? GetText("TournamentRoundResultPopup.Missed")
+                : GetText($"Tournament.State.{state}", DateTimeHelpers.PrettyDay(TournamentDivisionRound.TimeRange.Start));
         }
     }
 
-    public bool HasNotice => IsCheckingTournamentDivisionRoundResults || !HasLoadout || TournamentDivisionRoundState != TournamentDivisionRoundState.Ongoing;
+    public bool HasNotice => IsCheckingTournamentDivisionRoundResults || !HasLoadout || TournamentDivisionRoundState != TournamentDivisionRoundState.Ongoing
+        || Player.Tournament.HasMissedRound(Lookup, Context.TournamentIndex, Now);
 
     /// <summary>The last round is over, and nobody knows yet who did best.</summary>
     public bool IsCheckingTournamentDivisionRoundResults => Player.Tournament.Data.GetValueOrDefault(Context.TournamentIndex)?.Progress?.IsExpectingLeaderboardResponse == true;
@@ -83,7 +88,7 @@ public sealed class TournamentViewModel : ViewModelBase
     public bool ShowLeaderboardNotification => _controller.HasLeaderboardChanged;
     public bool HasLoadout => Loadout != null;
     public bool CanPlay =>
-        HasLoadout && !IsCheckingTournamentDivisionRoundResults && TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing && !IsCurrentStageHeroInjured;
+        HasLoadout && !IsCheckingTournamentDivisionRoundResults && IsOpen && !IsCurrentStageHeroInjured;
     public bool IsCurrentStageHeroInjured => Loadout is { } loadout && _currentStageIndex < loadout.Companions.Count && IsInjured(loadout.Companions[_currentStageIndex]);
     public bool IsSomeoneInjured => Loadout?.Companions.Exists(IsInjured) == true;
 
@@ -136,6 +141,9 @@ public sealed class TournamentViewModel : ViewModelBase
     private TournamentLoadout? Loadout => Player.GetTournamentLoadOut(Context.TournamentIndex);
 
     private long Now => _controller.Pipeline.Time;
+
+    /// <summary>The round takes the player's next stage.</summary>
+    private bool IsOpen => _controller.CanPlayStage(Context);
 
     public static string FormatFactor(double factor) => "×" + factor.ToString("0.##", Localization.Instance.Culture);
 

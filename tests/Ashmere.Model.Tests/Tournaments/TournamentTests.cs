@@ -1,11 +1,12 @@
 namespace Ashmere.Model.Tests;
 
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Vexo.Sdk;
 using static TournamentScoreSubmissionResult;
 
 /// <summary>
-/// Day 90 to 101: first round of the first division, the last day without new scores. To 103: its last round.
+/// Day 90 to 101: first round of the first division, its last but one day without new attempts and the last without new scores. To 103: its last round.
 /// Day 103 to 110: the second division.
 /// </summary>
 public sealed class TournamentTests
@@ -25,7 +26,11 @@ public sealed class TournamentTests
         ged.TournamentDivisionConfig = [Division("1_1", 0), Division("1_2", 13 * Day)];
         ged.TournamentDivisionRoundConfig =
         [
-            new() { Id = "1_1_1", PlayDuration = 10 * Day, ScoreFreezeDuration = Day, GroupCount = 7, PromotionsPerGroup = 3 },
+            new()
+            {
+                Id = "1_1_1", PlayDuration = 9 * Day, PlayFreezeDuration = Day, ScoreFreezeDuration = Day, GroupCount = 7,
+                PromotionsPerGroup = 3, AttemptGachaName = "Mission",
+            },
             new() { Id = "1_1_2", PlayDuration = 2 * Day, GroupCount = 1 },
             new() { Id = "1_2_1", PlayDuration = 7 * Day, GroupCount = 1 },
         ];
@@ -156,22 +161,77 @@ public sealed class TournamentTests
         Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentRegenerateTicketCommand(Player)));
     }
 
+    /// <summary>Before the second wave, and before a shot, nothing is won or lost.</summary>
     [Theory]
-    [InlineData(1, 1, 0)]
-    [InlineData(2, 0, 1)]
-    public void Only_an_attempt_that_can_go_on_is_kept(int stage, int kept, int attempt)
+    [InlineData(1, 0, true, 0, 0, 0)]
+    [InlineData(3, 0, true, 2, 0, 0)]
+    [InlineData(2, 70, false, 1, 0, 0)]
+    [InlineData(1, 70, true, 1, 70, 0)]
+    [InlineData(3, 70, true, 0, 270, 1)]
+    public void The_end_of_the_game_in_a_stage_gives_the_stage_back_or_what_it_has_brought(
+        int stage, int score, bool hasShot, int stagesDone, int highscore, int chests)
     {
+        _game.Ged.Get<MissionSubtype>("Stages").TierCount = 3;
         _game.Time = 95 * Day;
         _game.Give("TournamentTicket", 1);
         Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
-        _game.Run(new StartTournamentMissionCommand(Player, "0_0_0_0", "Stages", 0, 0, 0, "Hero2", "Weapon3"));
-        Player.Mission!.Ref.Tier = stage;
+        for (var i = 1; i <= stage; i++)
+        {
+            _game.Run(StartStage(0));
+            if (i == stage)
+                break;
+            _game.Run(new TestMissions.FightCommand(Player) { Score = 100 });
+            _game.Run(TestMissions.End(_game));
+            Player.Heroes.Clear();
+        }
+        var fight = new CombatModel { Score = score, FirstShotTime = hasShot ? 1 : 0, Rotlings = [] };
+        _game.Run(new IncrementInfiniteModeWaveCommand(fight, Player));
 
-        _game.Run(new RefreshPlayerCommand(Player, 0));
+        var next = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
+        next.Run(new RefreshPlayerCommand(next.Player, 0));
+        next.Run(new TournamentSettleStageCommand(next.Player));
 
-        Assert.Equal((kept, attempt), (Player.VisitedMissions.Count, Model.Data[0].AttemptIndex));
-        Assert.Equal(kept == 1, Player.Mission != null);
-        Assert.Equal(kept == 1, Model.Data[0].CanAttempt);
+        var cup = next.Player.Tournament.Data[0];
+        var before = 100 * (stage - 1);
+        Assert.Equal(
+            (stagesDone, Math.Max(before, highscore), chests),
+            (next.Player.GetTournamentMissionAttemptTier($"0_0_0_{cup.AttemptIndex}"), cup.Progress?.Highscore ?? 0, next.Player.AwardedRewards.Count));
+        Assert.Equal(chests == 0, cup.CanAttempt);
+        Assert.DoesNotContain(next.Player.Heroes, hero => hero.FatiguedUntilUtcUnixMs > next.Time && highscore == 0);
+        Assert.ThrowsAny<Exception>(() => next.Run(new TournamentSettleStageCommand(next.Player)));
+    }
+
+    [Fact]
+    public void An_attempt_that_was_begun_in_time_can_be_finished_a_little_later()
+    {
+        _game.Time = 95 * Day;
+        _game.Give("TournamentTicket", 2);
+        Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
+        _game.Run(StartStage(0));
+        _game.Run(new TestMissions.FightCommand(Player) { Score = 100 });
+        _game.Run(TestMissions.End(_game));
+
+        _game.Time = 99 * Day;
+        Assert.Contains("PlayFreeze", Assert.ThrowsAny<Exception>(() => _game.Run(StartStage(1))).Message);
+        _game.Run(StartStage(0));
+        _game.Run(new TestMissions.FightCommand(Player) { Score = 50 });
+        _game.Run(TestMissions.End(_game));
+
+        Assert.Equal(150, Progress.Highscore);
+        _game.Time = 100 * Day;
+        Assert.Contains("ScoreFreeze", Assert.ThrowsAny<Exception>(() => _game.Run(StartStage(0))).Message);
+    }
+
+    [Theory]
+    [InlineData(3, 102, false)]
+    [InlineData(3, 103, true)]
+    [InlineData(0, 103, false)]
+    public void Whoever_has_missed_a_round_can_be_told(int rank, int day, bool missed)
+    {
+        _game.Time = 95 * Day;
+        Submit(0, 0, 1, 100);
+        Report(EndRound(101), rank);
+        Assert.Equal(missed, Model.HasMissedRound(_game.Ged.TournamentLookup, 0, day * Day));
     }
 
     [Fact]
@@ -249,6 +309,8 @@ public sealed class TournamentTests
             }
         }
     }
+
+    private StartTournamentMissionCommand StartStage(int attempt) => new(Player, $"0_0_0_{attempt}", "Stages", 0, 0, 0, "Hero2", "Weapon3");
 
     private TournamentScoreSubmissionResult Submit(int division, int round, int stage, int score)
     {

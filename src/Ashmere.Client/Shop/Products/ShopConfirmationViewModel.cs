@@ -84,7 +84,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
         return id switch
         {
             CurrencyHelpers.ChangeNameToken => TellDay("Shop.NotYet.ChangeNameToken", _player.GetNextNameChange()),
-            CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => TellDay("Shop.NotYet.PvpTicket", cups.GetNextRoundStart(now)),
+            CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => TellDay("Shop.NotYet.PvpTicket", _player.GetNextRoundStart(cups, now)),
             PlayerModelHelpers.FarhavenMap when StoryManager.Instance.MapController?.HasResetableMissionsInCooldown() == false => GetText("FarhavenMap.Warning.NoNearbyMissions"),
             _ when _player.GuildId == Guid.Empty && Ged.Instance.Find<GuildReward>(id) != null => GetText("Shop.NotYet.Guild"),
             _ => "",

@@ -222,8 +222,9 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 12), Footing = 6, FootingColor = Colors.LanternFoot },
                 new UiButton(),
-                new UiRow { Padding = new Padding(14, 0, 14, 6), Align = At.Middle, Spacing = 6 },
-                Icon(Icons.Heal, 40),
+                new UiRow { Padding = new Padding(4, 0, 4, 6), Align = At.Middle },
+                Icon(Icons.Food, 36),
+                Text("", Lettering.Number with { Size = 36, Font = Fonts.Title(800) }).BindValue(() => vm.HealingCost),
             }.Size(72, 72).Named("HealButton").BindActive(() => vm.IsCurrentStageHeroInjured).BindClick("OnHealingClick")));
         tickets.BindValue(() => vm.TicketAmount);
         throwables.BindValue(() => vm.ThrowableAmount);
