@@ -154,8 +154,6 @@ public sealed partial class TournamentController
 
     private void RunWhatIsDue(long time)
     {
-        if (Player.Tournament.FindInterruptedStage(Lookup, time) != null)
-            Pipeline.ExecuteCommand(new TournamentSettleStageCommand(Player));
         if (Player.HasPendingTicketRegeneration(Lookup, time))
             Pipeline.ExecuteCommand(new TournamentRegenerateTicketCommand(Player));
         if (_incomingRanks.Count > 0)

@@ -21,17 +21,4 @@ public sealed partial class TournamentModel
             Data.Add(tournamentIndex, data = new TournamentData());
         return data;
     }
-
-    /// <summary>The stage that has begun and not ended. Outside of fights, the game was closed in the middle of it.</summary>
-    public TournamentRunningStage? FindInterruptedStage(TournamentLookup tournamentLookup, long time)
-    {
-        foreach (var data in Data.Values)
-            // A clock that is behind has to be right again first.
-            if (data.RunningStage is { } stage
-                && TournamentParser.TryParseMissionId(stage.MissionId, out var tournament, out var division, out var roundIndex, out _)
-                && tournamentLookup.TryGet(tournament, division, roundIndex, out var round)
-                && time >= round.TimeRange.Start)
-                return stage;
-        return null;
-    }
 }

@@ -1,6 +1,5 @@
 namespace Ashmere.Model.Tests;
 
-using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Vexo.Sdk;
 using static TournamentScoreSubmissionResult;
@@ -161,44 +160,34 @@ public sealed class TournamentTests
         Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentRegenerateTicketCommand(Player)));
     }
 
-    /// <summary>Before the second wave, and before a shot, nothing is won or lost.</summary>
     [Theory]
-    [InlineData(1, 0, true, 0, 0, 0)]
-    [InlineData(3, 0, true, 2, 0, 0)]
-    [InlineData(2, 70, false, 1, 0, 0)]
-    [InlineData(1, 70, true, 1, 70, 0)]
-    [InlineData(3, 70, true, 0, 270, 1)]
-    public void The_end_of_the_game_in_a_stage_gives_the_stage_back_or_what_it_has_brought(
-        int stage, int score, bool hasShot, int stagesDone, int highscore, int chests)
+    [InlineData(1, 0)]
+    [InlineData(3, 200)]
+    public void A_stage_in_the_middle_of_which_the_game_was_closed_can_be_played_again(int stage, int highscore)
     {
         _game.Ged.Get<MissionSubtype>("Stages").TierCount = 3;
         _game.Time = 95 * Day;
         _game.Give("TournamentTicket", 1);
         Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
-        for (var i = 1; i <= stage; i++)
+        for (var i = 1; i < stage; i++)
         {
             _game.Run(StartStage(0));
-            if (i == stage)
-                break;
             _game.Run(new TestMissions.FightCommand(Player) { Score = 100 });
             _game.Run(TestMissions.End(_game));
             Player.Heroes.Clear();
         }
-        var fight = new CombatModel { Score = score, FirstShotTime = hasShot ? 1 : 0, Rotlings = [] };
-        _game.Run(new IncrementInfiniteModeWaveCommand(fight, Player));
+        _game.Run(StartStage(0));
 
         var next = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
-        next.Run(new RefreshPlayerCommand(next.Player, 0));
-        next.Run(new TournamentSettleStageCommand(next.Player));
+        for (var i = 0; i < 2; i++)
+            next.Run(new RefreshPlayerCommand(next.Player, 0));
 
         var cup = next.Player.Tournament.Data[0];
-        var before = 100 * (stage - 1);
-        Assert.Equal(
-            (stagesDone, Math.Max(before, highscore), chests),
-            (next.Player.GetTournamentMissionAttemptTier($"0_0_0_{cup.AttemptIndex}"), cup.Progress?.Highscore ?? 0, next.Player.AwardedRewards.Count));
-        Assert.Equal(chests == 0, cup.CanAttempt);
-        Assert.DoesNotContain(next.Player.Heroes, hero => hero.FatiguedUntilUtcUnixMs > next.Time && highscore == 0);
-        Assert.ThrowsAny<Exception>(() => next.Run(new TournamentSettleStageCommand(next.Player)));
+        Assert.Equal((stage - 1, highscore, true), (next.Player.GetTournamentMissionAttemptTier("0_0_0_0"), cup.Progress?.Highscore ?? 0, cup.CanAttempt));
+        next.Run(new StartTournamentMissionCommand(next.Player, "0_0_0_0", "Stages", 0, 0, 0, "Hero2", "Weapon3"));
+        next.Run(new TestMissions.FightCommand(next.Player) { Score = 100 });
+        next.Run(TestMissions.End(next));
+        Assert.Equal((highscore + 100, stage < 3), (cup.Progress!.Highscore, cup.CanAttempt));
     }
 
     [Fact]

@@ -73,8 +73,7 @@ public sealed partial class GlobalState
     /// <summary>A power cut right after it must not take back what took the player a while, or what he has seen in a chest.</summary>
     private void KeepWhatIsDone(IModelCommand command)
     {
-        if (command is EndCombatCommand or CollectRewardCommand or CompleteStoryCheckpointCommand or CreateGuildCommand or BuildSafehouseToRegionCommand
-            || (command is IncrementInfiniteModeWaveCommand && Player!.Mission?.Ref.IsTournamentMission == true))
+        if (command is EndCombatCommand or CollectRewardCommand or CompleteStoryCheckpointCommand or CreateGuildCommand or BuildSafehouseToRegionCommand)
             ClientCommandPipeline.FindHost(Pipeline)?.SaveSoon();
     }
 

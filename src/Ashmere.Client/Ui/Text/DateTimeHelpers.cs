@@ -54,8 +54,6 @@ public static class DateTimeHelpers
     /// <summary>The coming midnight, in world time.</summary>
     public static DateTime Tomorrow(CommandPipeline pipeline) => DateTime.UnixEpoch.AddMilliseconds(pipeline.Time).Date.AddDays(1);
 
-    public static string PrettyShortDateString(long timestampMs) => PrettyDay(timestampMs);
-
     /// <summary>The day where the player lives, as his language writes it; empty for a time that was never set.</summary>
     public static string PrettyDay(long timestampMs) => timestampMs < 1 ? "" : TimeZoneInfo.ConvertTime(
         DateTimeOffset.FromUnixTimeMilliseconds(timestampMs), DeviceClock.Source.LocalTimeZone).ToString("d", Localization.Instance.Culture);

@@ -5,7 +5,7 @@ using static Ashmere.Content.Kit;
 
 public sealed class TournamentInfoPopupDesign : PopupDesign<TournamentInfoPopup>
 {
-    private static readonly VectorIcon[] s_signs = [Icons.Social, Icons.Ticket, Icons.Power, Icons.Cup, Icons.Wave];
+    private static readonly VectorIcon[] s_signs = [Icons.Social, Icons.Ticket, Icons.Power, Icons.Cup];
 
     protected override TournamentInfoPopup Design(UiNode canvas)
     {

@@ -3,11 +3,8 @@ namespace Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>
-/// The next wave at a bait begins, the first one too. Those who stand already get as strong as it. What a stage of a tournament has
-/// brought by then counts even if the game ends.
-/// </summary>
-public sealed class IncrementInfiniteModeWaveCommand : ModelCommand
+/// <summary>The next wave at a bait begins, the first one too. Those who stand already get as strong as it.</summary>
+public sealed class IncrementInfiniteModeWaveCommand : ModelCommand, IReadOnlyModelCommand
 {
     public ModelRef<CombatModel> Combat = null!;
     public ModelRef<PlayerModel> Player = null!;
@@ -32,10 +29,5 @@ public sealed class IncrementInfiniteModeWaveCommand : ModelCommand
             combat.InfiniteModePowerLevel = BaitHelpers.GetRotlingPowerLevel(wave);
         foreach (var rotling in combat.Rotlings)
             rotling.Level = combat.InfiniteModePowerLevel;
-
-        // What the companion does alone isn't the player's yet.
-        if (combat.FirstShotTime != 0)
-            foreach (var cup in Player.Ref.Tournament.Data.Values)
-                cup.RunningStage?.Score = (int)combat.Score;
     }
 }
