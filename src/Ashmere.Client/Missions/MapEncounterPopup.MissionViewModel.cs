@@ -95,6 +95,8 @@ public sealed partial class MapEncounterPopup
 
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
+            // Whoever is saved then goes his own way, and a fair pays nothing for him.
+            : MissionSubtype.IsRescue(Subtype.Id) && player.IsRescueeCapReached(Ged.Instance) ? GetText("MissionEndInfo.RescueesFull")
             : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
 
         /// <summary>Where in the story it stands; empty outside of it.</summary>
