@@ -165,7 +165,7 @@ public sealed class ShopTests : IDisposable
         DeviceClock.Source = clock;
         clock.Set(new(2027, 2, 26, 12, 30, 0, TimeSpan.Zero));
         Player.Inventory.RemoveAll(item => item.Id is "Candle" or "Kingfisher" or "Gatepost");
-        Player.Inventory.AddRange([new() { Id = "Candle", Amount = 20 }, new() { Id = "Kingfisher", Level = 20 }, new() { Id = "Gatepost", Level = 20 }]);
+        Player.Inventory.AddRange([new() { Id = "Candle", Amount = 20 }, new() { Id = "Kingfisher", Level = 60 }, new() { Id = "Gatepost", Level = 60 }]);
         Player.ProductSubscriptions.Add(new(ProductSubscription.TolvarsBikeID) { ExpirationDate = Pipeline.Time + 3 * 24 * 3600 * 1000 - 5000 });
         Shop.ShopViewModel.RefreshSections();
 
