@@ -157,6 +157,29 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_brings_less_than_usual_says_so_before_anybody_pays()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(22);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        clock.Set(new(2027, 2, 26, 12, 30, 0, TimeSpan.Zero));
+        Player.Inventory.RemoveAll(item => item.Id is "Candle" or "Kingfisher" or "Gatepost");
+        Player.Inventory.AddRange([new() { Id = "Candle", Amount = 20 }, new() { Id = "Kingfisher", Level = 60 }, new() { Id = "Gatepost", Level = 60 }]);
+        Player.ProductSubscriptions.Add(new(ProductSubscription.TolvarsBikeID) { ExpirationDate = Pipeline.Time + 3 * 24 * 3600 * 1000 - 5000 });
+        Shop.ShopViewModel.RefreshSections();
+
+        Assert.Equal(["At once ×3 For lanterns already lit", "Later ×5 Candles to the last lantern: 60, 2 d 11 h left"], Ask("PassWinter").Rows.Select(Tell));
+        Assert.Equal(["Tolvar's bike ×7 Yours for another 3 d 0 h"], Ask("BikeWeek").Rows.Select(Tell));
+        Assert.Matches("^1[0-9] of 1[0-9] kinds still need cards. Others bring 100 coins a card.$", Ask("CardsEpic").Remark);
+        Assert.EndsWith("Others bring 5–100 coins a card.", Ask("LanternChest").Remark);
+        Assert.Equal("", Ask("CardsRare").Remark);
+
+        static ShopConfirmationViewModel Ask(string id) => new(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player);
+        static string Tell(ShopConfirmationItem row) => $"{row.Name} {row.Amount} {row.Note.Replace("\n", ", ").Replace('\u00A0', ' ')}";
+    }
+
+    [Fact]
     public void The_offer_for_a_level_names_that_level_on_the_shelf_and_on_the_counter()
     {
         using var game = new GameRun(_folder);

@@ -171,6 +171,8 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[rules Talent]\nId = TalentBase\n[Talent]\nHeadShoot", "HeadShoot: Id \"HeadShoot\" names no TalentBase (did you mean HeadShot?)")]
     [InlineData("[Talent]\nStun\n[rules Hero_Talents]\nTalentType = text Talent.{0}.Description\n[Item]\nAda\n[Hero]\nAda\n  Talents = Stun",
         "Ada.1: TalentType needs a text Talent.Stun.Description in en-US")]
+    [InlineData("[Talent]\nPistolSupport\nAssaultSupport\n[Item]\nAda\n[Hero]\nAda\n  WeaponClass = Pistol\n  Talents = PistolSupport, AssaultSupport",
+        "Ada: AssaultSupport supports heroes with Assault, and there are none")]
     [InlineData("[ShopSection]\nOffers\n  MinPlayerLevel = -1\n  SectionId = Offers", "Offers: MinPlayerLevel: Value may not be less than 0", 3)]
     [InlineData("[ShopSection]\nOffers", "Offers: SectionId: Value is null or empty")]
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..nine", "\"nine\" is no number")]

@@ -102,6 +102,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
             ruleChecker.Check(section);
         new QuestChecker(builder.Records, [.. textKeys, .. ruleChecker.SharedTexts.Keys], problems).Check();
         new ChestChecker(builder.Records, problems).Check();
+        new TalentChecker(builder.Records, problems).Check();
         foreach (var language in languages.Values)
             language.Share(ruleChecker.SharedTexts);
         var keyChecker = new KeyChecker(builder.Records, textKeys, problems);

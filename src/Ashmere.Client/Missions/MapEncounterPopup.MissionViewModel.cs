@@ -18,7 +18,7 @@ public sealed partial class MapEncounterPopup
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
-        public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId);
+        public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId) && !LacksRoom;
 
         /// <summary>Nobody knows who it is before the fight.</summary>
         public bool IsRewardSurvivor => Subtype.CustomRewardId == CurrencyHelpers.Rescuee;
@@ -95,6 +95,7 @@ public sealed partial class MapEncounterPopup
 
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
+            : LacksRoom ? GetText("MissionEndInfo.RescueesFull")
             : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
 
         /// <summary>Where in the story it stands; empty outside of it.</summary>
@@ -162,6 +163,9 @@ public sealed partial class MapEncounterPopup
 
         /// <summary>Warmer the less of it is left.</summary>
         public Color TimerBackgroundColor => MapAssetHolder.GetThreatColor((long)GetTimeLeft(out _).TotalMinutes, MapAssetHolder.Instance.ThreatColors);
+
+        /// <summary>Whoever is saved then goes his own way, and a fair pays nothing for him.</summary>
+        private bool LacksRoom => IsRewardSurvivor && player.IsRescueeCapReached(Ged);
 
         private static Ged Ged => Ged.Instance;
 

@@ -42,7 +42,8 @@ public sealed class ShopGachaConfirmationPopup : PopupBase
     public void OnPurchaseButton()
     {
         // Closing takes a moment, in which nothing is bought again.
-        if (State != PopupState.Open || !PopupManager.Instance.IsOpen(this) || _product.HasExpired(_player, _pipeline.Time))
+        if (State != PopupState.Open || !PopupManager.Instance.IsOpen(this) || _product.HasExpired(_player, _pipeline.Time)
+            || !_product.IsOfferedTo(_player, Ged.Instance, _pipeline.Time))
             return;
         if (!_player.CanAfford(Ged.Instance, _product))
         {

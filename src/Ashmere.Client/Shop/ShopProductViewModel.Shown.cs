@@ -44,6 +44,9 @@ public sealed partial class ShopProductViewModel
     public bool ItemActive => _player.ShopModelRef?.Ref?.GetAvailablePurchaseCountForToday(Definition) > 0;
     public bool IsNotExpired => !Definition.HasExpired(_player, Now);
 
+    /// <summary>Also a promotion may be older than what the player has by now.</summary>
+    public bool IsOnOffer => IsNotExpired && Definition.IsOfferedTo(_player, Ged.Instance, Now);
+
     public string AvailabilityCount => PurchaseLimit == 0 ? "" : GetText("Shop.ItemsRemaining", PurchaseLimit - CountedPurchases, PurchaseLimit);
     public bool ShowAvailabilityCount => AvailabilityCount.Length > 0;
 

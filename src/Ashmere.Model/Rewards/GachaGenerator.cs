@@ -94,6 +94,19 @@ public sealed class GachaGenerator(
         return items;
     }
 
+    /// <summary>What is always in the reward, and what chance may draw for the player. Loot comes on top.</summary>
+    public static List<Item> GetPossibleItems(Gacha gacha, Ged ged, PlayerModel player)
+    {
+        var items = (gacha.DropItem ?? []).ConvertAll(drop => drop.Item);
+        if (gacha.Amount > 0 && gacha.Different > 0)
+            items.AddRange(GetItemsOfTags(gacha.Tags, player.Level, ged, player)
+                .FindAll(item => GetCardTypeWeight(gacha, item.Rarity) > 0 || GetGuaranteedAmount(gacha, item.Rarity) > 0));
+        return items;
+    }
+
+    /// <summary>What the player gets for a card that he needs no more.</summary>
+    public static int GetSoftCurrencyEquivalent(Ged ged, ItemRarity rarity) => ged.GetConfig<int>($"Gacha.SoftCurrencyEquivalent.{rarity}");
+
     private GachaModel Generate(DiminishingReturnsModel diminishingReturns, bool keepDropItems)
     {
         Use();
@@ -282,12 +295,10 @@ public sealed class GachaGenerator(
             if (row.Category != ItemCategory.Collectible)
                 continue;
 
-            var held = player.GetItem(item.Id);
-            var allowance = Math.Max(
-                0, UpgradeItemHelpers.GetCardsForFullUpgrade(ged, row, held?.Level ?? 0) - (held?.Amount ?? 0));
+            var allowance = UpgradeItemHelpers.GetMissingCards(ged, player, row);
             if (item.Amount <= allowance)
                 continue;
-            payment += (item.Amount - allowance) * ged.GetConfig<int>($"Gacha.SoftCurrencyEquivalent.{row.Rarity}");
+            payment += (item.Amount - allowance) * GetSoftCurrencyEquivalent(ged, row.Rarity);
             item.Amount = allowance;
             gacha.AddMaxedOutItemId(item.Id);
         }

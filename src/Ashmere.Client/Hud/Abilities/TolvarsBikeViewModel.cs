@@ -9,6 +9,8 @@ public sealed class TolvarsBikeViewModel(CommandPipeline pipeline, PlayerModel p
 
     public string RewardInText => ShouldShowClaimButton
         ? Localization.Instance.GetText("TolvarsBike.ClaimReward")
+        : !player.CanClaimTolvarsBikeReward(pipeline.Time + MillisecondsLeft, Ged.Instance)
+        ? Localization.Instance.GetText("TolvarsBike.LastReward")
         : Localization.Instance.GetText("TolvarsBike.RewardTimeLeft", DateTimeHelpers.LocalizeTime(player.GetTimeUntilTolvarsBikeReward(pipeline.Time, Ged.Instance)));
 
     public string TimeLeft => Localization.Instance.GetText("TolvarsBike.TimeLeft", DateTimeHelpers.LocalizeTime(MillisecondsLeft));

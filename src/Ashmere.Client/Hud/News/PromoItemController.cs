@@ -42,7 +42,8 @@ public sealed class PromoItemController
         return _player.ShopModelRef?.Ref is not { } shop ? [] :
         [
             .. PromoItems.Where(item => item.StartUnixTime <= now && now < item.EndUnixTime && item.PlayerMinLevel <= _player.Level && _player.Level <= item.PlayerMaxLevel
-                && item.ShopProductId != null && ShopHelpers.GetShopProductById(item.ShopProductId) is { } product && !shop.MaxPurchaseExceeded(product.ShopProduct))
+                && item.ShopProductId != null && ShopHelpers.GetShopProductById(item.ShopProductId) is { } product && !shop.MaxPurchaseExceeded(product.ShopProduct)
+                && product.ShopProduct.IsOfferedTo(_player, Ged.Instance, now))
                 .OrderByDescending(item => item.SortingPriority),
         ];
     }
