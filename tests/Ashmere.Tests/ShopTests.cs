@@ -180,6 +180,34 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_bought_all_tea_of_the_day_hears_when_there_is_more()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        clock.Set(new(2027, 1, 20, 18, 0, 0, TimeSpan.Zero));
+        Player.GetItem(CurrencyHelpers.HardCurrency)!.Amount = 10_000;
+        Assert.Equal(("The thermos is empty. The trader has tea.", true), Hear());
+        for (; Listed("Fuel") is { } product; Shop.ShopViewModel.RefreshSections())
+            Shop.OnPurchase(product);
+        Assert.Equal(("The thermos is empty. The trader has more tea in 5 h 59 min.", false), Hear());
+        clock.Set(new(2027, 1, 21, 0, 1, 0, TimeSpan.Zero));
+        Assert.Equal(("The thermos is empty. The trader has tea.", true), Hear());
+
+        (string Words, bool LeadsToShop) Hear()
+        {
+            Player.GetItem(FreeRoamController.Fuel)!.Amount = 0;
+            game.World.Find<FreeRoamController>()!.OnFreeRoamClick();
+            var popup = game.Popup<ShopOutOfCurrencyPopup>();
+            var heard = (popup.MessageText.Text.Replace('\u00a0', ' '), popup.RightButton.Owner.Active);
+            popup.OnOkButton();
+            game.Until(() => !PopupManager.Instance.IsOpen<ShopOutOfCurrencyPopup>());
+            return heard;
+        }
+    }
+
+    [Fact]
     public void The_offer_for_a_level_names_that_level_on_the_shelf_and_on_the_counter()
     {
         using var game = new GameRun(_folder);

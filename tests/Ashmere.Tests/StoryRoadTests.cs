@@ -138,4 +138,28 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Same(sign, markers.MapHUDRoot.Transform.Children[^1].Owner);
         Assert.Empty(_game.Problems);
     }
+
+    [Fact]
+    public void After_the_last_lamp_nobody_is_sent_to_another()
+    {
+        var session = GameRun.States.GlobalState!;
+        var lookup = Ged.Instance.StorylineLookup;
+        _game.Until(() => session.NewsItemController.NewsItems.Length > 0);
+        Assert.True(HasNews());
+        for (var i = 0; i < lookup.MissionCount; i++)
+            session.Player!.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(i)!.Uid);
+        Assert.False(HasNews());
+
+        // Elsewhere there is none either.
+        _game.World.Use<DesktopPlace>().Place = new(60, 100);
+        _game.Until(() => _game.World.Find<MapMarkerManager>()!.FindNextOfStory() == null);
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ShowStory();
+        for (var i = 0; i < 60; i++)
+        {
+            _game.Run(0.1f);
+            Assert.DoesNotContain(_game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiText>()), text => text.Text.Contains("No white sign"));
+        }
+
+        bool HasNews() => session.NewsItemController.GetCurrentNews().Exists(news => news.Id == "GoodEvening");
+    }
 }

@@ -20,6 +20,11 @@ public sealed class CollectionViewModel(Action<ItemViewModel> onClick, Action on
     /// <summary>Raiders wait for a team, and there are heroes enough to choose from.</summary>
     public required bool ShowsTeam { get; init; }
 
+    /// <summary>Of perks the player may have none, and at first the chests have none either.</summary>
+    public string Nothing => AvailableItems is [] && UnavailableItems is [var first, ..]
+        ? Localization.Instance.GetText("CollectionPopup.FromLevel", first.ItemDef.UnlockLevel)
+        : Localization.Instance.GetText("CollectionPopup.Nothing");
+
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         switch (action)

@@ -5,6 +5,8 @@ using Ashmere.States;
 // Whatever the player asks for, he gets it, or hears why not.
 public sealed partial class ContextMenu
 {
+    private const string WindChimes = "BaitEasy";
+
     private PlayerModel Player => _playerController.Player;
 
     public void OnFarhavenMapUseClicked()
@@ -39,6 +41,8 @@ public sealed partial class ContextMenu
             TellIsDisabled(FeatureDisabledPopupMode.Social);
         else if (!MayBuild("Rally"))
             return;
+        else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.RallyFlag, tutorialOverrides: false))
+            TellHowToUnlock(GameFeature.RallyFlag);
         else if (!_controller!.IsPlayerInGuild)
             PostNote("RallyFlag.NoGuild");
         else if (_viewModel!.IsFlareSocialCooldownActive)
@@ -62,7 +66,7 @@ public sealed partial class ContextMenu
     private void ChooseBait(List<ItemModel> baits)
     {
         if (baits is [])
-            Warn("Bait.NoBaitsTitle", "Bait.NoBaitsDescription");
+            Warn("Bait.NoBaitsTitle", ShopHelpers.GetShopProductsByItemId(WindChimes).Count > 0 ? "Bait.NoBaitsDescription" : "Shop.LookIntoChests");
         else if (baits is [var only])
             BuildBuildable(only.Id);
         else

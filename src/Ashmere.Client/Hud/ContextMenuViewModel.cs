@@ -26,7 +26,9 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
 
     public string BaitNote => GetNote(GameFeature.BaitPlayable);
 
-    public string RallyFlagNote => controller.IsPlayerInGuild ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
+    /// <summary>Without a guild nobody would see one, but before that there are none.</summary>
+    public string RallyFlagNote => GetNote(GameFeature.RallyFlag) is { Length: > 0 } level ? level
+        : controller.IsPlayerInGuild ? "" : Localization.Instance.GetText("RallyFlag.NeedsGuild");
 
     /// <summary>Lessons keep some of it closed for a moment.</summary>
     public bool IsSafehouseOpen => SafehouseNote.Length == 0 && IsEnabled(GameFeature.Safehouse);

@@ -19,6 +19,8 @@ public sealed class FarhavenMapViewModel(PlayerController playerController, MapC
 
     public string DescriptionText => ShouldSuggestShop ? Localization.Instance.GetText("FarhavenMap.Description.Advertisement")
         : HasFarhavenMaps ? Localization.Instance.GetText("FarhavenMap.Description.Ready")
+        : !FeatureUnlock.IsEnabled(playerController.Player, Ged.Instance, GameFeature.FarhavenMap)
+            ? Localization.Instance.GetText("FarhavenMap.Description.FromLevel", MapHUD.GetOpeningLevel(GameFeature.FarhavenMap))
         : Localization.Instance.GetText("FarhavenMap.Description.AllUsed");
 
     public string ButtonText => ShouldSuggestShop ? Localization.Instance.GetText("FarhavenMap.Button.Shop")

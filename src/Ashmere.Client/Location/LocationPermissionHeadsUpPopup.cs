@@ -10,13 +10,15 @@ public sealed class LocationPermissionHeadsUpPopup : PopupBase
     /// <summary>One for each time of asking; the last serves all later ones.</summary>
     public List<PermissionAskingObjects> Configurations { get; set; } = [];
 
+    private bool IsAtDesk => World.Use<AndroidBridge>().Activity is DesktopActivity;
+
     private PermissionAskingObjects Shown => Configurations[int.Clamp(_timesAsked, 0, Configurations.Count - 1)];
 
     public void Initialize(int timesAsked)
     {
         _timesAsked = timesAsked;
         // At a desk nothing else knows the streets of a town.
-        var needsMap = World.Use<AndroidBridge>().Activity is DesktopActivity && World.Use<MapExtract>().File.Length == 0;
+        var needsMap = IsAtDesk && World.Use<MapExtract>().File.Length == 0;
         foreach (var configuration in Configurations)
         {
             configuration.First.MapNote.Active = configuration.Second.MapNote.Active = needsMap;
@@ -35,7 +37,8 @@ public sealed class LocationPermissionHeadsUpPopup : PopupBase
         {
             var configuration = Configurations[i];
             var number = i + 1;
-            SetUp(configuration.First, $"FTUE.LocationPrompt.HeroReaction0{number}",
+            // The first time is about what the system asks next, and at a desk it asks nothing.
+            SetUp(configuration.First, number == 1 && IsAtDesk ? "FTUE.LocationPrompt.AtDesk" : $"FTUE.LocationPrompt.HeroReaction0{number}",
                 $"FTUE.Location_Permission_101.PromptButton.Yes.0{number}", $"FTUE.Location_Permission_101.PromptButton.No.0{number}");
             SetUp(configuration.Second, $"FTUE.LocationDenied.HeroReaction0{number}",
                 $"FTUE.Location_Permission_101.DeniedButton.Yes.0{number}", $"FTUE.Location_Permission_101.DeniedButton.No.0{number}");

@@ -64,7 +64,9 @@ public sealed partial class MapController
             yield break;
         if (next == null)
         {
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Storyline.OutOfSight")));
+            // After the last mission no sign comes any more.
+            if (Player.StorylineProgress is { CurrentMission: not null })
+                PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Storyline.OutOfSight")));
             yield break;
         }
 

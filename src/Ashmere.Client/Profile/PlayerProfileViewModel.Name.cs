@@ -21,8 +21,9 @@ public sealed partial class PlayerProfileViewModel
     public string TimeUntilNameCanBeChangedAgainText => DateTimeHelpers.LocalizeTime(TimeUntilNameCanBeChangedAgain);
 
     /// <summary>A name costs a token, and time must have passed.</summary>
-    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken", TokenName)
-        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TokenName, TimeUntilNameCanBeChangedAgainText);
+    public string WhyNot => CanChangeNames ? WithOpeningLevel(Localization.Instance.GetText("PlayerProfile.NeedsToken", TokenName))
+        : player.HasNameChangingToken() ? Localization.Instance.GetText("PlayerProfile.HasToken", TokenName, TimeUntilNameCanBeChangedAgainText)
+        : WithOpeningLevel(Localization.Instance.GetText("PlayerProfile.NeedsTime", TokenName, TimeUntilNameCanBeChangedAgainText));
 
     /// <summary>On the boat, while it is typed.</summary>
     public string PaintedName { get; private set; } = "";
@@ -93,6 +94,10 @@ public sealed partial class PlayerProfileViewModel
         MarkDirty();
     }
 
+    /// <summary>Beginners hear, too, when the trader begins to sell tokens.</summary>
+    private string WithOpeningLevel(string price) => ShopUtil.GetOpeningLevel(CurrencyHelpers.ChangeNameToken) is var level && player.Level < level
+        ? TextHelpers.JoinSentences(price, Localization.Instance.GetText("PlayerProfile.TokenFromLevel", level)) : price;
+
     /// <summary>A token is only taken after a question.</summary>
     private void Confirm(EnterNamePopup input, string name, Action go)
     {
@@ -104,7 +109,7 @@ public sealed partial class PlayerProfileViewModel
 
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"),
-            Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name), TokenName),
+            WithOpeningLevel(Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name), TokenName)),
             Localization.Instance.GetText("NameChangeConfirmation.Title"),
             accepted =>
             {

@@ -24,8 +24,12 @@ public static partial class ShopUtil
         OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(itemId, withGoShop, customOutOfCurrencyText, onGoShopButtonClick));
 
     /// <summary>Where the trader sells more of the item now. He takes money only on some devices.</summary>
-    public static ShopProductSection? FindSection(string itemId) => Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue is { } section
+    public static ShopProductSection? FindSection(string itemId) => GetSectionId(itemId) is { } section
         ? ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) : null;
+
+    /// <summary>The player's level from which on the trader sells more of the item.</summary>
+    public static int GetOpeningLevel(string itemId) => GetSectionId(itemId) is { } section
+        ? Ged.Instance.ShopSections?.Find(row => row.SectionId == section)?.MinPlayerLevel ?? 0 : 0;
 
     /// <summary>The shop's next look is at the section that has more of the item, or at the only thing that a lesson sells.</summary>
     public static void AimAt(string itemId)
@@ -55,6 +59,8 @@ public static partial class ShopUtil
     /// <summary>Null for what is paid with money.</summary>
     public static Sprite? GetCurrencyIcon(string currency) =>
         currency == CurrencyHelpers.Iap ? null : SpriteDefinitions.Instance.GetSmallIcon(currency);
+
+    private static string? GetSectionId(string itemId) => Ged.Instance.Find<Configuration>($"Shop.{itemId}SectionName")?.StringValue;
 
     private static string GetText(string id, params object[] arguments) => Localization.Instance.GetText(id, arguments);
 }

@@ -6,6 +6,9 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
     /// <summary>Stands for their number in the words.</summary>
     private const string Tokens = "{1}";
 
+    /// <summary>Tells by which signs the story goes on.</summary>
+    private const string WayToStory = "GoodEvening";
+
     private static readonly Color s_linkColor = Color.Hex("#0000FF");
 
     private string? _description;
@@ -48,8 +51,10 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     private bool IsInSummer => DateTime.UnixEpoch.AddMilliseconds(NewsItem.DisplayDate).Month is >= 4 and <= 9;
 
-    /// <summary>Whether the news are about tokens, of which the player has none.</summary>
-    public static bool IsPointless(NewsItem newsItem, PlayerModel player) => newsItem.Abstract?.Contains(Tokens) == true && CountTokens(newsItem, player) == 0;
+    /// <summary>Whether the news are about tokens, of which the player has none, or about a story that he has played to its end.</summary>
+    public static bool IsPointless(NewsItem newsItem, PlayerModel player) => newsItem.Id == WayToStory
+        ? player.StorylineProgress is { CurrentMission: null }
+        : newsItem.Abstract?.Contains(Tokens) == true && CountTokens(newsItem, player) == 0;
 
     /// <summary>Heroes are called as everywhere else.</summary>
     public static string GetSenderName(NewsItem newsItem) => Ged.Instance.Find<Hero>("Hero" + newsItem.SenderName) is { } hero

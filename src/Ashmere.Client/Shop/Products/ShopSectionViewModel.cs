@@ -30,8 +30,7 @@ public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipe
     public bool ShowNewStock => !ShowSectionTimer && NextStock < ProductSectionData.ValidTo
         && Rows.Exists(row => row.Products.Exists(product => product.Definition.MaxPurchaseTimesPerDay > 0));
 
-    /// <summary>Days begin at midnight UTC, wherever the player is.</summary>
-    public long NextStock => (pipeline.Time / TimeSpan.MillisecondsPerDay + 1) * TimeSpan.MillisecondsPerDay;
+    public long NextStock => ShopHelpers.GetNextStock(pipeline.Time);
 
     public bool ShowSectionTimer => ProductSectionData.TimerVisibilityLimit * 1000 >= ProductSectionData.ValidTo - pipeline.Time;
 

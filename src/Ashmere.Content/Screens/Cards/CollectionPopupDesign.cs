@@ -32,7 +32,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                 {
                     ViewModel(out CollectionViewModel vm).Out(out var controller),
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
-                    Nothing().BindActive(() => vm.Items.Count, negate: true),
+                    Nothing(vm).BindActive(() => vm.Items.Count, negate: true),
                     // No wider than in one column.
                     new UiNode("Team")
                     {
@@ -68,7 +68,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
     private static UiNode Grid() => new("Grid") { new UiGrid { CellSize = new(232, 324), Spacing = 24, RowSpacing = 38 } };
 
     /// <summary>Whoever lives in empty places.</summary>
-    private static UiNode Nothing() => new UiNode("Nothing")
+    private static UiNode Nothing(CollectionViewModel vm) => new UiNode("Nothing")
     {
         new UiNode("Scene")
         {
@@ -81,7 +81,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
             new UiNode("Plate")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
-                Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
+                Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill().BindValue(() => vm.Nothing),
             }.Bottom(124),
         }.Size(1000, 640).Anchor(At.Middle),
     }.Size(0, 640);

@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Map.Features;
 using Ashmere.Test;
 using static Ashmere.Content.Kit;
 
@@ -11,8 +12,10 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var popup = new SessionStartPopup();
         var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
         var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
-            : SessionStartPopup.IsAboutPractice ? (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok")
-            : (Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok");
+            : !SessionStartPopup.IsAboutPractice ? (Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok")
+            // Without a file, his streets will be made up.
+            : World.Current.Use<MapExtract>().File.Length == 0 ? (Icons.HomePlace, "SessionStartPopup.NoMapTitle", "SessionStartPopup.NoMapMessage", "WalkingPopup.Ok")
+            : (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok");
         canvas.Add(Dimmer());
         canvas.Add(Dialog(Icon(icon, 130, Colors.Lantern), out var title, out var message,
             Localized(Button(""), closeId).Does(popup.OnCloseClicked).TestId(UIElements.SessionStartPopup.Action.OK).Out(out UiButton close)));

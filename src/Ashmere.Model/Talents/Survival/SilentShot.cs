@@ -1,6 +1,6 @@
 namespace Ashmere.Model;
 
-/// <summary>The first shots of a fight wake nobody.</summary>
+/// <summary>The first shots of a fight wake nobody but hushlings.</summary>
 public sealed class SilentShot : Talent
 {
     /// <summary>The silent ones.</summary>
