@@ -111,7 +111,7 @@ public sealed partial class PlayerProfileViewModel
                 if (accepted)
                     go();
             },
-            hideNoButton: false));
+            hideNoButton: false, isPaid: true));
     }
 
     private IEnumerator VerifyNameForProfanity(EnterNamePopup input)
