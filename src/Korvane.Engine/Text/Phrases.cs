@@ -52,7 +52,8 @@ public sealed class Phrases : WorldService
             for (var i = first; i < int.Min(int.Min(first, place) + 3, letters.Length); i++)
             {
                 key = key << 16 | (ushort)letters[i].Character;
-                score += _weights.GetValueOrDefault(key);
+                if (_weights.TryGetValue(key, out var weight))
+                    score += weight;
             }
         }
 

@@ -17,6 +17,9 @@ internal sealed class TextLayout
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
     private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 
+    /// <summary>Chinese words that end a phrase, however surely the one before them is whole.</summary>
+    private const string SeldomFirst = "的了着著们們吗嗎呢吧";
+
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<TextStyle> _styles = [];
@@ -152,7 +155,7 @@ internal sealed class TextLayout
             return Never;
         if (Holds(" \t-、。，：；！？…", left))
             return -6;
-        var begins = phrases?.BeginsWith(letters, next) ?? 0;
+        var begins = Holds(SeldomFirst, right) ? -1 : phrases?.BeginsWith(letters, next) ?? 0;
         // What may be a phrase of its own doesn't make the text smaller.
         return begins < 0 ? SplitCost - 2 - begins / 125 : -begins / 500;
     }

@@ -33,6 +33,7 @@ public sealed class TextTests
     [InlineData("zh-CN", "这就回家？", 4, "这就 回家？")]
     [InlineData("zh-CN", "打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
     [InlineData("zh-TW", "收件匣裡寫著", 5, "收件匣裡 寫著")]
+    [InlineData("zh-CN", "弹药在地图上的宝箱里", 6, "弹药在地图 上的宝箱里")]
     public void Lines_end_between_phrases(string language, string words, int letters, string lines)
     {
         Assert.SkipUnless(File.Exists(Path.Combine(Fonts.Folder, language + ".phrases")), "What tells phrases apart is not installed.");
