@@ -9,7 +9,7 @@ using Korvane.Engine.Host;
 using Korvane.Sdk.ModelFramework;
 
 TerminalLog.FindTerminal();
-if (args is ["--help" or "-h"])
+if (args.Any(word => word is "--help" or "-h"))
 {
     Console.WriteLine(LaunchOptions.Help);
     return 0;
@@ -35,6 +35,7 @@ catch (FormatException mistake)
     return 2;
 }
 
+TerminalLog.IsPlayed = !options.Judges;
 DeveloperScene? scene = null;
 if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == null)
 {

@@ -1,5 +1,6 @@
 namespace Ashmere;
 
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -9,8 +10,8 @@ internal sealed partial class TerminalLog : TextWriter
     /// <summary>So much of earlier games stays.</summary>
     private const int MostBytes = 1 << 20;
 
-    /// <summary>Whether nobody sees what goes to the terminal: on Windows a double click opens none.</summary>
-    private static bool s_isUnread;
+    /// <summary>On Windows a double click opens no terminal.</summary>
+    private static bool s_hasNoTerminal;
 
     private readonly TextWriter _terminal;
     private readonly string _file;
@@ -22,26 +23,27 @@ internal sealed partial class TerminalLog : TextWriter
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => WriteToFile(crash.ExceptionObject + Environment.NewLine);
     }
 
+    /// <summary>Somebody plays. A script mustn't wait until a window is closed.</summary>
+    public static bool IsPlayed { private get; set; }
+
     public override Encoding Encoding => _terminal.Encoding;
 
     /// <summary>On Windows the published game opens no terminal beside its window, and has to ask for that in which somebody typed its name.</summary>
     public static void FindTerminal()
     {
         const int ofParent = -1;
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Show($"Ashmere can't go on. {((Exception)crash.ExceptionObject).GetBaseException().Message}");
         // Who sends the words elsewhere wants them there: the terminal would take them all.
-        if (!OperatingSystem.IsWindows() || Console.OpenStandardOutput() != Stream.Null || Console.OpenStandardError() != Stream.Null || AttachConsole(ofParent) != 0)
+        if (!OperatingSystem.IsWindows() || Console.OpenStandardOutput() != Stream.Null || Console.OpenStandardError() != Stream.Null)
             return;
-        s_isUnread = true;
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Refuse($"Ashmere can't go on. {((Exception)crash.ExceptionObject).GetBaseException().Message}");
+        s_hasNoTerminal = AttachConsole(ofParent) == 0;
     }
 
     /// <summary>Tells the player why the game doesn't start: where no terminal does, in a small window, which he closes.</summary>
     public static void Refuse(string reason)
     {
-        const uint withErrorSign = 0x10;
         Console.Error.WriteLine(reason);
-        if (s_isUnread)
-            _ = MessageBox(0, reason, "Ashmere", withErrorSign);
+        Show(reason);
     }
 
     /// <summary>From now on whatever goes wrong stands in "log.txt" as well. Where that can't be written, the game plays without it.</summary>
@@ -70,6 +72,32 @@ internal sealed partial class TerminalLog : TextWriter
     }
 
     public override void WriteLine(string? value) => Write(value + Environment.NewLine);
+
+    private static void Show(string reason)
+    {
+        const uint withErrorSign = 0x10;
+        if (s_hasNoTerminal)
+            _ = MessageBox(0, reason, "Ashmere", withErrorSign);
+        else if (OperatingSystem.IsLinux() && IsPlayed && IsLost())
+            NoticeWindow.Show("Ashmere", reason);
+    }
+
+    /// <summary>
+    /// On Linux a double click sends words to nobody, into the journal or into the log of the desktop. Whoever sends them elsewhere, or has a
+    /// terminal, reads them there.
+    /// </summary>
+    private static bool IsLost()
+    {
+        const int terminal = 4;
+        if (File.ReadAllText("/proc/self/stat").Split(") ")[^1].Split(' ')[terminal] != "0")
+            return false;
+        var target = new FileInfo("/proc/self/fd/2").LinkTarget ?? "";
+        if (!target.StartsWith("socket:", StringComparison.Ordinal))
+            return target == "/dev/null" || Path.GetFileName(target).Contains("session");
+        // Test runners talk through sockets, too.
+        using var socket = new Socket(new SafeSocketHandle(2, ownsHandle: false));
+        return $"{socket.RemoteEndPoint}".Contains("/journal/");
+    }
 
     private void WriteToFile(string? text)
     {

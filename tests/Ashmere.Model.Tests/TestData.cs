@@ -86,7 +86,7 @@ public static class TestData
                 new() { Id = "Encounter", FarhavenMapResetable = true, MissionSubtypeMinutes = 60, LevelProgressFrequency = 3 },
             ],
             FeatureUnlocks = [],
-            FakeLocation = [new() { Id = "Farm" }],
+            FakeLocation = [new() { Id = "Farm", Category = "Tutorial" }],
             FakeLocationMarkers = [new() { Id = "FarmMarker", FakeLocationId = "Farm" }],
             StorylineMission = [],
             ShopProduct =
@@ -152,7 +152,10 @@ public static class TestData
             Set("BaitEasy.Timer", 60),
             new() { Id = "AccountLinking.LinkRewardGachaName", StringValue = "Link" },
         ];
-        ged.FTUEConfiguration = [new() { Id = "FTUE.Chapter1_ExtraGacha", StringValue = "Chapter" }];
+        ged.FTUEConfiguration =
+        [
+            new() { Id = "FTUE.Chapter1_ExtraGacha", StringValue = "Chapter" }, new() { Id = "FTUE.FakeLocation.Categories", StringValue = "Tutorial" },
+        ];
         TestFight.AddRows(ged);
         TestMissions.AddRows(ged);
         change?.Invoke(ged);

@@ -73,6 +73,15 @@ public sealed class FirstHourTests
         game.Until(() => !Story.Guide.IsGuiding);
         abilities.CloseAll();
         game.Until(() => Story.Guide.IsGuiding);
+
+        // Escape doesn't lead out of the trader's lesson, but closes them.
+        Story.BeginChapter<ShopContextTutorial>();
+        PopupManager.Instance.Close(game.Popup<TutorialEndPopup>());
+        game.Until(() => Story.Guide.IsGuiding);
+        abilities.Open(abilities.FreeRoam);
+        game.Run(1);
+        game.Press(Key.Escape);
+        Assert.False(abilities.IsOpen());
         Assert.Empty(game.Problems);
     }
 

@@ -139,6 +139,14 @@ internal sealed class GameRun : IDisposable
         }
     }
 
+    public void Press(Key key)
+    {
+        World.Use<InputService>().KeyDown(key);
+        Run(0.1f);
+        World.Use<InputService>().KeyUp(key);
+        Run(1);
+    }
+
     /// <summary>From the first window to the map, over the terms if they are new.</summary>
     public void EnterMap()
     {

@@ -72,6 +72,20 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(1, code);
     }
 
+    [Fact]
+    public async Task Help_may_be_asked_for_anywhere() => Assert.Equal((0, ""), await Start("--size", "300x400", "--help"));
+
+    [Fact]
+    public void The_window_of_a_notice_has_room_for_every_folder()
+    {
+        const int size = 20, margin = 2 * size;
+        var notice = new NoticePicture($"Ashmere can't keep your game in /home/{new string('m', 90)}. Access denied.", size);
+        var ground = notice.Pixels[0];
+        for (var y = 0; y < notice.Height; y++)
+            Assert.True(notice.Pixels.AsSpan(((y + 1) * notice.Width) - margin, margin).IndexOfAnyExcept(ground) < 0, $"Something stands in the margin at {y}.");
+        Assert.True(notice.Height > new NoticePicture("Access denied.", size).Height + 2 * size);
+    }
+
     [Theory]
     [InlineData("--data needs a value.", "--data", "")]
     [InlineData("--map needs a value.", "--size", "300x400", "--map")]
@@ -93,7 +107,8 @@ public sealed class LaunchTests : IDisposable
     private static async Task<(int Code, string Errors)> Start(params string[] args)
     {
         var game = Path.Combine(AppContext.BaseDirectory, "Ashmere.dll");
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [game, .. args]) { RedirectStandardError = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [game, .. args]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        _ = process.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
         var text = await process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         await process.WaitForExitAsync(TestContext.Current.CancellationToken);
         return (process.ExitCode, text);

@@ -148,6 +148,31 @@ public sealed class MapGestureTests : IDisposable
     }
 
     [Fact]
+    public void Words_that_ask_for_a_gesture_hear_it_themselves()
+    {
+        var story = StoryManager.Instance;
+        story.BeginChapter<PanContextTutorial>();
+        var words = FindWords("Drag the map to look around");
+        Drag(0, words, words + new Vector2(200, 0), 12);
+        _input.Release(0, words + new Vector2(200, 0));
+        _game.Until(() => !story.IsRunningChapter<PanContextTutorial>());
+
+        story.BeginChapter<ZoomContextTutorial>();
+        _input.TurnWheel(FindWords("Pinch, or turn the wheel, to see more of the map"), -12);
+        _input.TurnWheel(FindWords("And the other way, to come closer"), 12);
+        _game.Until(() => !story.IsRunningChapter<ZoomContextTutorial>());
+        Assert.Empty(_game.Problems);
+
+        Vector2 FindWords(string text)
+        {
+            UiText? words = null;
+            _game.Until(() => (words = _game.World.Find<MessageFeedPopup>()?.Owner.GetAllBelow<UiText>().Find(said => said.Text == text)) != null);
+            Frames(30);
+            return words!.Owner.GetAbove<Canvas>()!.WorldToScreen(words.Transform.Position);
+        }
+    }
+
+    [Fact]
     public void The_compass_hides_where_nobody_could_turn_the_map_back()
     {
         Camera.SetTargetHeading(170, animate: false);

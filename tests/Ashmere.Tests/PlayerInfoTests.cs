@@ -88,4 +88,23 @@ public sealed class PlayerInfoTests : IDisposable
         Assert.Equal(("Ada", ProfanityStatus.Clean), (Own().PlayerName, Own().NameProfanityStatus));
         Assert.Empty(game.Problems);
     }
+
+    [Fact]
+    public void Enter_chooses_a_name_and_does_not_pay_for_it()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        var players = GameRun.States.GlobalState!.PlayerInfoController!;
+        players.UpdatePlayerInfo("Ada", null, null, null);
+        PopupManager.Instance.Open<EnterNamePopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(players));
+        var names = game.Popup<EnterNamePopup>();
+        game.Run(1);
+        names.NameInput.PlayerNameInputField.Text = "Ida";
+        for (var i = 0; i < 3; i++)
+            game.Press(Key.Enter);
+        Assert.Equal("Ada", players.Player.Info!.PlayerName);
+        game.Click(game.Popup<GenericConfirmationPopup>().YesButton.Owner);
+        game.Until(() => players.Player.Info.PlayerName == "Ida");
+        Assert.Empty(game.Problems);
+    }
 }

@@ -61,11 +61,9 @@ public sealed partial class MapController
     public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
         && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen() || hud.CarouselFeed.Controller.IsSingleOpenOrOpening);
 
-    /// <summary>False when nothing was open.</summary>
-    public bool CloseMapPopups()
+    /// <summary>False when a lesson keeps it open.</summary>
+    public bool CloseMenu()
     {
-        MinimizeSelection();
-        PopupManager.Instance.GetFromCache<StashPopup>()?.AdvanceSequence(force: false);
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
@@ -75,6 +73,15 @@ public sealed partial class MapController
                 hud.CarouselFeed.Controller.CloseCategories();
         }
 
+        return !IsMenuOpen();
+    }
+
+    /// <summary>False when nothing was open.</summary>
+    public bool CloseMapPopups()
+    {
+        MinimizeSelection();
+        PopupManager.Instance.GetFromCache<StashPopup>()?.AdvanceSequence(force: false);
+        CloseMenu();
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;

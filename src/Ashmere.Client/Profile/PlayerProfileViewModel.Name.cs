@@ -116,7 +116,7 @@ public sealed partial class PlayerProfileViewModel
                 if (accepted)
                     go();
             },
-            hideNoButton: false));
+            hideNoButton: false, isPaid: true));
     }
 
     private IEnumerator VerifyNameForProfanity(EnterNamePopup input)

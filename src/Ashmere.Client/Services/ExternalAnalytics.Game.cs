@@ -160,12 +160,12 @@ public sealed partial class ExternalAnalytics
         }
     }
 
-    /// <summary>Fights of the first hour, and those in the player's own room, don't count.</summary>
+    /// <summary>Fights in the harbour, and those in the player's own room, don't count.</summary>
     private void OnFightEnded(EndMissionCommand fight)
     {
         if (fight.IsVictory && Ged.Instance.Find<MissionSubtype>(_player!.LastCombatResults?.MissionSubtypeId ?? "")?.MissionType == MissionType.DynamicInfestedSite)
             RatingEvent("dynamic_infestation_cleared");
-        if (fight.AREnabled || !_player!.Checkpoints.AreVirtualMissionsCompleted)
+        if (fight.AREnabled || !_player!.HasLeftHarbour(Ged.Instance))
             return;
         var all = Count(BlackboardModel.CounterCombatsCompleted);
         Tell("battle_completed", Leanplum, new Dictionary<string, object> { ["count"] = all.ToString(CultureInfo.InvariantCulture) });

@@ -155,6 +155,8 @@ public sealed class LessonGuide(StoryManager story)
         // A note about something else may have taken their place.
         if (words.AllMessages.Count == 0)
             Post();
+        // Fingers and the wheel may begin on the words that ask for them.
+        words.GetLatestMessage()?.Owner.Get<UiGroup>()?.TakesInput = _gesture == null;
         words.LeaveFree(FindHands());
         // Later the map may turn, and words shouldn't hop about.
         if (World.Current.Clock.RealTime - _posted < SecondsToAppear && story.MapController?.FindSignOfStory() is { } sign)

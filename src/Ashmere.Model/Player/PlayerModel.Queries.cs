@@ -17,6 +17,11 @@ public sealed partial class PlayerModel
 
     public bool IsVisitingFakeLocation() => CurrentlyVisitedFakeLocationId != null;
 
+    /// <summary>From then on fights count for life, also in the towns of those who keep to themselves where they live.</summary>
+    public bool HasLeftHarbour(Ged ged) => Checkpoints.AreVirtualMissionsCompleted
+        || (ged.Find<FakeLocation>(CurrentlyVisitedFakeLocationId ?? "") is { } place
+            && !ged.GetFTUEConfig<string>("FTUE.FakeLocation.Categories").Contains(place.Category));
+
     public bool IsTolvarsBikeActive(long currentTime) =>
         ProductSubscriptions.Find(subscription => subscription.Id == ProductSubscription.TolvarsBikeID)
             ?.IsActive(currentTime) == true;

@@ -12,7 +12,6 @@ public static class Fonts
     // The widths and heights at which both typefaces look alike side by side.
     private const float BesideTitles = 0.88f, Narrowed = 0.74f;
 
-    private static readonly string s_folder = Path.Combine(AppContext.BaseDirectory, "fonts");
     private static readonly Lazy<Dictionary<int, TrueTypeFile>> s_inter = new(() => ReadInter().ToDictionary(font => font.Weight));
     private static readonly ConcurrentDictionary<(bool Title, int Weight), Font> s_fonts = [];
 
@@ -24,6 +23,8 @@ public static class Fonts
         .Select(name => (name, new Lazy<TrueTypeFile>(() => Read(name))))];
 
     private static readonly Font[] s_eastAsiaText = EastAsia(0), s_eastAsiaTitle = EastAsia(0.012f);
+
+    internal static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");
 
     /// <summary>Whether Chinese, Japanese and Korean can be written. Their letters are not installed everywhere.</summary>
     public static bool HasEastAsia => s_eastAsia.Length > 0;
@@ -59,7 +60,7 @@ public static class Fonts
 
     private static TrueTypeFile Read(string name) => new(File.ReadAllBytes(PathOf(name)));
 
-    private static string PathOf(string name) => Path.Combine(s_folder, name + ".ttf");
+    private static string PathOf(string name) => Path.Combine(Folder, name + ".ttf");
 
     /// <summary>The package holds its fonts inside an assembly: each begins with a table directory that can be told.</summary>
     private static IEnumerable<TrueTypeFile> ReadInter()

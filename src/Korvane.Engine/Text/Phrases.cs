@@ -1,44 +1,62 @@
 namespace Korvane.Engine;
 
+using System.Text.Json;
+
 /// <summary>
-/// Chinese and Japanese go without spaces. Which of their letters belong together shows in the language's own texts: those of
-/// one word follow each other far more often than chance would have it.
+/// Chinese and Japanese go without spaces. BudouX has learned from many texts which letters speak for a new phrase, where they stand
+/// around its beginning, and which against it. Where its models couldn't be fetched, phrases are unknown.
 /// </summary>
 public sealed class Phrases : WorldService
 {
-    /// <summary>More is as good as certain.</summary>
-    private const float MostTied = 9;
-
-    private Dictionary<char, int> _letters = [];
-    private Dictionary<(char Left, char Right), int> _pairs = [];
-    private int _count;
+    private readonly Dictionary<ulong, int> _weights = [];
+    private float _doubt;
+    private string? _language;
 
     public static bool IsEastAsian(int character) =>
         character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFF61;
 
-    /// <summary>From now on the texts of this language are shown.</summary>
-    public void Learn(IEnumerable<string> texts)
+    /// <summary>From now on texts are in this language, such as "ja-JP".</summary>
+    public void Speak(string? language)
     {
-        (_letters, _pairs, _count) = ([], [], 0);
-        foreach (var text in texts)
+        if (_language == language)
+            return;
+        _language = language;
+        _weights.Clear();
+        _doubt = 0;
+        var path = Path.Combine(Fonts.Folder, language + ".phrases");
+        if (!File.Exists(path))
+            return;
+        // A line of JavaScript that names the model: groups such as "BW2", each with letters and their weights.
+        var text = File.ReadAllText(path);
+        using var model = JsonDocument.Parse(text.AsMemory()[text.IndexOf('{')..(text.LastIndexOf('}') + 1)]);
+        foreach (var group in model.RootElement.EnumerateObject())
         {
-            for (var i = 0; i < text.Length; i++)
+            // Groups of one and of three letters count from the third letter before the place, those of two from the second.
+            var first = (ulong)(group.Name[2] - '0' + (group.Name[0] == 'B' ? 1 : 0));
+            foreach (var entry in group.Value.EnumerateObject())
             {
-                if (!IsEastAsian(text[i]))
-                    continue;
-                _count++;
-                _letters[text[i]] = _letters.GetValueOrDefault(text[i]) + 1;
-                if (i > 0 && IsEastAsian(text[i - 1]))
-                    _pairs[(text[i - 1], text[i])] = _pairs.GetValueOrDefault((text[i - 1], text[i])) + 1;
+                var weight = entry.Value.GetInt32();
+                _weights.Add(entry.Name.Aggregate(first, (key, letter) => key << 16 | letter), weight);
+                _doubt += weight / 2f;
             }
         }
     }
 
-    /// <summary>How firmly two letters hold on to each other: 0 for those that only meet by chance.</summary>
-    internal float Tie(int left, int right)
+    /// <summary>Above 0 where a phrase begins with this letter, and below where it goes on: the further from 0, the surer.</summary>
+    internal float BeginsWith(ReadOnlySpan<Letter> letters, int place)
     {
-        if (left > char.MaxValue || right > char.MaxValue || !_pairs.TryGetValue(((char)left, (char)right), out var together))
-            return 0;
-        return float.Clamp(MathF.Log2((float)together * _count / _letters[(char)left] / _letters[(char)right]), 0, MostTied);
+        var score = -_doubt;
+        for (var first = int.Max(place - 3, 0); first < int.Min(place + 3, letters.Length); first++)
+        {
+            var key = (ulong)(first - place + 4);
+            for (var i = first; i < int.Min(int.Min(first, place) + 3, letters.Length); i++)
+            {
+                key = key << 16 | (ushort)letters[i].Character;
+                if (_weights.TryGetValue(key, out var weight))
+                    score += weight;
+            }
+        }
+
+        return score;
     }
 }

@@ -12,17 +12,19 @@ internal sealed class TextLayout
     public const float PictureWidth = 1.1f;
 
     /// <summary>What ends a line: the fuller it is the better, and a good place is worth half of it.</summary>
-    private const float MostForRoom = 12, ParticleCost = 13, Never = 1000;
+    private const float MostForRoom = 12, SplitCost = 13, Never = 1000;
 
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
     private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
+
+    /// <summary>Chinese words that end a phrase, however surely the one before them is whole.</summary>
+    private const string SeldomFirst = "的了着著们們吗嗎呢吧";
 
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<TextStyle> _styles = [];
     private readonly List<(string Tag, int StyleBefore)> _open = [];
     private float _brokenAt = float.NaN;
-    private Phrases? _phrases;
 
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
@@ -37,7 +39,6 @@ internal sealed class TextLayout
 
     public void Read(string text, bool tags, Font font, float spacing, Func<string, Sprite?> sprites, Phrases? phrases)
     {
-        _phrases = phrases;
         _letters.Clear();
         _styles.Clear();
         _open.Clear();
@@ -63,6 +64,10 @@ internal sealed class TextLayout
             previous = character == '\n' ? 0 : character;
             at += character > char.MaxValue ? 2 : 1;
         }
+
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        for (var i = 1; i < letters.Length; i++)
+            letters[i - 1].CostOfBreak = CostOfBreak(letters, i, phrases);
     }
 
     /// <summary>Breaks the letters into lines no wider than this, at spaces and between phrases where it can.</summary>
@@ -96,7 +101,7 @@ internal sealed class TextLayout
             {
                 var splits = breakAt <= first;
                 var next = splits ? i : breakAt;
-                SplitsWord |= splits || CostOfBreak(letters[next - 1].Character, letters[next].Character) >= ParticleCost;
+                SplitsWord |= splits || letters[next - 1].CostOfBreak >= SplitCost;
                 End(first, next, splits ? inked : inkedAtBreak);
                 first = next;
                 breakAt = -1;
@@ -110,15 +115,15 @@ internal sealed class TextLayout
             x += letter.Advance;
             if (!space)
                 inked = x;
-            if (i + 1 == letters.Length || (!space && !CanBreakBetween(letter.Character, letters[i + 1].Character)))
+            if (i + 1 == letters.Length || letter.CostOfBreak >= Never)
                 continue;
-            var cost = CostOfBreak(letter.Character, letters[i + 1].Character) - MostForRoom * inked / width;
+            var cost = letter.CostOfBreak - MostForRoom * inked / width;
             if (!space)
             {
                 // One more line than the text needs, or one that is hardly begun or left with a letter or two.
                 var share = inked / width;
                 if (MathF.Ceiling((rest - x) / width) > MathF.Ceiling(rest / width) - 1)
-                    cost += share < 0.5f ? Never : 6;
+                    cost += 6;
                 if (share < 0.25f)
                     cost += Never;
                 cost += 3 * int.Max(0, 4 - (letters.Length - i));
@@ -140,20 +145,19 @@ internal sealed class TextLayout
     // Chinese and Japanese go without spaces. Their marks stay with what they open or close, and a small or lengthening
     // kana with the one that it changes, and a number stays with what it counts. Foreign words, in katakana, stay whole.
     private static bool CanBreakBetween(int left, int right) =>
-        left == '-' || ((Phrases.IsEastAsian(left) || Phrases.IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
-            && left is not (>= '0' and <= '9') && !(IsKatakana(left) && IsKatakana(right)));
+        (Phrases.IsEastAsian(left) || Phrases.IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
+            && left is not (>= '0' and <= '9') && !(IsKatakana(left) && IsKatakana(right));
 
-    // A Japanese phrase mostly begins with another script than the one in which the phrase before has ended, and what follows
-    // in hiragana are its particles and endings.
-    private float CostOfBreak(int left, int right)
+    private static float CostOfBreak(ReadOnlySpan<Letter> letters, int next, Phrases? phrases)
     {
+        int left = letters[next - 1].Character, right = letters[next].Character;
+        if (left is not (' ' or '\t' or '-') && !CanBreakBetween(left, right))
+            return Never;
         if (Holds(" \t-、。，：；！？…", left))
             return -6;
-        var tie = _phrases?.Tie(left, right) ?? 0;
-        return left == 'を' ? -3
-            : IsHiragana(right) ? tie + (!IsHiragana(left) ? ParticleCost : Holds("がはにでともへ", left) ? 3 : 6)
-            : IsHiragana(left) ? Holds("おご", left) ? ParticleCost : 0.8f * tie - 3
-            : tie + 3;
+        var begins = Holds(SeldomFirst, right) ? -1 : phrases?.BeginsWith(letters, next) ?? 0;
+        // What may be a phrase of its own doesn't make the text smaller.
+        return begins < 0 ? SplitCost - 2 - begins / 125 : -begins / 500;
     }
 
     /// <summary>From a letter to the next line that the text itself begins.</summary>
@@ -166,8 +170,6 @@ internal sealed class TextLayout
     }
 
     private static bool IsKatakana(int character) => character is >= 0x30A1 and < 0x30FB or 0x30FC;
-
-    private static bool IsHiragana(int character) => character is >= 0x3041 and < 0x30A0;
 
     private static bool Holds(string characters, int character) => character <= char.MaxValue && characters.Contains((char)character);
 
@@ -248,6 +250,9 @@ internal struct Letter(int character, int place, float advance, int style)
 
     public readonly int Style = style;
     public float Advance = advance;
+
+    /// <summary>How bad a place to end a line it is behind this letter.</summary>
+    public float CostOfBreak;
 
     /// <summary>The pen's way from the start of the line.</summary>
     public float X;

@@ -119,6 +119,20 @@ public sealed class MissionCommandTests
     }
 
     [Fact]
+    public void Fights_count_for_life_from_the_first_town_after_the_harbour()
+    {
+        // Before there is a map, in the harbour, and in a town of those who keep to themselves where they live.
+        foreach ((var place, var category, var fights) in new[] { (null, "Tutorial", 0), ("Farm", "Tutorial", 0), ("Farm", "Ring", 1) })
+        {
+            _game.Ged.Get<FakeLocation>("Farm").Category = category;
+            Play(MissionType.Encounter, fight: _ => Player.CurrentlyVisitedFakeLocationId = place);
+            Assert.Equal(fights, Player.Blackboard.GetCounter(BlackboardModel.CounterMissionPlayed, 0));
+            Player.CurrentlyVisitedFakeLocationId = null;
+            _game.Time += TestMissions.HourMs;
+        }
+    }
+
+    [Fact]
     public void Harder_missions_come_to_those_who_lose_nobody()
     {
         Play(MissionType.Encounter, fight: fight => fight.LostRescuees = 1);

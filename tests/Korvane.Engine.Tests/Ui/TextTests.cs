@@ -26,22 +26,18 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("みんながもらえるの", 7, "みんなが もらえるの")]
-    [InlineData("シーズンは終わりました", 9, "シーズンは 終わりました")]
-    [InlineData("ギルドを作る", 5, "ギルドを 作る")]
-    [InlineData("夜明けのフクロウ団", 6, "夜明けの フクロウ団")]
-    [InlineData("もう帰りますか？", 7, "もう 帰りますか？")]
-    [InlineData("这就回家？", 4, "这就 回家？")]
-    [InlineData("打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
-    [InlineData("打开宝箱", 3, "打开 宝箱")]
-    public void Lines_end_between_phrases(string words, int letters, string lines)
+    [InlineData("ja-JP", "みんながもらえるの", 7, "みんなが もらえるの")]
+    [InlineData("ja-JP", "冬のシーズンは終わりました", 11, "冬のシーズンは 終わりました")]
+    [InlineData("ja-JP", "夜明けのフクロウ団", 6, "夜明けの フクロウ団")]
+    [InlineData("ja-JP", "もう帰りますか？", 7, "もう 帰りますか？")]
+    [InlineData("zh-CN", "这就回家？", 4, "这就 回家？")]
+    [InlineData("zh-CN", "打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
+    [InlineData("zh-TW", "收件匣裡寫著", 5, "收件匣裡 寫著")]
+    [InlineData("zh-CN", "弹药在地图上的宝箱里", 6, "弹药在地图 上的宝箱里")]
+    public void Lines_end_between_phrases(string language, string words, int letters, string lines)
     {
-        Assert.SkipUnless(s_font.Has('夜') && s_font.Has('宝'), "The letters of East Asia are not installed.");
-        _ui.World.Use<Phrases>().Learn(
-        [
-            "每填满一块任务板，就有宝箱。", "战斗和宝箱都会给代币。", "送信送到没人再读信为止。", "附近的人都能过来，来的越多，房子越大。", "宝箱很大。",
-            "カードはもらえるよ。", "全員に何かもらえます。", "もらうのは明日。", "地図に触れると、そこへ向かいます。"
-        ]);
+        Assert.SkipUnless(File.Exists(Path.Combine(Fonts.Folder, language + ".phrases")), "What tells phrases apart is not installed.");
+        _ui.World.Use<Phrases>().Speak(language);
         Show(words, 30, Width(words[..letters], 30));
         Assert.Equal(lines, string.Join(' ', Lines()));
     }

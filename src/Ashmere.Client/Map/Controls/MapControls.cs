@@ -324,6 +324,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
         var top = PopupManager.Instance.FindTopmostPopup();
         if (!IsEnabled(GameFeature.AndroidBackButton))
         {
+            if (IsInMapStateWithNoPopups && _controller.IsMenuOpen() && _controller.CloseMenu())
+                return;
             StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
             if (top == null || PopupManager.Instance.IsOpen(top))
                 PressCross(top);

@@ -32,7 +32,7 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Explain("Tutorial.MapEnd.ZoomOut", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedOut);
         Show(zoomsIn: true);
-        // A message that waits for a tap would keep the wheel from the map.
+        // A message that waits for a tap would keep fingers from the map.
         Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedIn);
         Story.Guide.HideGesture();

@@ -27,7 +27,7 @@ public sealed class GenericConfirmationPopup : PopupBase
     /// <param name="title">The question.</param>
     /// <param name="callback">Hears the answer.</param>
     /// <param name="hideNoButton">Whether it is a notice.</param>
-    /// <param name="isPaid">Whether yes costs coins or gems. Then only a finger says it, and no key.</param>
+    /// <param name="isPaid">Whether yes costs coins, gems or what they buy. Then only a finger says it, and no key.</param>
     public void Show(string yesLabel, string noLabel, string message, string title, Action<bool>? callback, bool hideNoButton, bool isPaid = false)
     {
         YesButton.Get<PressedBy>()!.Enabled = !isPaid;

@@ -13,7 +13,7 @@ public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
             ViewModel(out QuestSeasonEndViewModel vm).Out(out var controller),
             new FadeEntrance(),
             SeasonStage.Create().Bind(() => vm.TierLevel, (SeasonShore shore, int tier) => shore.Tier = tier),
-            Shrinking(Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true)).Size(560, 420)
+            Shrinking(Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true)).Size(500, 420)
                 .Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
             new UiNode("Sheet")
             {

@@ -68,7 +68,7 @@ public abstract class EndMissionCommand : ModelCommand
         analytics.Analytics.RecordField("mission_id", mission.Id);
         analytics.Analytics.RecordField("victorious", IsVictory);
         analytics.Analytics.RecordField("alive_rescuees", results.Rescuees.Length);
-        if (player.Checkpoints.AreVirtualMissionsCompleted)
+        if (player.HasLeftHarbour(ged))
             CountForLife(results, mission.GetUnwrappedMissionType(ged));
 
         // A first tier that was lost can be tried again at once, as a new mission.

@@ -62,16 +62,18 @@ public abstract class LocalizationProviderBase
         CurrentLanguage = null;
     }
 
-    protected void SetCulture(string? language) =>
+    protected void SetCulture(string? language)
+    {
         Culture = Localization.GetLanguage(language ?? "")?.Culture ?? CultureInfo.InvariantCulture;
+        if (World.Exists)
+            World.Current.Use<Phrases>().Speak(language);
+    }
 
     protected void ChangeLanguage(Dictionary<string, string> localizations, string language)
     {
         _localizations = localizations;
         CurrentLanguage = language;
         SetCulture(language);
-        if (World.Exists)
-            World.Current.Use<Phrases>().Learn(localizations.Values);
         OnPrepareLanguageChange?.Invoke(language);
         OnLanguageChanged?.Invoke(language);
     }

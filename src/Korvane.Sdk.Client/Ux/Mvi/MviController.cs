@@ -3,11 +3,12 @@ namespace Korvane.Sdk.UX.Mvi;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
 using Vexo.Sdk;
 
 /// <summary>
 /// The root of a screen's bindings. It hands them the view model and looks for changes as often as its options say: once
-/// a second by itself, and whenever the view model is dirty.
+/// a second by itself, and whenever the view model is dirty or the player has chosen another language.
 /// </summary>
 public sealed class MviController : MviBindingBase
 {
@@ -15,6 +16,7 @@ public sealed class MviController : MviBindingBase
     private readonly Dictionary<object, Action> _followed = [];
     private bool _forceUpdateOnIntervals, _updatePending;
     private int _nextUpdateAt = int.MinValue;
+    private string? _language;
 
     /// <summary>Which executed commands can change what a screen shows; without it all of them.</summary>
     public static Func<IModelCommand, bool>? CommandExecuteFilter { get; set; }
@@ -26,6 +28,7 @@ public sealed class MviController : MviBindingBase
     public MviController Bind(ViewModelBase viewModel)
     {
         ViewModel = viewModel;
+        _language = Localization.Instance.CurrentLanguage;
         InitializeMviBindingBase(viewModel, Owner, includeCurrent: false);
         BindChildren("", viewModel);
         return this;
@@ -82,9 +85,10 @@ public sealed class MviController : MviBindingBase
             IntervalUpdateUnit.Milliseconds => (int)(World.Clock.Time * 1000),
             _ => 0,
         };
-        _updatePending |= ViewModel.IsDirty || (IntervalUnit != IntervalUpdateUnit.None && now >= _nextUpdateAt);
+        _updatePending |= ViewModel.IsDirty || _language != Localization.Instance.CurrentLanguage || (IntervalUnit != IntervalUpdateUnit.None && now >= _nextUpdateAt);
         if (!_updatePending)
             return;
+        _language = Localization.Instance.CurrentLanguage;
         _nextUpdateAt = UpdateInterval > 0 ? now + UpdateInterval - now % UpdateInterval : 0;
         _updatePending = false;
         try

@@ -90,6 +90,14 @@ public sealed class ValueBindingTests
         Assert.Equal("Of|1|2", filled.Text);
         others.Set(null);
         Assert.Equal("Of|", filled.Text);
+
+        // What a screen has put together itself, too, though nothing else has changed.
+        others.Value = new object[] { 3 };
+        others.Frames(2);
+        Assert.Equal("Of|", filled.Text);
+        Localization.Instance.ChangeLanguage("fr-FR");
+        others.Frames(0.02f);
+        Assert.Equal("Of|3", filled.Text);
     }
 
     [Fact]
