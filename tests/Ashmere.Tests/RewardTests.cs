@@ -1,6 +1,8 @@
 namespace Ashmere.Tests;
 
 using System.Runtime.CompilerServices;
+using Ashmere.Map;
+using Ashmere.Map.Data;
 using Ashmere.StoryEngine;
 
 public sealed class RewardTests : IDisposable
@@ -106,6 +108,50 @@ public sealed class RewardTests : IDisposable
         Assert.False(wentOn);
         Open(game, reward, "Done");
         game.Until(() => wentOn && !PopupManager.Instance.IsOpen(reward));
+        Assert.Empty(game.Problems);
+    }
+
+    /// <summary>A parcel may come while a sheet is open, and then waits for the map.</summary>
+    [Fact]
+    public void What_somebody_finds_or_pays_for_arrives_although_something_else_waits()
+    {
+        using var game = new GameRun(_folder);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        game.EnterMap(14);
+        var map = StoryManager.Instance.MapController!;
+        game.Until(() => map.MapInteractive);
+        var parcel = new GachaModel("PlayerLevelUpGacha", 4, GachaSource.ClaimLevelUpReward, 0, false) { Items = { new ItemModel { Id = "HardCurrency", Amount = 7 } } };
+
+        var chest = game.FindMarker(MapMarkerType.Stash);
+        game.GoTo(chest);
+        Player.AwardedRewards.Add(parcel);
+        map.SelectMarker(chest);
+        game.Popup<StashPopup>();
+        Assert.Equal([parcel], Player.AwardedRewards);
+
+        var apples = Player.FilterItemsWith(Ged.Instance, ItemType.Grenade).ToList();
+        apples.ForEach(item => item.Amount = 0);
+        Player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 10_000;
+        GameRun.States.ApplyStateTransition("shop");
+        game.Popup<ShopPopup>();
+        ShopHelpers.ShopProductController.OnPurchase(Ged.Instance.Get<ShopProduct>("BogApples"));
+        game.Until(() => !ShopHelpers.ShopProductController.RewardsPending);
+        Assert.Equal([parcel], Player.AwardedRewards);
+        Assert.Contains(apples, item => item.Amount > 0);
+
+        Player.AwardedRewards.Clear();
+        GameRun.States.ApplyStateTransition("close");
+        game.Until(() => GameRun.IsOnMap);
+        apples.ForEach(item => item.Amount = 0);
+        var opening = game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
+        game.Until(() => opening.Done);
+        Player.AwardedRewards.Add(parcel);
+        var hud = PopupManager.Instance.GetFromCache<CombatHUD>()!;
+        for (var i = 0; i < 2; i++)
+            ((CombatHUDViewModel)hud.Controller.ViewModel!).Event("BuyGrenades", null, null);
+        game.Run(1);
+        Assert.Equal([parcel], Player.AwardedRewards);
+        Assert.Equal((true, true), (Player.GetCurrentThrowableItem()!.Amount > 0, hud.ThrowArea.AtWork));
         Assert.Empty(game.Problems);
     }
 

@@ -137,13 +137,13 @@ public sealed class ShopTests : IDisposable
         game.EnterMap(14);
         var clock = new ScriptClock(game.World.Clock);
         DeviceClock.Source = clock;
-        clock.Set(new(2026, 12, 29, 12, 0, 0, TimeSpan.Zero));
+        clock.Set(new(2027, 1, 5, 12, 0, 0, TimeSpan.Zero));
         Player.LastNameChangeTimestamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
         Shop.ShopViewModel.RefreshSections();
         string[] ids = ["NewName", "Tickets", "Feast", "PaperMap", "BaitBox"];
         ShopConfirmationViewModel[] goods = [.. ids.Select(id => new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player))];
         string[] reasons = [.. goods.Select(product => product.NotYet)];
-        Assert.StartsWith("No use before Dec 30, 2026: your name", reasons[0]);
+        Assert.StartsWith("No use before Jan 6, 2027: your name", reasons[0]);
         Assert.StartsWith("No use before Jan 8, 2027: your next cup", reasons[1]);
         Assert.Equal(["No use before you are in a guild.", "There is nothing to bring back here", ""], reasons[2..]);
 

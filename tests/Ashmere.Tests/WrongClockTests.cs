@@ -55,7 +55,22 @@ public sealed class WrongClockTests : IDisposable
             clock.Set(wrong);
             game.Run(15);
             clock.Set(s_day.AddMinutes(10));
-            game.Run(15);
+            // Once the player is back on the map and nothing lies open there, a new session begins with the right time.
+            game.Until(() =>
+            {
+                PopupManager.Instance.CloseAll();
+                return GameRun.IsOnMap && Pipeline.ClockLead < 1000;
+            });
+            // He closes what the wrong day has brought, and leaves the page to which that led him.
+            for (var i = 0; i < 5; i++)
+            {
+                game.Run(1);
+                PopupManager.Instance.CloseAll();
+            }
+
+            if (GameRun.States.CurrentState is not MapViewState)
+                GameRun.States.ApplyStateTransition("close");
+            game.Until(() => GameRun.IsOnMap);
             Assert.Equal(had, Describe(game));
         }
     }

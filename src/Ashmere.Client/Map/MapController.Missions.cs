@@ -97,7 +97,8 @@ public sealed partial class MapController
             mission.Position.Latitude));
         var doubled = Player.CurrentPerkTalents.OfType<MoreStashRewards>().FirstOrDefault()?.DoubledItems ?? [];
         Vector2 place = new(marker.ViewportPosition.X, marker.ViewportPosition.Y);
-        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(Pipeline, Player, PlayerInfoController, place, doubled, true, null));
+        var found = new AwardedRewardsProvider(Pipeline, Player, PlayerInfoController, Player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.OpenStash));
+        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(Pipeline, Player, PlayerInfoController, place, doubled, true, found));
         MissionStarted?.Invoke(mission);
         ClearSelection();
         AudioEventManager.Instance.PlayEvent("UI/CollectStash");

@@ -119,6 +119,19 @@ public static class PlayerModelClientHelpers
         BuildConfiguration.Active.MuteNextLevelupGifting = false;
     }
 
+    /// <summary>Takes this reward, wherever it waits by now: others come and go at any time. Nobody gets one twice.</summary>
+    public static void CollectReward(PlayerModel player, CommandPipeline pipeline, GachaModel? reward)
+    {
+        foreach (var isIAP in (bool[])[false, true])
+        {
+            var place = (isIAP ? player.UncollectedIAPs : player.AwardedRewards).FindIndex(waiting => waiting == reward);
+            if (place < 0)
+                continue;
+            pipeline.ExecuteCommand(new CollectRewardCommand(player, place, isIAP));
+            return;
+        }
+    }
+
     /// <summary>The place in the list is 1 divided by the number, and the last one at most: a share of a half chooses the second.</summary>
     /// <param name="random">From 0 to 1.</param>
     public static T? GetRandomItem<T>(IEnumerable<T> collection, float random) => collection.TakeWhile((_, index) => (index + 1) * random <= 1).LastOrDefault();

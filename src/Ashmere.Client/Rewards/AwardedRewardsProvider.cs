@@ -1,15 +1,22 @@
 namespace Ashmere.UX.Popup;
 
 /// <summary>What the player has won and not collected yet.</summary>
-public sealed class AwardedRewardsProvider(CommandPipeline pipeline, PlayerModel playerModel, PlayerInfoController? playerInfoController) : IRewardProvider
+/// <param name="pipeline">The session.</param>
+/// <param name="playerModel">The player.</param>
+/// <param name="playerInfoController">Hears of a claim.</param>
+/// <param name="reward">Only this one. Null for all, one after the other.</param>
+public sealed class AwardedRewardsProvider(CommandPipeline pipeline, PlayerModel playerModel, PlayerInfoController? playerInfoController, GachaModel? reward = null)
+    : IRewardProvider
 {
-    public int GetGachaCount() => playerModel.AwardedRewards.Count;
+    private GachaModel? _shown;
 
-    public GachaModel PeekNextGacha() => playerModel.AwardedRewards[0];
+    public int GetGachaCount() => reward == null ? playerModel.AwardedRewards.Count : playerModel.AwardedRewards.Contains(reward) ? 1 : 0;
+
+    public GachaModel PeekNextGacha() => _shown = reward ?? playerModel.AwardedRewards[0];
 
     public void ClaimNextGacha()
     {
-        pipeline.ExecuteCommand(new CollectRewardCommand(playerModel, 0, false));
+        PlayerModelClientHelpers.CollectReward(playerModel, pipeline, _shown);
         playerInfoController?.UpdatePlayerLevelXpCountryAndTopCards();
     }
 

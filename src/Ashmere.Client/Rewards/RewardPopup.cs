@@ -24,7 +24,10 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private GachaCardBehaviour? _focusedCard;
     private FrameRoutine? _revealRoutine;
     private bool _packOpen, _allRevealed, _detailsAvailable, _leadsOn;
-    private int _revealedCards, _unclaimed;
+    private int _revealedCards;
+
+    /// <summary>What the cards show, and the player gets once he has turned them.</summary>
+    private List<GachaModel> _unclaimed = [];
 
     public MviController Controller { get; set; } = null!;
     public SceneObject GachaCardContainer { get; set; } = null!;
@@ -278,7 +281,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     private void Bind(GachaModel reward)
     {
-        _unclaimed = _collectAllRewards ? PendingRewards.Count : 1;
+        _unclaimed = _collectAllRewards ? [.. PendingRewards] : [reward];
         _viewModel = new RewardViewModel();
         _viewModel.Initialize(_pipeline, reward, _playerModel);
         Controller.Bind(new RewardViewModel());
@@ -304,8 +307,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     /// <summary>What has come in meanwhile waits for its turn.</summary>
     private void Claim()
     {
-        for (; _unclaimed > 0; _unclaimed--)
-            _pipeline.ExecuteCommand(new CollectRewardCommand(_playerModel, 0, _type == RewardPopupType.IAP));
+        _unclaimed.ForEach(reward => PlayerModelClientHelpers.CollectReward(_playerModel, _pipeline, reward));
+        _unclaimed = [];
         _viewModel.Items.ForEach(item => item.Refresh());
     }
 

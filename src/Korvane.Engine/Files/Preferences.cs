@@ -46,7 +46,8 @@ public sealed class Preferences : WorldService
     public void Save()
     {
         Conclude();
-        if (_changed || _failed)
+        // Somebody may have cleaned the folder meanwhile.
+        if (_changed || _failed || (_values.Count > 0 && !File.Exists(_path)))
             Begin();
         Conclude();
     }

@@ -36,7 +36,7 @@ public sealed class SecureStore : WorldService
 
     protected internal override void OnQuit()
     {
-        if (_unsaved)
+        if (_unsaved || (_values.Count > 0 && !File.Exists(_path)))
             Save();
     }
 

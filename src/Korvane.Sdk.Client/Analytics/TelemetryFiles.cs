@@ -63,6 +63,8 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     /// <summary>One round of the worker.</summary>
     public void Pass(long nowMs, bool flush)
     {
+        // Somebody may have cleaned the folder meanwhile.
+        Try(() => Directory.CreateDirectory(rootPath), "");
         ApplyBlackList();
         while (SentFiles.TryDequeue(out var sent))
         {
@@ -131,7 +133,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
 
         analyticsEvent.AddProperty(ClientAnalyticsProperty.ClientCounter, NextCounter());
         var package = analyticsEvent.Finish();
-        if (_currentFile == null || _currentSize + package.Length >= MaxEventBlockSize)
+        if (!File.Exists(_currentFile) || _currentSize + package.Length >= MaxEventBlockSize)
             StartFile();
 
         Append(_currentFile!, package.Length, package);

@@ -52,6 +52,18 @@ public sealed class TelemetryFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_somebody_cleans_begins_anew()
+    {
+        Send(ClientAnalyticsEventType.BootSequence, "gone");
+        Pass(500);
+        Directory.Delete(_folder, recursive: true);
+        Send(ClientAnalyticsEventType.BootSequence, "kept");
+        Pass(500);
+        Assert.Equal(["2 kept"], Describe(Assert.Single(PassUntilOffered())));
+        Assert.Empty(_files.Errors);
+    }
+
+    [Fact]
     public void Unwanted_events_and_floods_of_errors_are_dropped()
     {
         _files.BlackList = "ErrorState|LogEntry=Timeout|LogEntryCap=3|NoSuchType=1|";

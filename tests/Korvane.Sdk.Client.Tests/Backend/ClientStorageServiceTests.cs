@@ -225,6 +225,33 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal(["49", "old"], [Read(""), Read("42")]);
     }
 
+    [Theory]
+    [InlineData("moved")]
+    [InlineData("cleaned")]
+    [InlineData("partly cleaned")]
+    public void A_folder_that_goes_while_the_game_runs_is_written_anew(string how)
+    {
+        var record = Path.Combine("Discovery", "RegionDiscovery_1.txt");
+        _storage.SaveFileWithNext(record, [7]);
+        Save([new("", Page("old")), new("42", Page("old")), new("43", Page("old"))]);
+        // The files are those of an earlier evening, and this one changes only the player.
+        Assert.Equal("old", Read(""));
+        if (how == "moved")
+            Directory.Move(_folder, _folder + "-moved");
+        else if (how == "cleaned")
+            Directory.Delete(_folder, recursive: true);
+        else
+            File.Delete(ClientStorageService.GetModelPath("42"));
+
+        Assert.Equal(how != "partly cleaned", _storage.HasMore);
+        Save([new("", Page("new"))]);
+        Assert.False(_storage.HasMore);
+        Assert.Equal(["new", "old", "old"], [Read(""), Read("42"), Read("43")]);
+        Assert.Equal([7], _storage.ReadFile(record)!);
+        if (how == "moved")
+            Directory.Delete(_folder + "-moved", recursive: true);
+    }
+
     private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
 
     private static byte[] Page(string text) => new JsonSerializer().SerializeWithType(new Diary { Lines = [text] });

@@ -20,6 +20,7 @@ public sealed class OfflineTests : IDisposable
     public void Dispose()
     {
         _running?.Dispose();
+        DeviceClock.Source = TimeProvider.System;
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -33,6 +34,21 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(new Guid("00ff00ff-00ff-00ff-00ff-00ff00ff00ff"), session.Pipeline.PublicId);
         Assert.Equal(ConnectionState.Connected, session.Pipeline.State);
         Assert.Empty(session.Diary.Lines);
+        Assert.Empty(session.Errors);
+    }
+
+    [Fact]
+    public void A_device_may_sleep_as_long_as_it_likes()
+    {
+        var clock = new TestClock();
+        DeviceClock.Source = clock;
+        var session = Start();
+        clock.NowMs += 8 * 3_600_000;
+        session.RunSeconds(2);
+        session.Write("good morning");
+        session.RunSeconds(2);
+        Assert.Equal((ConnectionState.Connected, 0), (session.Pipeline.State, session.Pipeline.WaitingRequests));
+        Assert.Equal(["good morning"], session.Diary.Lines);
         Assert.Empty(session.Errors);
     }
 

@@ -48,6 +48,27 @@ public sealed class TimeoutTests : IDisposable
         Assert.Equal("Connection: Connection timeout, no message received for 31003ms", _session.TakeEvents());
     }
 
+    /// <summary>Each step says how far the device's clock is turned, how long the game runs or sleeps, and what has passed for the session.</summary>
+    [Theory]
+    [InlineData(false, "0 1000 1000, 3600000 1000 3602000, 0 1000 3603000, -86400000 2000 3605000, 7200000 1000 7206000")]
+    [InlineData(true, "0 1000 1000, 3600000 1000 2000, 0 1000 3000, -86400000 2000 5000, 0 320000 325000")]
+    public void The_session_s_time_never_goes_back_and_in_a_fight_it_runs_evenly(bool fights, string steps)
+    {
+        var start = _session.Pipeline.Time;
+        _session.Pipeline.IgnoresDeviceClock = fights;
+        foreach (var step in steps.Split(", ").Select(step => step.Split(' ').Select(long.Parse).ToArray()))
+        {
+            _session.Clock.TurnedMs = step[0];
+            _session.Pass(step[1]);
+            Assert.Equal(step[2], _session.Pipeline.Time - start);
+        }
+
+        _session.Pipeline.IgnoresDeviceClock = false;
+        Assert.Equal(fights ? 325_000 : 7_206_000, _session.Pipeline.Time - start);
+        _session.Clock.TurnedMs = -60_000;
+        Assert.Equal(fights ? 60_000 : 7_260_000, _session.Pipeline.ClockLead);
+    }
+
     [Fact]
     public void A_resumed_line_has_both_tries_again()
     {

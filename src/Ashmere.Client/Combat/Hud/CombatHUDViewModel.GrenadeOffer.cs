@@ -58,7 +58,7 @@ public sealed partial class CombatHUDViewModel
         _pipeline.ExecuteCommand(new EquipThrowableCommand(_player, _soldThrowable));
         PopupManager.Instance.GetFromCache<CombatHUD>()?.ThrowArea.Init(_player.GetCurrentThrowableItem());
         var playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
-        var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo);
+        var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo, _player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ShopTransaction));
         Vector2 middle = new(0.5f), place = button == null ? middle
             : new CoordinateTransformations().GetViewportPoint(button.Owner.Rect(), button.Owner.GetAbove<Canvas>()!, 0.5f, 0.5f);
         var places = rewards.PeekNextGacha().Items.Select(item => item.Id).Distinct().ToDictionary(id => id, _ => place);

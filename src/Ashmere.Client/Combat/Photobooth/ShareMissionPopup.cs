@@ -49,14 +49,14 @@ public sealed class ShareMissionPopup : PopupBase
             return;
         }
 
-        _rewardOnCoolDown = player.VideoShares.IsShareRewardOnCooldown(Ged.Instance, DeviceClock.NowMs);
+        _rewardOnCoolDown = player.VideoShares.IsShareRewardOnCooldown(Ged.Instance, pipeline.Time);
         (RewardAvailable.Active, RewardOnCooldown.Active) = (!_rewardOnCoolDown, _rewardOnCoolDown);
         SetPostRewardState(false);
         ProcessingOverlay.Active = false;
         _video = recorder.VideoPath;
         recorder.GetScreenShots(shots =>
         {
-            Controller.Bind(_viewModel = new ShareMissionViewModel(shots, player));
+            Controller.Bind(_viewModel = new ShareMissionViewModel(shots, player, pipeline));
             if (shots is [{ HasVideo: true }, ..])
                 OnNextScreenShot();
             else

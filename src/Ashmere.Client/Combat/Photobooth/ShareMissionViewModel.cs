@@ -8,9 +8,11 @@ public sealed class ShareMissionViewModel : ViewModelBase
 {
     private readonly List<ScreenShot> _screenShots;
     private readonly PlayerModel _player;
+    private readonly CommandPipeline _pipeline;
     private readonly Gacha _reward = Ged.Instance.Get<Gacha>("ShareVideoGacha");
 
-    public ShareMissionViewModel(List<ScreenShot> screenShots, PlayerModel player) => (_screenShots, _player) = (screenShots, player);
+    public ShareMissionViewModel(List<ScreenShot> screenShots, PlayerModel player, CommandPipeline pipeline) =>
+        (_screenShots, _player, _pipeline) = (screenShots, player, pipeline);
 
     public ScreenShot? CurrentHeadShot { get; private set; }
 
@@ -24,7 +26,7 @@ public sealed class ShareMissionViewModel : ViewModelBase
 
     public Sprite? RewardPackImage => string.IsNullOrEmpty(_reward.ChestObject) ? null : SpriteDefinitions.Instance.Get(_reward.ChestObject);
 
-    public string TimeUntilNextRewardText => DateTimeHelpers.LocalizeTime(_player.VideoShares.TimeUntilNextReward(Ged.Instance, DeviceClock.NowMs));
+    public string TimeUntilNextRewardText => DateTimeHelpers.LocalizeTime(_player.VideoShares.TimeUntilNextReward(Ged.Instance, _pipeline.Time));
 
     /// <summary>One after the other, and then at random.</summary>
     public void PrepareNextHeadShot()

@@ -132,23 +132,30 @@ public sealed partial class GlobalState
         }
     }
 
-    private void OnDeviceTimeEarlierThanPreviousCommand(long milliseconds, string message)
+    /// <summary>
+    /// Begins a new session if the device's clock was set back in this one, and answers whether it does. Whoever calls it knows
+    /// that the player is in the middle of nothing.
+    /// </summary>
+    public bool FollowClock()
     {
+        var lead = Pipeline.ClockLead;
+        if (!IsLoaded || lead <= ToleratedClockChangeMs)
+            return false;
+
+        _status = Status.Error;
+        Pipeline.Logout();
+        s_log.Info(() => $"Restarting the game since the device time was set back by {lead}ms");
+        StateManager.Instance.ApplyStateTransition("restartGame");
+        return true;
+    }
+
+    private static void OnDeviceTimeEarlierThanPreviousCommand(long milliseconds, string message) =>
         SendClientAnalytics(ClientAnalyticsEventType.AnomalyDetection, new()
         {
             [ClientAnalyticsProperty.Subtype] = "TimeTravel",
             [ClientAnalyticsProperty.Message] = message,
             [ClientAnalyticsProperty.TimeTravelTimestampDiff] = milliseconds,
         });
-        var difference = long.Abs(milliseconds);
-        if (difference <= ToleratedClockChangeMs)
-            return;
-
-        _status = Status.Error;
-        Pipeline.Logout();
-        s_log.Error(() => $"Restarting the game since the device time was tampered. Details: {message} ({difference}ms)");
-        StateManager.Instance.ApplyStateTransition("restartGame");
-    }
 
     private void OnTokenCreated(byte[] token) => World.Current.Use<SecureStore>().Set(DeviceTokenKey, Convert.ToBase64String(token));
 

@@ -36,6 +36,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         _globalState = GetParent<GlobalState>();
         _player = _globalState.Player!;
         _pipeline = _globalState.Pipeline;
+        _pipeline.IgnoresDeviceClock = true;
         if (_player.LastCombatResults != null)
             _pipeline.ExecuteCommand(new ClearCombatResultsCommand(_player));
 
@@ -83,6 +84,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         _session?.End();
         _session = null;
         StoryManager.Instance.Event(GameEvent.ExitCombat, null);
+        _pipeline.IgnoresDeviceClock = false;
         yield break;
     }
 

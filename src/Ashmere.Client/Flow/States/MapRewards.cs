@@ -115,9 +115,11 @@ public sealed class MapRewards
         if (PopupManager.Instance.IsOpen<ShopPopup>())
         {
             ShopHelpers.ShopProductController.RewardsPending = true;
+            // Something else may wait for the map.
+            var bought = Player.AwardedRewards.FindAll(reward => reward.Source == GachaSource.ShopTransaction) is [var only] ? only : null;
             PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
                 ? new IAPRewardsProvider(Pipeline, Player, _session.PlayerInfoController)
-                : new AwardedRewardsProvider(Pipeline, Player, _session.PlayerInfoController));
+                : new AwardedRewardsProvider(Pipeline, Player, _session.PlayerInfoController, bought));
             return;
         }
 

@@ -13,7 +13,7 @@ public sealed class MapViewState : StateBase
 {
     private MapState _mapState = null!;
     private GlobalState _globalState = null!;
-    private FrameRoutine? _coAnnouncementsSequence, _newRewards;
+    private FrameRoutine? _coAnnouncementsSequence, _calmMoments;
 
     /// <summary>The next screen lets the map shine through, or switches it off itself.</summary>
     public static bool KeepMapVisibleOnExit { get; set; }
@@ -28,14 +28,17 @@ public sealed class MapViewState : StateBase
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
         _globalState.GuildController.RefreshChatButton();
+        // News of a day that isn't would send the player elsewhere.
+        if (FollowsClock())
+            yield break;
         Announce();
-        _newRewards = FrameRoutineRunner.Instance.StartRoutine(WatchForRewards());
+        _calmMoments = FrameRoutineRunner.Instance.StartRoutine(UseCalmMoments());
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
-        _newRewards?.Stop();
+        _calmMoments?.Stop();
         AbortSequences();
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
@@ -57,17 +60,28 @@ public sealed class MapViewState : StateBase
         _coAnnouncementsSequence = sequence.Done ? null : sequence;
     }
 
-    /// <summary>A day or a week may end while the player looks at the map. What that brings is announced as on arriving.</summary>
-    private IEnumerator WatchForRewards()
+    /// <summary>
+    /// A day or a week may end while the player looks at the map. What that brings is announced as on arriving. A clock that was
+    /// set back is followed here as well.
+    /// </summary>
+    private IEnumerator UseCalmMoments()
     {
         var rewards = new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player);
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (rewards.HasLatecomers && _coAnnouncementsSequence == null && PopupManager.Instance.GetOpenPopupCount() == 0 && !StoryManager.Instance.HasOngoingTutorial())
+            if (_coAnnouncementsSequence != null || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial())
+                continue;
+            if (rewards.HasLatecomers)
                 Announce();
+            else if (FollowsClock())
+                yield break;
         }
     }
+
+    /// <summary>Whoever walks or learns something does so to the end.</summary>
+    private bool FollowsClock() => !StoryManager.Instance.HasOngoingTutorial() && !_globalState.PlayerController.Player.IsFreeRoaming
+        && !World.Current.Use<InputService>().IsBusy && _globalState.FollowClock();
 
     private IEnumerator coMapAnnouncementsSequence()
     {
@@ -94,6 +108,8 @@ public sealed class MapViewState : StateBase
         yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
         yield return guilds.AskForBetterName();
         yield return WaitForMapState();
+        if (FollowsClock())
+            yield break;
         _mapState.Rewards.CanShowIAPPopUps = true;
         if (_mapState.Rewards.HasPendingToShowIAP)
             _mapState.Rewards.ShowPendingIAP();

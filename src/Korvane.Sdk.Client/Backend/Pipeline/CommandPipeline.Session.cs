@@ -149,7 +149,7 @@ public sealed partial class CommandPipeline
         _reconnectAttempt = 0;
         State = ConnectionState.Connected;
         SessionToken = sessionId;
-        _utcDelta = DeviceClock.NowMs - reader.ReadInt64();
+        _clock.Set(reader.ReadInt64());
         PublicId = reader.ReadGuid();
         if (status == CreateSessionStatus.DeviceTokenCreated)
         {

@@ -18,6 +18,7 @@ public sealed partial class CommandPipeline
     /// <summary>Called once a second, and at once when the game comes back from a pause.</summary>
     public void Update()
     {
+        _ = Time; // The session's clock has to be looked at, also while nobody asks for it.
         if (State == ConnectionState.Disconnected)
             return;
 
@@ -30,7 +31,7 @@ public sealed partial class CommandPipeline
     {
         var now = DeviceClock.SteadyMs;
         var sinceSent = now - _lastSentMessageTime;
-        if (sinceSent > SessionIdleTimeout)
+        if (_transport.HasBackend && sinceSent > SessionIdleTimeout)
         {
             _log.Trace(() => $"No message sent for {sinceSent}ms, close session");
             Logout();

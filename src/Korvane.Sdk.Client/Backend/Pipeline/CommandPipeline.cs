@@ -19,13 +19,11 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
     private readonly IClientContentService _contentService;
     private readonly IClientInboxService _inboxService;
     private readonly List<ICommandPipelineFilter> _filters = [];
+    private readonly SessionClock _clock;
 
     private IPipelineOptions _options = null!;
     private GameManager? _gameManager;
     private IClientSharedModelManager? _sharedModelManager;
-
-    /// <summary>The device's clock minus the backend's.</summary>
-    private long _utcDelta;
 
     public CommandPipeline(IGameEntryPoint2 game, string deviceOSFamily, IClientCommandExecutionContext context, ISaveContext saveContext,
         ICommandPipelineTransport transport, ILoggingService log)
@@ -34,6 +32,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
         _context = context;
         _saveContext = saveContext;
         _transport = transport;
+        _clock = new SessionClock(goesOnAsleep: transport.HasBackend);
         _log = log;
         _storageService = context.StorageService;
         _contentService = (IClientContentService)context.ContentService;
@@ -98,8 +97,24 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
     public event AnalyticsValueDelegate? OnAnalyticsValueResponse;
 
-    /// <summary>The session's clock in Unix milliseconds: the backend's, once a session stands.</summary>
-    public long Time => DeviceClock.NowMs - _utcDelta;
+    /// <summary>
+    /// The session's clock in Unix milliseconds: the backend's, once a session stands. It never goes back, even when the
+    /// device's does.
+    /// </summary>
+    public long Time => _clock.Now;
+
+    /// <summary>How far the device's clock was set back in this session. A new one begins with the right time.</summary>
+    public long ClockLead => _clock.Lead;
+
+    /// <summary>
+    /// Set while something goes on that counts every second, such as a fight. The time then runs evenly when somebody sets the
+    /// device's clock, and without a backend it stands still while the device sleeps.
+    /// </summary>
+    public bool IgnoresDeviceClock
+    {
+        get => _clock.IsDetached;
+        set => _clock.IsDetached = value;
+    }
 
     public Guid PublicId { get; private set; }
 

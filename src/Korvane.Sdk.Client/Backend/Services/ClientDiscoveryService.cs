@@ -9,7 +9,7 @@ using Vexo.Sdk;
 /// <param name="storage">Stores the records together with the models that they speak of; null online.</param>
 public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDiscoveryService
 {
-    private const string FolderName = "Discovery";
+    internal const string FolderName = "Discovery";
 
     private static readonly ILog s_log = LogManager.GetLogger<ClientDiscoveryService>();
 

@@ -29,6 +29,12 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// that they are all of the same moment.
     /// </summary>
     private Dictionary<string, byte[]> _lastSaved = [];
+
+    /// <summary>
+    /// All files as they lie on the disk. Most of them change seldom, and if somebody cleans or moves the folder away while the
+    /// game runs, the next save puts back what is missing.
+    /// </summary>
+    private Dictionary<string, byte[]> _stored = [];
     private bool _fails;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
@@ -48,7 +54,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _waiting.Count > 0 || _fails;
+            return _waiting.Count > 0 || _fails || (_stored.ContainsKey(ModelFiles.GetName("")) && !File.Exists(GetModelPath("")));
         }
     }
 
@@ -88,6 +94,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         _changed = new(_waiting);
         foreach (var (id, data) in models)
             _changed[ModelFiles.GetName(id)] = data;
+        foreach (var name in _stored.Keys.Except(Files.FindAll()))
+            _changed.TryAdd(name, _stored[name]);
 
         _waiting.Clear();
         _saving = new(_lastSaved);
@@ -204,6 +212,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         Conclude();
         _waiting.Remove(ModelFiles.GetName(id));
         _lastSaved.Remove(ModelFiles.GetName(id));
+        _stored.Remove(ModelFiles.GetName(id));
     }
 
     /// <summary>Each session begins with the primary model. Later the others couldn't go back without it.</summary>
@@ -215,6 +224,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         Conclude();
         _waiting.Clear();
         _lastSaved = Files.Recover();
+        _stored = Files.ReadAll();
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -228,6 +238,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         try
         {
             _lastSaved = save.GetAwaiter().GetResult() ? _changed : saved;
+            foreach (var (name, data) in saved)
+                _stored[name] = data;
             _fails = false;
             return null;
         }

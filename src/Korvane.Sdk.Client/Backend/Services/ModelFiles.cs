@@ -46,6 +46,29 @@ internal sealed class ModelFiles(string folder)
     public IEnumerable<string> Find(string subfolder) => !Directory.Exists(GetPath(subfolder)) ? [] :
         Directory.GetFiles(GetPath(subfolder), "*.txt").Select(file => Path.Combine(subfolder, Path.GetFileName(file)));
 
+    /// <summary>The names of all models and records.</summary>
+    public IEnumerable<string> FindAll() => FindModels("").Select(GetName).Concat(Find(ClientDiscoveryService.FolderName));
+
+    /// <summary>What they hold, without those that are damaged or in use.</summary>
+    public Dictionary<string, byte[]> ReadAll()
+    {
+        var files = new Dictionary<string, byte[]>();
+        foreach (var name in FindAll())
+        {
+            try
+            {
+                if (Read(name) is { } data)
+                    files[name] = data;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                s_log.Warn(() => $"{name}: {error.Message}");
+            }
+        }
+
+        return files;
+    }
+
     /// <summary>Replaces the files together. False when the copies beside them stay those of an earlier save.</summary>
     public async Task<bool> Write(Dictionary<string, byte[]> files)
     {

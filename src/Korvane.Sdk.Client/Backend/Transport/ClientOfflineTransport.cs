@@ -70,6 +70,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 
     public long BytesReceived => 0;
 
+    /// <summary>A device that sleeps in the middle of something goes on with it.</summary>
+    public bool HasBackend => false;
+
     /// <summary>A line that is cut shows by its silence alone, so no error is ever reported.</summary>
     public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError) => _onData = onData;
 

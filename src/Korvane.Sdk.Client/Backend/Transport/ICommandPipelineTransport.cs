@@ -11,6 +11,9 @@ public interface ICommandPipelineTransport
 
     long BytesReceived { get; }
 
+    /// <summary>Whether somebody is at the other end who closes sessions that are silent for long.</summary>
+    bool HasBackend => true;
+
     void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError);
 
     /// <summary>Connects anew.</summary>
