@@ -28,18 +28,32 @@ public sealed class GrownPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_holds_a_weak_weapon_is_told_to_take_a_stronger_one_before_he_upgrades_any()
+    public void Whoever_holds_weak_cards_or_waits_for_his_best_hero_is_told_so_before_he_upgrades_any()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
         var player = GameRun.States.GlobalState!.Player!;
-        var mission = player.StorylineProgress!.CurrentMission!;
-        player.CurrentWeaponId = player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(weapon => PlayerModelHelpers.GetPowerLevel(weapon, Ged.Instance))!.Id;
-        Assert.Null(StorylineLocalization.GetHardMissionText(player, mission, 1));
-        Assert.Equal("Take your stronger weapon", StorylineLocalization.GetHardMissionText(player, mission, 2));
-        Assert.Equal("Upgrade your cards first", StorylineLocalization.GetHardMissionText(player, mission, 20));
+        var now = GameRun.States.GlobalState.Pipeline!.Time;
+        // One to which anybody may come along.
+        var mission = Ged.Instance.StorylineLookup.GetMissionByUid(5)!;
+        player.CurrentCompanionId = player.GetBestCardId(Ged.Instance, out _, ItemType.Hero);
+        player.CurrentWeaponId = FindWeakest(ItemType.Weapon);
+        Assert.Null(Advise(1));
+        Assert.Equal("Take your stronger weapon", Advise(2));
+        Assert.Equal("Upgrade your cards first", Advise(20));
         player.CurrentWeaponId = player.GetBestCardId(Ged.Instance, out _, ItemType.Weapon);
-        Assert.Equal("Upgrade your cards first", StorylineLocalization.GetHardMissionText(player, mission, 2));
+        Assert.Equal("Upgrade your cards first", Advise(2));
+
+        var best = player.CurrentCompanionId!;
+        player.CurrentCompanionId = FindWeakest(ItemType.Hero);
+        Assert.Equal("Take your stronger cards", Advise(2));
+        player.Heroes.Add(new HeroModel { Id = best, FatiguedUntilUtcUnixMs = now + 1000 });
+        Assert.Equal($"{Korvane.Sdk.UX.Globalization.Localization.Instance.GetText(best + ".Name")} rests. Wait, or use soup", Advise(2));
+        Assert.Equal("Upgrade your cards first", Advise(20));
+
+        string? Advise(int difficulty) => StorylineLocalization.GetHardMissionText(player, mission, difficulty, now);
+
+        string FindWeakest(ItemType type) => player.FilterItemsWith(Ged.Instance, type).MinBy(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))!.Id;
     }
 
     [Fact]

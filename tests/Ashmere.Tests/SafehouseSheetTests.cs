@@ -62,6 +62,19 @@ public sealed class SafehouseSheetTests : IDisposable
         Assert.Equal(level == 30, sheet.IsAtMaxLevel);
     }
 
+    [Theory]
+    [InlineData("SafehouseGunToken", 11, ItemRarity.Epic, true)]
+    [InlineData("SafehouseGunToken", 12, ItemRarity.Legendary, true)]
+    [InlineData("SafehousePerkToken", 16, ItemRarity.Epic, true)]
+    // All perks are rare then.
+    [InlineData("SafehousePerkToken", 10, ItemRarity.Rare, false)]
+    public void Nobody_is_promised_cards_that_he_has_no_chance_to_get(string house, ushort playerLevel, ItemRarity rarity, bool isByChance)
+    {
+        (House(_ada).ItemId, _ada.Model.Level) = (house, playerLevel);
+        var sheet = Open(_ada);
+        Assert.Equal((rarity, isByChance), (sheet.Rarity, sheet.IsRarityByChance));
+    }
+
     [Fact]
     public void A_level_shows_what_gets_better()
     {

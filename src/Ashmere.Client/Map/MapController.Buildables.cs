@@ -132,7 +132,7 @@ public sealed partial class MapController
     private static IEnumerator TellFounder()
     {
         yield return Wait.Seconds(SecondsToLook);
-        var bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").FounderBonus * 100);
+        var bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").InboxFounderBonus * 100);
         PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
             Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
             Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus),

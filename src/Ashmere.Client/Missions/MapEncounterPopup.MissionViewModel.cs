@@ -84,7 +84,7 @@ public sealed partial class MapEncounterPopup
         public string Heading => IsStoryline ? InfoDescription : InfoTitle;
 
         public string Subheading =>
-            StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta) ?? $"{InfoTitle} · {InfoSubtitle}" : InfoDescription;
+            StorylineMission is { } mission ? StorylineLocalization.GetHardMissionText(player, mission, DifficultyDelta, Now) ?? $"{InfoTitle} · {InfoSubtitle}" : InfoDescription;
 
         public string InfoTitle => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionChapterTitle(mission)
@@ -189,13 +189,19 @@ public sealed partial class MapEncounterPopup
                     Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.TeamPower"));
                     break;
                 case "Timer" when sender != null && GetTimeLeft(out var type) > TimeSpan.Zero:
-                    Tooltip.ExplainAbove(sender.Owner, GetText($"MapEncounterPopup.AfterTimer.{type}"));
+                    Tooltip.ExplainAbove(sender.Owner, GetAfterTimerText(type));
                     break;
                 case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
                     Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);
                     break;
             }
         }
+
+        /// <summary>The story goes on elsewhere. Of other missions that come and go nothing is left, not even half a site.</summary>
+        private string GetAfterTimerText(MissionTimerType type) => type != MissionTimerType.Dynamic ? GetText($"MapEncounterPopup.AfterTimer.{type}")
+            : IsStoryline ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Story")
+            : MaxTierCount > 1 ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Site")
+            : GetText("MapEncounterPopup.AfterTimer.Dynamic");
 
         private static string Show(int power) => power.ToString(CultureInfo.InvariantCulture);
 

@@ -49,6 +49,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>In place of the way to the fight while the hero is tired.</summary>
     public SceneObject HealInfo { get; set; } = null!;
 
+    /// <summary>What helps him.</summary>
+    public UiText HealAdvice { get; set; } = null!;
+
     public UiButton HealButton { get; set; } = null!;
     public UiText HealTotalCostLabel { get; set; } = null!;
     public UiText FoodLabel { get; set; } = null!;
@@ -155,6 +158,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
         MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";
         MissionTotalCostLabel.Color = HealAndFightCostLabel.Color = Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? NotEnoughAmmoLabelColor : HasEnoughAmmoLabelColor;
+        // Nobody else can go where he is needed.
+        HealAdvice.Text = Player.GetItem(_mission.ForcedCompanionId) == null
+            ? Localization.Instance.GetText("MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description")
+            : Localization.Instance.GetText("MapEncounterPopup.UnableToEnterMission.NeededHero.Description");
         HealTotalCostLabel.Text = $"{HealCost}";
         FoodLabel.Text = Localization.Instance.GetText("MapEncounterPopup.YouHave", _mission.FoodAmount);
         RefreshFightHealButton();

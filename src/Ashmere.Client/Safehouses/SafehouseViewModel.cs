@@ -84,9 +84,11 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public bool CanDropCards => TryToGetGacha(out var gacha) && gacha!.Amount > 0;
     public Sprite? RewardIcon => TryToGetGacha(out var gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
 
-    /// <summary>The best that can be among the cards.</summary>
-    public ItemRarity Rarity => !TryToGetGacha(out var gacha) ? ItemRarity.Common
-        : gacha!.WeightLegendary > 0 ? ItemRarity.Legendary : gacha.WeightEpic > 0 ? ItemRarity.Epic : gacha.WeightRare > 0 ? ItemRarity.Rare : ItemRarity.Common;
+    /// <summary>The rarest that can be among the cards at the player's level.</summary>
+    public ItemRarity Rarity => Rarest.Key;
+
+    /// <summary>Whether only some of the cards are as rare as that.</summary>
+    public bool IsRarityByChance => CanDropCards && Rarest.Value < 1;
 
     public string ChanceOfRarity =>
         GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLowerInvariant(), GetText(SafehouseItemId + ".ShortDescription"));
@@ -100,6 +102,10 @@ public sealed partial class SafehouseViewModel : ViewModelBase
 
     public string DefenceTimerResetWarning => Next is { } next
         ? GetText("Safehouse.DefenceTimerResetWarning", _safehouse.Level + 1, DateTimeHelpers.LocalizeTime(next.EvacuationMinutes * TimeSpan.MillisecondsPerMinute)) : "";
+
+    /// <summary>With the chance that there is one.</summary>
+    private KeyValuePair<ItemRarity, double> Rarest => TryToGetGacha(out var gacha)
+        ? DropRatesViewModel.GetRates(gacha!.Name, gacha.Level, _player).Where(rate => rate.Value > 0).OrderBy(rate => rate.Key).LastOrDefault() : default;
 
     private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
     private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
@@ -219,7 +225,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         RefreshContributorList();
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
-        var bonus = (int)MathF.Round((float)Current.GovernorBonus * 100);
+        var bonus = (int)MathF.Round((float)Current.InboxGovernorBonus * 100);
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
             GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus),
             GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));

@@ -7,7 +7,7 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 {
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
-    /// <summary>What to do next; empty when the story is over. Which weapon to take, the mission's own sheet tells.</summary>
+    /// <summary>What to do next; empty when the story is over. Whom and what to take, the mission's own sheet tells.</summary>
     public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
         : StorylineLocalization.NeedsUpgrades(player, mission, StorylineSprites.GetDifficulty(player, mission)) ? StorylineLocalization.GetTooHardText()
         : StorylineLocalization.GetMissionName(mission);

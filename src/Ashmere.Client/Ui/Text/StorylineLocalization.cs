@@ -41,21 +41,26 @@ public static class StorylineLocalization
 
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
-    public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty) =>
-        NeedsUpgrades(player, mission, difficulty) ? GetTooHardText()
-        : difficulty > 1 ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
-        : null;
+    public static string? GetHardMissionText(PlayerModel player, StorylineChapterMission mission, int difficulty, long now)
+    {
+        if (difficulty <= 1)
+            return null;
+        var (hero, weapon) = GetBestLoadout(player, mission);
+        return IsTooHard(player, mission, difficulty, hero, weapon) ? GetTooHardText()
+            : !IsTooHard(player, mission, difficulty, mission.ForcedCompanionId, weapon) ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
+            : player.GetHero(hero)?.FatiguedUntilUtcUnixMs > now
+                ? Localization.Instance.GetText("Storyline.Chapter.Mission.Resting", Localization.Instance.GetUnformattedText($"{hero}.Name"))
+            : Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakCards");
+    }
 
-    /// <summary>Whether it would be lost even with the player's strongest weapon.</summary>
+    /// <summary>Whether it would be lost even with the player's strongest hero, who may be resting, and his strongest weapon.</summary>
     /// <param name="difficulty">Above the player's power.</param>
     public static bool NeedsUpgrades(PlayerModel player, StorylineChapterMission mission, int difficulty)
     {
         if (difficulty <= 1)
             return false;
-        var ged = Ged.Instance;
-        var best = player.GetItem(mission.ForcedWeaponId)?.Id ?? player.GetBestCardId(ged, out _, ItemType.Weapon);
-        var gain = player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, best) - player.GetCurrentPowerLevel(ged, mission.ForcedCompanionId, mission.ForcedWeaponId);
-        return difficulty - gain > 1;
+        var (hero, weapon) = GetBestLoadout(player, mission);
+        return IsTooHard(player, mission, difficulty, hero, weapon);
     }
 
     public static string GetMissionPlaceText(StorylineChapterMission mission) =>
@@ -69,4 +74,13 @@ public static class StorylineLocalization
         var parts = line.Split([": ", ":"], 2, StringSplitOptions.None);
         (actor, message) = parts.Length == 2 ? (parts[0], parts[1]) : ("", line);
     }
+
+    /// <summary>The strongest cards, as far as the mission leaves a choice.</summary>
+    private static (string Hero, string Weapon) GetBestLoadout(PlayerModel player, StorylineChapterMission mission) => (
+        player.GetItem(mission.ForcedCompanionId)?.Id ?? player.GetBestCardId(Ged.Instance, out _, ItemType.Hero),
+        player.GetItem(mission.ForcedWeaponId)?.Id ?? player.GetBestCardId(Ged.Instance, out _, ItemType.Weapon));
+
+    /// <param name="difficulty">Above the player's power with what he would take now.</param>
+    private static bool IsTooHard(PlayerModel player, StorylineChapterMission mission, int difficulty, string? hero, string? weapon) =>
+        difficulty + player.GetCurrentPowerLevel(Ged.Instance, mission.ForcedCompanionId, mission.ForcedWeaponId) - player.GetCurrentPowerLevel(Ged.Instance, hero, weapon) > 1;
 }

@@ -119,7 +119,8 @@ public static class FeedSkins
         var node = new UiNode("Briefing")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(56, 24) },
-            new UiColumn { Padding = new Padding(44, 32, 44, 36), Spacing = 8 },
+            // Three lines have room below the edge of the screen.
+            new UiColumn { Padding = new Padding(44, 20, 44, 24), Spacing = 4 },
             Text("", Lettering.Title, Colors.Lantern, At.Middle).Out(out var title),
             Text("", Lettering.Body with { Size = 34 }, Colors.Bone, At.Middle, wrap: true).Out(out var text),
         };

@@ -34,7 +34,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
             Row(24,
                 Column(4,
-                    Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description"),
+                    Text("", Lettering.Body, Colors.Ash, wrap: true).Out(out UiText healAdvice),
                     Text("", Lettering.Label, Colors.Ash).Out(out UiText food)).Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked)
                     .Out(out var heal)).Out(out UiRow healInfo),
@@ -49,7 +49,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (
             hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
         (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
-        (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel, popup.FoodLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!, food);
+        (popup.HealInfo, popup.HealAdvice, popup.FoodLabel) = (healInfo.Owner, healAdvice, food);
+        (popup.HealButton, popup.HealTotalCostLabel) = (heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
         (popup.HealAndFight, popup.HealAndFightCostLabel) = (healAndFight, healAndFight.Find("Cost")!.Get<UiText>()!);
         return popup;
     }

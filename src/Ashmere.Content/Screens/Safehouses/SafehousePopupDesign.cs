@@ -70,7 +70,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                     {
                         new UiColumn { Align = At.Left },
                         Shrinking(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), 34).Size(0, 62).BindValue(() => vm.CardRewards),
-                        Text("", Lettering.Body, Colors.Mist).Size(0, 42).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.CanDropCards),
+                        Text("", Lettering.Body, Colors.Mist).Size(0, 42).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.IsRarityByChance),
                     }.Fill(220, 0, 136, 0),
                     IconButton(Icons.Info, dark: true).Named("RewardsButton").Anchor(At.Right, At.Right, -28).BindClick("SeeRewards")
                         .BindActive(() => vm.CanDropCards).Out(out UiShape info),
