@@ -70,10 +70,29 @@ internal sealed class ExtractArea
         _beyond = Spread(Enumerable.Range(0, far.Length).Where(i => far[i]), i => !_drawn[i], Gap);
     }
 
+    /// <summary>The fields of a tile that water touches. Only small things find room between a shore and the next field.</summary>
+    public static ulong FindFlooded(List<FeatureRecord> tile)
+    {
+        ulong fields = 0;
+        foreach (var water in tile)
+        {
+            for (var bit = 0; bit < Side * Side && fields != ulong.MaxValue; bit++)
+            {
+                (var x, var y) = (bit % Side * s_fieldSize, (Side - 1 - bit / Side) * s_fieldSize);
+                if (IsFlooded(water, (x, y, x + s_fieldSize, y + s_fieldSize)))
+                    fields |= 1UL << bit;
+            }
+        }
+
+        return fields;
+    }
+
     /// <summary>The fields of a tile that the data describe.</summary>
     public ulong FieldsOf(MapTile tile)
     {
         ulong fields = 0;
+        if (tile.X * Side < _firstColumn || tile.Y * Side < _firstRow || tile.X * Side >= _firstColumn + _columns || tile.Y * Side >= _firstRow + _rows)
+            return fields;
         var start = (tile.Y * Side - _firstRow) * _columns + tile.X * Side - _firstColumn;
         for (var bit = 0; bit < Side * Side; bit++)
         {
@@ -82,6 +101,22 @@ internal sealed class ExtractArea
         }
 
         return fields;
+    }
+
+    private static bool IsFlooded(FeatureRecord water, (double MinX, double MinY, double MaxX, double MaxY) field)
+    {
+        if (water.Kind == FeatureKind.LineWater)
+            return water.Reaches(new Vector2((float)(field.MinX + field.MaxX), (float)(field.MinY + field.MaxY)) / 2, (float)s_fieldSize * 0.7f + water.Width);
+        if (water.Kind != FeatureKind.AreaWater)
+            return false;
+        double area = 0;
+        for (var ring = 0; ring < water.RingCount; ring++)
+        {
+            var part = Math.Abs(Shapes.Area(Shapes.ClipRing([.. water.Ring(ring).ToArray().Select(p => ((double)p.X, (double)p.Y))], field)));
+            area += ring == 0 ? part : -part;
+        }
+
+        return area > 1;
     }
 
     private bool[] Spread(IEnumerable<int> start, Func<int, bool> open, int steps)

@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// </summary>
 public sealed partial class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 3;
+    private const uint Magic = 0x4D544853, Version = 4;
     private const int MostPoints = 4_000_000;
 
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
@@ -35,8 +35,8 @@ public sealed partial class ExtractStore : IFeatureSource
     private Dictionary<MapTile, (long Start, int Length)> _places = [];
     private bool _renewed;
 
-    /// <summary>Which fields of its tiles the extract describes.</summary>
-    private Dictionary<MapTile, ulong> _known = [];
+    /// <summary>Which fields of its tiles the extract describes, and which others its waters reach.</summary>
+    private Dictionary<MapTile, (ulong Known, ulong Water)> _fields = [];
 
     private ExtractStore(string extract, string file) => (_extract, _file) = (extract, file);
 
@@ -76,7 +76,7 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         get
         {
-            var busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _known.First().Key;
+            var busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _fields.First(f => f.Value.Known != 0).Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
             var place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
@@ -86,16 +86,22 @@ public sealed partial class ExtractStore : IFeatureSource
         }
     }
 
-    public bool Covers(MapTile tile) => _known.GetValueOrDefault(tile) == ulong.MaxValue;
+    public bool Covers(MapTile tile) => _fields.GetValueOrDefault(tile).Known == ulong.MaxValue;
 
     public bool Knows(double x, double y)
     {
         (int, int) field = ExtractArea.FieldAt(x, y);
-        return ExtractArea.Has(_known.GetValueOrDefault(ExtractArea.TileOf(field)), field);
+        return ExtractArea.Has(_fields.GetValueOrDefault(ExtractArea.TileOf(field)).Known, field);
+    }
+
+    public bool Floods(double x, double y)
+    {
+        (int, int) field = ExtractArea.FieldAt(x, y);
+        return ExtractArea.Has(_fields.GetValueOrDefault(ExtractArea.TileOf(field)).Water, field);
     }
 
     /// <summary>Whether it describes a place, or something close to it.</summary>
-    public bool Reaches(GeoCoordinates place) => _known.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)) != 0;
+    public bool Reaches(GeoCoordinates place) => _fields.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)).Known != 0;
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
@@ -178,16 +184,16 @@ public sealed partial class ExtractStore : IFeatureSource
                 return false;
             reader.BaseStream.Position = reader.ReadInt64();
             var places = new Dictionary<MapTile, (long Start, int Length)>();
-            var known = new Dictionary<MapTile, ulong>();
+            var fields = new Dictionary<MapTile, (ulong, ulong)>();
             for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                known.Add(tile, reader.ReadUInt64());
+                fields.Add(tile, (reader.ReadUInt64(), reader.ReadUInt64()));
                 if (reader.ReadInt64() is var start and > 0)
                     places[tile] = (start, reader.ReadInt32());
             }
 
-            (_places, _known) = (places, known);
+            (_places, _fields) = (places, fields);
             return true;
         }
         catch (Exception error) when (error is EndOfStreamException or ArgumentException)
@@ -206,11 +212,15 @@ public sealed partial class ExtractStore : IFeatureSource
             writer.Write(Version);
             writer.Write(0L);
             var places = new List<(MapTile, long, int)>();
+            // One tile of the open sea serves for all.
+            var seas = new Dictionary<string, (long Start, int Length)>();
             foreach ((var tile, var records) in tiles)
             {
-                if (records.Count == 0)
+                var sea = records is [var only] && IsWhole(only) ? only.PlaceId : "";
+                if (records.Count == 0 || seas.ContainsKey(sea))
                 {
-                    places.Add((tile, 0, 0));
+                    (var same, var size) = seas.GetValueOrDefault(sea);
+                    places.Add((tile, same, size));
                     continue;
                 }
 
@@ -221,26 +231,30 @@ public sealed partial class ExtractStore : IFeatureSource
                     records.ForEach(r => WriteRecord(content, r));
                 }
 
+                if (sea.Length > 0)
+                    seas.Add(sea, (writer.BaseStream.Position, (int)packed.Length));
                 places.Add((tile, writer.BaseStream.Position, (int)packed.Length));
                 writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
             }
 
             var index = writer.BaseStream.Position;
-            var area = Outline(extract, tiles.Keys);
+            var area = Outline(extract);
             writer.Write(places.Count);
             foreach ((var tile, var start, var length) in places)
             {
                 writer.Write(tile.X);
                 writer.Write(tile.Y);
-                writer.Write(area.FieldsOf(tile));
+                var known = area.FieldsOf(tile);
+                writer.Write(known);
+                writer.Write(known == ulong.MaxValue ? 0 : ExtractArea.FindFlooded(tiles[tile]) & ~known);
                 writer.Write(start);
                 if (start > 0)
                     writer.Write(length);
             }
 
-            var size = writer.BaseStream.Position;
+            var end = writer.BaseStream.Position;
             writer.Write(new byte[RoomForSaves]);
-            writer.BaseStream.SetLength(size);
+            writer.BaseStream.SetLength(end);
             writer.Seek(8, SeekOrigin.Begin);
             writer.Write(index);
         }
@@ -248,9 +262,19 @@ public sealed partial class ExtractStore : IFeatureSource
         File.Move(half, file, overwrite: true);
     }
 
-    private static ExtractArea Outline(OsmReader extract, ICollection<MapTile> tiles)
+    /// <summary>Whether an area fills its tile.</summary>
+    private static bool IsWhole(FeatureRecord area) =>
+        area.Kind == FeatureKind.AreaWater && area is { RingCount: 1, Points.Length: 4 } && area.Box() is var (low, high)
+        && low.Length() < 1 && Vector2.Distance(high, new Vector2((float)Mercator.TileSize(IFeatureSource.Zoom))) < 1
+        && Math.Abs(Triangulator.SignedArea(area.Points)) > 0.99f * high.X * high.Y;
+
+    private static (MapTile First, MapTile Last) TilesIn((double MinX, double MinY, double MaxX, double MaxY) box) =>
+        (Mercator.TileAt(box.MinX, box.MaxY, IFeatureSource.Zoom), Mercator.TileAt(box.MaxX, box.MinY, IFeatureSource.Zoom));
+
+    private static ExtractArea Outline(OsmReader extract)
     {
-        var area = new ExtractArea(new(IFeatureSource.Zoom, tiles.Min(t => t.X), tiles.Min(t => t.Y)), new(IFeatureSource.Zoom, tiles.Max(t => t.X), tiles.Max(t => t.Y)));
+        (var first, var last) = TilesIn(extract.Bounds);
+        var area = new ExtractArea(first, last);
         if (extract.HasOwnBounds)
             area.Fill(extract.Bounds);
         foreach (var line in extract.Lines)
@@ -262,8 +286,8 @@ public sealed partial class ExtractStore : IFeatureSource
     private static Dictionary<MapTile, List<FeatureRecord>> Cut(OsmReader extract)
     {
         var tiles = new Dictionary<MapTile, List<FeatureRecord>>();
-        var low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
-        var high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
+        (var low, var high) = TilesIn(extract.Bounds);
+        var beyond = TilesIn(new OpenWater(extract.Bounds).Far);
         for (var y = low.Y; y <= high.Y; y++)
         {
             for (var x = low.X; x <= high.X; x++)
@@ -289,10 +313,11 @@ public sealed partial class ExtractStore : IFeatureSource
             (var left, var top, var right, var bottom) = Reach(feature);
             for (var y = top; y <= bottom; y++)
             {
-                for (var x = left; x <= right; x++)
+                var row = feature.Kind.IsArea ? CutRow(feature, y) : feature;
+                for (var x = left; x <= right && row.Rings.Count > 0; x++)
                 {
                     var tile = new MapTile(IFeatureSource.Zoom, x, y);
-                    foreach (var part in CutOut(feature, tile))
+                    foreach (var part in CutOut(row, tile))
                         Add(tile, part);
                 }
             }
@@ -307,7 +332,9 @@ public sealed partial class ExtractStore : IFeatureSource
             room -= 32 + record.Name.Length + 8 * record.Points.Length + record.Parts.Sum(part => 32 + 8 * part.Points.Length);
             if (room < 0)
                 throw new MapExtractException("TooWide");
-            tiles[tile].Add(record);
+            if (!tiles.TryGetValue(tile, out var records))
+                tiles.Add(tile, records = []);
+            records.Add(record);
         }
 
         FeatureRecord House(OsmFeature house, MapTile home) =>
@@ -326,8 +353,19 @@ public sealed partial class ExtractStore : IFeatureSource
             var outline = feature.Rings[0];
             var from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
             var to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
-            return (Math.Max(from.X, low.X), Math.Max(from.Y, low.Y), Math.Min(to.X, high.X), Math.Min(to.Y, high.Y));
+            // Water alone goes on beyond the border.
+            (var first, var last) = feature.Kind.Kind is FeatureKind.AreaWater or FeatureKind.LineWater ? beyond : (low, high);
+            return (Math.Max(from.X, first.X), Math.Max(from.Y, first.Y), Math.Min(to.X, last.X), Math.Min(to.Y, last.Y));
         }
+    }
+
+    /// <summary>What an area has in a row of tiles. Those with long shores would else be cut anew for each.</summary>
+    private static OsmFeature CutRow(OsmFeature area, int row)
+    {
+        (_, var y) = Mercator.Corner(new MapTile(IFeatureSource.Zoom, 0, row));
+        (double, double, double, double) box = (double.NegativeInfinity, y, double.PositiveInfinity, y + Mercator.TileSize(IFeatureSource.Zoom));
+        var rings = area.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
+        return area with { Rings = rings[0].Count < 3 ? [] : [.. rings.Where(r => r.Count > 2)] };
     }
 
     private static IEnumerable<FeatureRecord> CutOut(OsmFeature feature, MapTile tile)
@@ -343,7 +381,8 @@ public sealed partial class ExtractStore : IFeatureSource
         }
 
         var rings = feature.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
-        if (rings[0].Count < 3)
+        // What lies around a tile leaves no more than a line along its edge.
+        if (rings[0].Count < 3 || Math.Abs(Shapes.Area(rings[0])) < 0.01)
             yield break;
         rings.RemoveAll(r => r.Count < 3);
         yield return Record(feature, rings, tile);
