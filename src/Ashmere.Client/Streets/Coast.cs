@@ -83,12 +83,12 @@ public static class Coast
         var mended = Mend(shores, bounds).ToList();
         foreach (var rings in new[] { outlines, holes })
         {
-            mended.AddRange(rings.Where(r => !r.TrueForAll(p => Inside(p, bounds))).Select(r => new List<Point>([.. r, r[0]])));
-            rings.RemoveAll(r => !r.TrueForAll(p => Inside(p, bounds)));
+            mended.AddRange(rings.Where(r => LeadsOut(r, bounds)).Select(r => new List<Point>([.. r, r[0]])));
+            rings.RemoveAll(r => LeadsOut(r, bounds));
         }
 
-        outlines.AddRange(mended.Where(s => !LeadsOut(s)).Select(s => s[..^1]));
-        var lines = mended.Where(LeadsOut).Select(line => (Line: line, Parts: Cut(line, line[0] == line[^1], bounds))).ToList();
+        outlines.AddRange(mended.Where(s => !IsOpen(s)).Select(s => s[..^1]));
+        var lines = mended.Where(IsOpen).Select(line => (Line: line, Parts: Cut(line, line[0] == line[^1], bounds))).ToList();
         var parts = lines.SelectMany(l => l.Parts).ToList();
         if (parts.Count == 0 && outlines.Count > 0)
             return;
@@ -124,7 +124,7 @@ public static class Coast
         outlines.AddRange(sea.Select(area => area[0]));
         holes.AddRange(sea.SelectMany(area => area.Skip(1)));
 
-        bool LeadsOut(List<Point> line) => line[0] != line[^1] || !line.TrueForAll(p => Inside(p, bounds));
+        bool IsOpen(List<Point> line) => line[0] != line[^1] || LeadsOut(line, bounds);
         (int Land, double Size) Rate(List<List<Point>> side) =>
             (land.Count(p => side.Concat(whole).Count(r => Shapes.Contains(r, p)) % 2 != 0), side.Sum(r => Math.Abs(Shapes.Area(r))));
 
@@ -341,6 +341,8 @@ public static class Coast
         const double near = 1e-6;
         return Math.Abs(p.X - b.MinX) < near || Math.Abs(p.X - b.MaxX) < near || Math.Abs(p.Y - b.MinY) < near || Math.Abs(p.Y - b.MaxY) < near;
     }
+
+    internal static bool LeadsOut(List<Point> line, Box bounds) => !line.TrueForAll(p => Inside(p, bounds));
 
     private static bool Inside(Point p, Box b) =>
         p.X > b.MinX && p.X < b.MaxX && p.Y > b.MinY && p.Y < b.MaxY;

@@ -62,6 +62,20 @@ internal sealed class OpenWater
     /// <summary>The way on for a river that ends at a point.</summary>
     public List<Point> LeadOut(Point end) => Lead(Find(end), 0);
 
+    /// <summary>How wide a river is at a point between its banks, in metres.</summary>
+    public float FindWidth(Point middle, List<Point> banks)
+    {
+        var nearest = double.MaxValue;
+        for (int i = 0, j = banks.Count - 1; i < banks.Count; j = i++)
+        {
+            double x = banks[i].X - banks[j].X, y = banks[i].Y - banks[j].Y;
+            var along = Math.Clamp(((middle.X - banks[j].X) * x + (middle.Y - banks[j].Y) * y) / Math.Max(x * x + y * y, 1e-9), 0, 1);
+            nearest = Math.Min(nearest, Math.Sqrt(Math.Pow(banks[j].X + x * along - middle.X, 2) + Math.Pow(banks[j].Y + y * along - middle.Y, 2)));
+        }
+
+        return (float)(2 * nearest / _metre);
+    }
+
     /// <summary>Adds the coast on the far side, from one place on its border clockwise.</summary>
     public void AddFarCoast(List<Point> outline, double from, double way)
     {
@@ -101,7 +115,7 @@ internal sealed class OpenWater
     private double Sway(double distance)
     {
         var metres = 520 * (PlaceNumbers.Noise(distance / 1100, 0, 73) - PlaceNumbers.Noise(0, 0, 73))
-            + 90 * (PlaceNumbers.Noise(distance / 330, 0, 74) - PlaceNumbers.Noise(0, 0, 74));
+            + 110 * (PlaceNumbers.Noise(distance / 330, 0, 74) - PlaceNumbers.Noise(0, 0, 74));
         return metres / Math.Max(Side(0, distance), Side(1, distance));
     }
 

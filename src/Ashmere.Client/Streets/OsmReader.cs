@@ -249,7 +249,7 @@ public sealed class OsmReader
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
             if (!kind.IsArea)
-                Features.AddRange(pieces.Select(piece => new OsmFeature($"w{id}", kind, [piece])));
+                Features.AddRange((kind.Kind == FeatureKind.LineWater ? Shores(way) : pieces).Select(piece => new OsmFeature($"w{id}", kind, [piece])));
             else
             {
                 var shores = new List<List<(double X, double Y)>>();
@@ -261,6 +261,7 @@ public sealed class OsmReader
         var sea = 0;
         foreach (var rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
+        LeadRiversOut();
 
         void AddArea(
             string id, OsmKind kind, List<List<(double X, double Y)>> outlines, List<List<(double X, double Y)>> holes, List<List<(double X, double Y)>>? shores)
@@ -273,6 +274,33 @@ public sealed class OsmReader
                 parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
             for (var i = 0; i < parts.Count; i++)
                 Features.Add(new OsmFeature(i == 0 ? id : $"{id}.{i}", kind, parts[i]));
+        }
+    }
+
+    /// <summary>Beyond the border a river goes on, as wide as its banks were drawn last.</summary>
+    private void LeadRiversOut()
+    {
+        const float narrowest = 8, widest = 300;
+        var water = new OpenWater(Bounds);
+        var rivers = Features.FindAll(f => f.Kind.Kind == FeatureKind.LineWater);
+        var joints = rivers.SelectMany(r => r.Rings[0]).CountBy(p => p).Where(p => p.Value > 1).Select(p => p.Key).ToHashSet();
+        var banks = Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
+        foreach (var river in rivers.Where(r => r.Kind.Width >= narrowest))
+        {
+            foreach (var line in new[] { river.Rings[0], [.. Enumerable.Reverse(river.Rings[0])] })
+            {
+                var end = line[^1];
+                if (joints.Contains(end) || !Coast.LeadsOut(_isClipped ? [end, (2 * end.X - line[^2].X, 2 * end.Y - line[^2].Y)] : [end], Bounds))
+                    continue;
+                var way = water.LeadOut(end);
+                // It has come to the sea.
+                if (banks.Exists(bank => Shapes.Contains(bank, end) && Shapes.Contains(bank, way[way.Count / 2])))
+                    continue;
+                var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
+                var width = last < 0 ? 0 : water.FindWidth(line[last], banks.First(bank => Shapes.Contains(bank, line[last])));
+                Features.Add(new OsmFeature($"{river.Id}.{(end == river.Rings[0][0] ? "up" : "down")}",
+                    river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
+            }
         }
     }
 
