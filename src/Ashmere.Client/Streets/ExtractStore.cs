@@ -76,7 +76,7 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         get
         {
-            var busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _fields.First(f => f.Value.Known != 0).Key;
+            var busiest = _fields.Where(f => f.Value.Known != 0).MaxBy(f => _places.GetValueOrDefault(f.Key).Length).Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
             var place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)

@@ -24,6 +24,10 @@ public sealed class OsmReader
     /// <summary>How many ways share a point, on average over a large map. Streets, borders and fields share some.</summary>
     private const int MostWaysOfPoint = 10;
 
+    /// <summary>How files begin that hold others: zip, bzip2, xz, 7z, rar and Zstandard.</summary>
+    private static readonly List<byte[]> s_packed =
+        [[.. "PK"u8], [.. "BZh"u8], [0xFD, .. "7zX"u8], [.. "7z"u8, 0xBC, 0xAF], [.. "Rar!"u8], [0x28, 0xB5, 0x2F, 0xFD]];
+
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
@@ -54,11 +58,14 @@ public sealed class OsmReader
     public static OsmReader Read(string file)
     {
         using var stream = File.OpenRead(file);
-        var first = stream.ReadByte();
-        if (first == 0)
-            throw new MapExtractException("Binary");
-        var zipped = first == 0x1F && stream.ReadByte() == 0x8B;
+        var begin = new byte[4];
+        _ = stream.ReadAtLeast(begin, begin.Length, throwOnEndOfStream: false);
         stream.Position = 0;
+        if (stream.Length > 0 && begin[0] == 0)
+            throw new MapExtractException("Binary");
+        if (s_packed.Exists(p => begin.AsSpan().StartsWith(p)))
+            throw new MapExtractException("Packed");
+        var zipped = begin is [0x1F, 0x8B, ..];
         using var text = new LetterReader(zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream);
         var reader = new OsmReader(text);
         try

@@ -141,6 +141,19 @@ public sealed class FeatureSourceTests : IDisposable
         Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
     }
 
+    [Theory]
+    [InlineData("504B0304", "Packed")]
+    [InlineData("425A6839", "Packed")]
+    [InlineData("FD377A58", "Packed")]
+    [InlineData("0000000D", "Binary")]
+    [InlineData("", "NoMap")]
+    public void A_file_in_another_form_says_so_whatever_its_name(string begin, string reason)
+    {
+        var file = Path.Combine(_folder, "town.osm");
+        File.WriteAllBytes(file, Convert.FromHexString(begin));
+        Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+    }
+
     [Fact]
     public void A_small_file_can_not_claim_the_whole_memory()
     {
