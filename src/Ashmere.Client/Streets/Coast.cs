@@ -12,6 +12,8 @@ public static class Coast
     /// <summary>The sea within the bounds and beyond them: each area's outline and the islands in it.</summary>
     public static List<List<List<Point>>> FindSea(List<List<Point>> ways, Box bounds)
     {
+        if (ways.Count == 0)
+            return [];
         var water = new OpenWater(bounds);
         var chains = Join(ways);
         // What is known of a shore beyond the border counts as well, unless another shore has to lead out through it.

@@ -74,17 +74,25 @@ internal sealed class ExtractArea
     public static ulong FindFlooded(List<FeatureRecord> tile)
     {
         ulong fields = 0;
-        foreach (var water in tile)
+        foreach (var water in tile.Where(r => r.Kind is FeatureKind.AreaWater or FeatureKind.LineWater))
         {
-            for (var bit = 0; bit < Side * Side && fields != ulong.MaxValue; bit++)
+            (var low, var high) = water.Box();
+            var room = water.Kind == FeatureKind.LineWater ? water.Width : 0;
+            int left = Index(low.X - room), right = Index(high.X + room), bottom = Index(low.Y - room), top = Index(high.Y + room);
+            for (var row = bottom; row <= top; row++)
             {
-                (var x, var y) = (bit % Side * s_fieldSize, (Side - 1 - bit / Side) * s_fieldSize);
-                if (IsFlooded(water, (x, y, x + s_fieldSize, y + s_fieldSize)))
-                    fields |= 1UL << bit;
+                var rings = water.Kind == FeatureKind.AreaWater ? Cut(water, row) : [];
+                for (var column = left; column <= right; column++)
+                {
+                    if (water.Kind == FeatureKind.AreaWater ? IsFlooded(rings, column) : water.Reaches(new Vector2(column + 0.5f, row + 0.5f) * (float)s_fieldSize, (float)s_fieldSize * 0.7f + room))
+                        fields |= 1UL << ((Side - 1 - row) * Side + column);
+                }
             }
         }
 
         return fields;
+
+        static int Index(float place) => Math.Clamp((int)(place / s_fieldSize), 0, Side - 1);
     }
 
     /// <summary>The fields of a tile that the data describe.</summary>
@@ -103,20 +111,18 @@ internal sealed class ExtractArea
         return fields;
     }
 
-    private static bool IsFlooded(FeatureRecord water, (double MinX, double MinY, double MaxX, double MaxY) field)
+    /// <summary>An area's rings within a row of fields, counted from the south.</summary>
+    private static List<List<(double X, double Y)>> Cut(FeatureRecord area, int row)
     {
-        if (water.Kind == FeatureKind.LineWater)
-            return water.Reaches(new Vector2((float)(field.MinX + field.MaxX), (float)(field.MinY + field.MaxY)) / 2, (float)s_fieldSize * 0.7f + water.Width);
-        if (water.Kind != FeatureKind.AreaWater)
-            return false;
-        double area = 0;
-        for (var ring = 0; ring < water.RingCount; ring++)
-        {
-            var part = Math.Abs(Shapes.Area(Shapes.ClipRing([.. water.Ring(ring).ToArray().Select(p => ((double)p.X, (double)p.Y))], field)));
-            area += ring == 0 ? part : -part;
-        }
+        var strip = (double.NegativeInfinity, row * s_fieldSize, double.PositiveInfinity, (row + 1) * s_fieldSize);
+        return [.. Enumerable.Range(0, area.RingCount).Select(r => Shapes.ClipRing([.. area.Ring(r).ToArray().Select(p => ((double)p.X, (double)p.Y))], strip))];
+    }
 
-        return area > 1;
+    private static bool IsFlooded(List<List<(double X, double Y)>> rings, int column)
+    {
+        var field = (column * s_fieldSize, double.NegativeInfinity, (column + 1) * s_fieldSize, double.PositiveInfinity);
+        // What an outline leaves along the edges is no water.
+        return rings.Select((ring, i) => Math.Abs(Shapes.Area(Shapes.ClipRing(ring, field))) * (i == 0 ? 1 : -1)).Sum() > 1;
     }
 
     private bool[] Spread(IEnumerable<int> start, Func<int, bool> open, int steps)

@@ -32,11 +32,8 @@ public sealed partial class ExtractStore : IFeatureSource
 
     private readonly string _extract, _file;
     private readonly Lock _renewing = new();
-    private Dictionary<MapTile, (long Start, int Length)> _places = [];
+    private Dictionary<MapTile, Place> _places = [];
     private bool _renewed;
-
-    /// <summary>Which fields of its tiles the extract describes, and which others its waters reach.</summary>
-    private Dictionary<MapTile, (ulong Known, ulong Water)> _fields = [];
 
     private ExtractStore(string extract, string file) => (_extract, _file) = (extract, file);
 
@@ -76,7 +73,7 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         get
         {
-            var busiest = _fields.Where(f => f.Value.Known != 0).MaxBy(f => _places.GetValueOrDefault(f.Key).Length).Key;
+            var busiest = _places.Where(p => p.Value.Known != 0).MaxBy(p => p.Value.Length).Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
             var place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
@@ -86,22 +83,22 @@ public sealed partial class ExtractStore : IFeatureSource
         }
     }
 
-    public bool Covers(MapTile tile) => _fields.GetValueOrDefault(tile).Known == ulong.MaxValue;
+    public bool Covers(MapTile tile) => _places.GetValueOrDefault(tile).Known == ulong.MaxValue;
 
     public bool Knows(double x, double y)
     {
         (int, int) field = ExtractArea.FieldAt(x, y);
-        return ExtractArea.Has(_fields.GetValueOrDefault(ExtractArea.TileOf(field)).Known, field);
+        return ExtractArea.Has(_places.GetValueOrDefault(ExtractArea.TileOf(field)).Known, field);
     }
 
     public bool Floods(double x, double y)
     {
         (int, int) field = ExtractArea.FieldAt(x, y);
-        return ExtractArea.Has(_fields.GetValueOrDefault(ExtractArea.TileOf(field)).Water, field);
+        return ExtractArea.Has(_places.GetValueOrDefault(ExtractArea.TileOf(field)).Water, field);
     }
 
     /// <summary>Whether it describes a place, or something close to it.</summary>
-    public bool Reaches(GeoCoordinates place) => _fields.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)).Known != 0;
+    public bool Reaches(GeoCoordinates place) => _places.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)).Known != 0;
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
@@ -157,7 +154,7 @@ public sealed partial class ExtractStore : IFeatureSource
 
     private IReadOnlyList<FeatureRecord> Read(MapTile tile)
     {
-        if (!_places.TryGetValue(tile, out var place))
+        if (!_places.TryGetValue(tile, out var place) || place.Start == 0)
             return [];
         var packed = new byte[place.Length];
         using (var stream = File.OpenRead(_file))
@@ -183,17 +180,14 @@ public sealed partial class ExtractStore : IFeatureSource
             if (reader.ReadUInt32() != Magic || reader.ReadUInt32() != Version)
                 return false;
             reader.BaseStream.Position = reader.ReadInt64();
-            var places = new Dictionary<MapTile, (long Start, int Length)>();
-            var fields = new Dictionary<MapTile, (ulong, ulong)>();
+            var places = new Dictionary<MapTile, Place>();
             for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                fields.Add(tile, (reader.ReadUInt64(), reader.ReadUInt64()));
-                if (reader.ReadInt64() is var start and > 0)
-                    places[tile] = (start, reader.ReadInt32());
+                places.Add(tile, new Place(reader.ReadUInt64(), reader.ReadUInt64(), reader.ReadInt64(), reader.ReadInt32()));
             }
 
-            (_places, _fields) = (places, fields);
+            _places = places;
             return true;
         }
         catch (Exception error) when (error is EndOfStreamException or ArgumentException)
@@ -246,10 +240,9 @@ public sealed partial class ExtractStore : IFeatureSource
                 writer.Write(tile.Y);
                 var known = area.FieldsOf(tile);
                 writer.Write(known);
-                writer.Write(known == ulong.MaxValue ? 0 : ExtractArea.FindFlooded(tiles[tile]) & ~known);
+                writer.Write(known == ulong.MaxValue ? 0 : ~known & (tiles[tile] is [var sea] && IsWhole(sea) ? ulong.MaxValue : ExtractArea.FindFlooded(tiles[tile])));
                 writer.Write(start);
-                if (start > 0)
-                    writer.Write(length);
+                writer.Write(length);
             }
 
             var end = writer.BaseStream.Position;
@@ -463,4 +456,11 @@ public sealed partial class ExtractStore : IFeatureSource
             Parts = parts,
         };
     }
+
+    /// <summary>What the store knows of a tile.</summary>
+    /// <param name="Known">The fields that the extract describes.</param>
+    /// <param name="Water">The others that its waters reach.</param>
+    /// <param name="Start">Where its features begin in the file; 0 if it has none.</param>
+    /// <param name="Length">How long they are.</param>
+    private readonly record struct Place(ulong Known, ulong Water, long Start, int Length);
 }

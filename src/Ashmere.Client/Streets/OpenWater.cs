@@ -15,8 +15,8 @@ internal sealed class OpenWater
     /// <summary>In metres, between two corners of a shore.</summary>
     private const double Step = 90, FarStep = 200;
 
-    /// <summary>In metres: what is narrower where it leaves the map is a river and keeps its width.</summary>
-    private const double WidestRiver = 500;
+    /// <summary>In metres, and in sides of the border: what is narrower where it leaves the map is a river and keeps its width.</summary>
+    private const double WidestRiver = 300, LargestShare = 0.5;
 
     private readonly Box _bounds;
     private readonly double _metre;
@@ -52,7 +52,7 @@ internal sealed class OpenWater
         {
             var next = Enumerable.Range(0, ends.Count).MinBy(j => Coast.Ahead(ends[i].Last.Along, ends[j].First.Along));
             var width = Coast.Ahead(ends[i].Last.Along, ends[next].First.Along);
-            if (width * Side(ends[i].Last.Along, 0) < WidestRiver)
+            if (width < LargestShare && width * Side(ends[i].Last.Along, 0) < WidestRiver)
                 (last[i], first[next]) = (width / 2, -width / 2);
         }
 

@@ -288,27 +288,28 @@ public sealed class OsmReader
     private void LeadRiversOut()
     {
         const float narrowest = 8, widest = 300;
+        var rivers = Features.FindAll(f => f.Kind is { Kind: FeatureKind.LineWater, Width: >= narrowest });
+        var lines = rivers.ConvertAll(r => (River: r, Line: r.Rings[0]));
+        lines.AddRange(rivers.ConvertAll(r => (r, Enumerable.Reverse(r.Rings[0]).ToList())));
+        lines.RemoveAll(l => !Leaves(l.Line) || rivers.Exists(other => other != l.River && other.Rings[0].Contains(l.Line[^1])));
+        if (lines.Count == 0)
+            return;
         var water = new OpenWater(Bounds);
-        var rivers = Features.FindAll(f => f.Kind.Kind == FeatureKind.LineWater);
-        var joints = rivers.SelectMany(r => r.Rings[0]).CountBy(p => p).Where(p => p.Value > 1).Select(p => p.Key).ToHashSet();
         var banks = Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
-        foreach (var river in rivers.Where(r => r.Kind.Width >= narrowest))
+        foreach ((var river, var line) in lines)
         {
-            foreach (var line in new[] { river.Rings[0], [.. Enumerable.Reverse(river.Rings[0])] })
-            {
-                var end = line[^1];
-                if (joints.Contains(end) || !Coast.LeadsOut(_isClipped ? [end, (2 * end.X - line[^2].X, 2 * end.Y - line[^2].Y)] : [end], Bounds))
-                    continue;
-                var way = water.LeadOut(end);
-                // It has come to the sea.
-                if (banks.Exists(bank => Shapes.Contains(bank, end) && Shapes.Contains(bank, way[way.Count / 2])))
-                    continue;
-                var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
-                var width = last < 0 ? 0 : water.FindWidth(line[last], banks.First(bank => Shapes.Contains(bank, line[last])));
-                Features.Add(new OsmFeature($"{river.Id}.{(end == river.Rings[0][0] ? "up" : "down")}",
-                    river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
-            }
+            var way = water.LeadOut(line[^1]);
+            // It may have come to the sea.
+            if (banks.Exists(bank => Shapes.Contains(bank, line[^1]) && Shapes.Contains(bank, way[way.Count / 2])))
+                continue;
+            var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
+            var width = last < 0 ? 0 : water.FindWidth(line[last], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
+            Features.Add(new OsmFeature(river.Id, river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
         }
+
+        // Where points were taken out without a trace, the next one would lie beyond the border.
+        bool Leaves(List<(double X, double Y)> line) =>
+            Coast.LeadsOut([_isClipped ? (2 * line[^1].X - line[^2].X, 2 * line[^1].Y - line[^2].Y) : line[^1]], Bounds);
     }
 
     /// <summary>Some of all places with a street or house.</summary>
