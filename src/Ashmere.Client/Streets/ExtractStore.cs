@@ -207,14 +207,14 @@ public sealed partial class ExtractStore : IFeatureSource
             writer.Write(0L);
             var places = new List<(MapTile, long, int)>();
             // One tile of the open sea serves for all.
-            var seas = new Dictionary<string, (long Start, int Length)>();
+            var seas = new Dictionary<string, Place>();
             foreach ((var tile, var records) in tiles)
             {
                 var sea = records is [var only] && IsWhole(only) ? only.PlaceId : "";
                 if (records.Count == 0 || seas.ContainsKey(sea))
                 {
-                    (var same, var size) = seas.GetValueOrDefault(sea);
-                    places.Add((tile, same, size));
+                    var same = seas.GetValueOrDefault(sea);
+                    places.Add((tile, same.Start, same.Length));
                     continue;
                 }
 
@@ -226,7 +226,7 @@ public sealed partial class ExtractStore : IFeatureSource
                 }
 
                 if (sea.Length > 0)
-                    seas.Add(sea, (writer.BaseStream.Position, (int)packed.Length));
+                    seas.Add(sea, new Place(0, ulong.MaxValue, writer.BaseStream.Position, (int)packed.Length));
                 places.Add((tile, writer.BaseStream.Position, (int)packed.Length));
                 writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
             }

@@ -39,6 +39,7 @@ public sealed class OsmReader
 
     /// <summary>Whether nothing of it lies beyond its border: then its shores lack points, and may not even tell where.</summary>
     private bool _isClipped;
+    private bool _reachesOut;
 
     private OsmReader(LetterReader text) => _text = text;
 
@@ -127,7 +128,8 @@ public sealed class OsmReader
                 SetBounds(Place(xml, "minlat", "minlon"), Place(xml, "maxlat", "maxlon"));
                 break;
             case "node":
-                _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
+                var point = _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
+                _reachesOut |= point.X < Bounds.MinX || point.X > Bounds.MaxX || point.Y < Bounds.MinY || point.Y > Bounds.MaxY;
                 if (_nodes.Count > MostNodes)
                     throw TooLarge();
                 break;
@@ -247,21 +249,18 @@ public sealed class OsmReader
         foreach ((var id, var tags) in _wayTags)
         {
             var way = _ways[id];
-            var pieces = Pieces(way);
-            if (pieces.Count == 0)
-                continue;
             if (tags.GetValueOrDefault("natural") == "coastline")
                 coast.AddRange(Shores(way));
             var closed = way is [var first, _, _, .., var last] && first == last;
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
+            var lines = kind.Kind == FeatureKind.ExtrudedStructure ? [Points(way)] : kind.IsArea || kind.Kind == FeatureKind.LineWater ? Shores(way) : Pieces(way);
             if (!kind.IsArea)
-                Features.AddRange((kind.Kind == FeatureKind.LineWater ? Shores(way) : pieces).Select(piece => new OsmFeature($"w{id}", kind, [piece])));
-            else
-            {
-                var shores = new List<List<(double X, double Y)>>();
-                AddArea($"w{id}", kind, Rings([id], shores, kind.Kind == FeatureKind.ExtrudedStructure), [], shores.Count > 0 ? shores : null);
-            }
+                lines.ForEach(line => Features.Add(new OsmFeature($"w{id}", kind, [line])));
+            else if (lines is not [var outline] || (kind.Kind != FeatureKind.ExtrudedStructure && outline[0] != outline[^1]))
+                AddArea($"w{id}", kind, [], [], lines);
+            else if (outline.Count > 3)
+                Features.Add(new OsmFeature($"w{id}", kind, [outline[..^1]]));
         }
 
         HouseParts.Join(Features);
@@ -289,27 +288,34 @@ public sealed class OsmReader
     {
         const float narrowest = 8, widest = 300;
         var rivers = Features.FindAll(f => f.Kind is { Kind: FeatureKind.LineWater, Width: >= narrowest });
-        var lines = rivers.ConvertAll(r => (River: r, Line: r.Rings[0]));
-        lines.AddRange(rivers.ConvertAll(r => (r, Enumerable.Reverse(r.Rings[0]).ToList())));
-        lines.RemoveAll(l => !Leaves(l.Line) || rivers.Exists(other => other != l.River && other.Rings[0].Contains(l.Line[^1])));
-        if (lines.Count == 0)
-            return;
-        var water = new OpenWater(Bounds);
-        var banks = Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
-        foreach ((var river, var line) in lines)
+        List<List<(double X, double Y)>>? banks = null;
+        foreach (var river in rivers)
         {
-            var way = water.LeadOut(line[^1]);
-            // It may have come to the sea.
-            if (banks.Exists(bank => Shapes.Contains(bank, line[^1]) && Shapes.Contains(bank, way[way.Count / 2])))
-                continue;
-            var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
-            var width = last < 0 ? 0 : water.FindWidth(line[last], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
-            Features.Add(new OsmFeature(river.Id, river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
+            for (var side = 0; side < 2; side++)
+            {
+                var line = river.Rings[0];
+                if (side == 0 ? !Leaves(line[^2], line[^1]) : !Leaves(line[1], line[0]))
+                    continue;
+                if (side > 0)
+                    line = [.. Enumerable.Reverse(line)];
+                var end = line[^1];
+                if (rivers.Exists(other => other != river && other.Rings[0].Contains(end)))
+                    continue;
+                banks ??= Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
+                var water = new OpenWater(Bounds);
+                var way = water.LeadOut(end);
+                // It may have come to the sea.
+                if (banks.Exists(bank => Shapes.Contains(bank, end) && Shapes.Contains(bank, way[way.Count / 2])))
+                    continue;
+                var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
+                var width = last < 0 ? 0 : water.FindWidth(line[last], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
+                Features.Add(new OsmFeature(river.Id, river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
+            }
         }
 
         // Where points were taken out without a trace, the next one would lie beyond the border.
-        bool Leaves(List<(double X, double Y)> line) =>
-            Coast.LeadsOut([_isClipped ? (2 * line[^1].X - line[^2].X, 2 * line[^1].Y - line[^2].Y) : line[^1]], Bounds);
+        bool Leaves((double X, double Y) before, (double X, double Y) end) =>
+            Coast.LeadsOut([_isClipped ? (2 * end.X - before.X, 2 * end.Y - before.Y) : end], Bounds);
     }
 
     /// <summary>Some of all places with a street or house.</summary>
@@ -340,7 +346,7 @@ public sealed class OsmReader
         HasOwnBounds = Bounds != default;
         if (HasOwnBounds)
         {
-            _isClipped = _nodes.Values.All(n => n.X >= Bounds.MinX && n.X <= Bounds.MaxX && n.Y >= Bounds.MinY && n.Y <= Bounds.MaxY);
+            _isClipped = !_reachesOut;
             return;
         }
 
