@@ -206,6 +206,7 @@ public sealed partial class ExtractStore : IFeatureSource
             writer.Write(Version);
             writer.Write(0L);
             var places = new List<(MapTile, long, int)>();
+            var content = new MemoryStream();
             // One tile of the open sea serves for all.
             var seas = new Dictionary<string, Place>();
             foreach ((var tile, var records) in tiles)
@@ -218,17 +219,16 @@ public sealed partial class ExtractStore : IFeatureSource
                     continue;
                 }
 
-                var packed = new MemoryStream();
-                using (var content = new BinaryWriter(new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true)))
-                {
-                    content.Write(records.Count);
-                    records.ForEach(r => WriteRecord(content, r));
-                }
-
+                content.SetLength(0);
+                var tileWriter = new BinaryWriter(content);
+                tileWriter.Write(records.Count);
+                records.ForEach(r => WriteRecord(tileWriter, r));
+                var packed = new byte[BrotliEncoder.GetMaxCompressedLength((int)content.Length)];
+                BrotliEncoder.TryCompress(content.GetBuffer().AsSpan(0, (int)content.Length), packed, out var length, quality: 1, window: 16);
                 if (sea.Length > 0)
-                    seas.Add(sea, new Place(0, ulong.MaxValue, writer.BaseStream.Position, (int)packed.Length));
-                places.Add((tile, writer.BaseStream.Position, (int)packed.Length));
-                writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
+                    seas.Add(sea, new Place(0, ulong.MaxValue, writer.BaseStream.Position, length));
+                places.Add((tile, writer.BaseStream.Position, length));
+                writer.Write(packed, 0, length);
             }
 
             var index = writer.BaseStream.Position;

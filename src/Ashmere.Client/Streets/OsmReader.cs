@@ -438,7 +438,7 @@ public sealed class OsmReader
                 ring.AddRange(way.Skip(1));
             }
 
-            List<List<(double X, double Y)>> shores = isHouse ? [Points([.. ring])] : Shores(ring);
+            var shores = isHouse ? [Points([.. ring])] : Shores(ring);
             if (ring[0] != ring[^1] || shores is not [var points] || (!isHouse && points[0] != points[^1]))
             {
                 open.AddRange(shores);
