@@ -122,7 +122,8 @@ public static class Coast
 
         if (!isOther)
             parts.ForEach(p => p.Reverse());
-        var sea = parts.Count > 0 ? FindSea([.. lines.Where(l => l.Parts.Count > 0).SelectMany(l => Turn(l.Line, l.Parts))], bounds) : isOther ? [] : [[new OpenWater(bounds).Whole]];
+        var sea = parts.Count > 0 ? FindSea([.. lines.Where(l => l.Parts.Count > 0).SelectMany(l => Turn(l.Line, l.Parts))], bounds)
+            : isOther ? [] : [[new OpenWater(bounds).Whole]];
         outlines.AddRange(sea.Select(area => area[0]));
         holes.AddRange(sea.SelectMany(area => area.Skip(1)));
 

@@ -84,7 +84,8 @@ internal sealed class ExtractArea
                 var rings = water.Kind == FeatureKind.AreaWater ? Cut(water, row) : [];
                 for (var column = left; column <= right; column++)
                 {
-                    if (water.Kind == FeatureKind.AreaWater ? IsFlooded(rings, column) : water.Reaches(new Vector2(column + 0.5f, row + 0.5f) * (float)s_fieldSize, (float)s_fieldSize * 0.7f + room))
+                    var middle = new Vector2(column + 0.5f, row + 0.5f) * (float)s_fieldSize;
+                    if (water.Kind == FeatureKind.AreaWater ? IsFlooded(rings, column) : water.Reaches(middle, (float)s_fieldSize * 0.7f + room))
                         fields |= 1UL << ((Side - 1 - row) * Side + column);
                 }
             }

@@ -163,6 +163,9 @@ public sealed partial class ExtractStore : IFeatureSource
             stream.ReadExactly(packed);
         }
 
+        if (Sum(packed) != place.Sum)
+            throw new InvalidDataException($"Tile {tile.Path} is damaged");
+
         using var reader = new BinaryReader(new BrotliStream(new MemoryStream(packed), CompressionMode.Decompress));
         var records = new FeatureRecord[Math.Min(reader.ReadInt32(), MostPoints)];
         for (var i = 0; i < records.Length; i++)
@@ -184,7 +187,7 @@ public sealed partial class ExtractStore : IFeatureSource
             for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                places.Add(tile, new Place(reader.ReadUInt64(), reader.ReadUInt64(), reader.ReadInt64(), reader.ReadInt32()));
+                places.Add(tile, new Place(reader.ReadUInt64(), reader.ReadUInt64(), reader.ReadInt64(), reader.ReadInt32(), reader.ReadUInt32()));
             }
 
             _places = places;
@@ -205,7 +208,7 @@ public sealed partial class ExtractStore : IFeatureSource
             writer.Write(Magic);
             writer.Write(Version);
             writer.Write(0L);
-            var places = new List<(MapTile, long, int)>();
+            var places = new List<(MapTile Tile, Place Place)>();
             var content = new MemoryStream();
             // One tile of the open sea serves for all.
             var seas = new Dictionary<string, Place>();
@@ -214,8 +217,7 @@ public sealed partial class ExtractStore : IFeatureSource
                 var sea = records is [var only] && IsWhole(only) ? only.PlaceId : "";
                 if (records.Count == 0 || seas.ContainsKey(sea))
                 {
-                    var same = seas.GetValueOrDefault(sea);
-                    places.Add((tile, same.Start, same.Length));
+                    places.Add((tile, seas.GetValueOrDefault(sea)));
                     continue;
                 }
 
@@ -225,24 +227,26 @@ public sealed partial class ExtractStore : IFeatureSource
                 records.ForEach(r => WriteRecord(tileWriter, r));
                 var packed = new byte[BrotliEncoder.GetMaxCompressedLength((int)content.Length)];
                 BrotliEncoder.TryCompress(content.GetBuffer().AsSpan(0, (int)content.Length), packed, out var length, quality: 1, window: 16);
+                var place = new Place(0, 0, writer.BaseStream.Position, length, Sum(packed.AsSpan(0, length)));
                 if (sea.Length > 0)
-                    seas.Add(sea, new Place(0, ulong.MaxValue, writer.BaseStream.Position, length));
-                places.Add((tile, writer.BaseStream.Position, length));
+                    seas.Add(sea, place);
+                places.Add((tile, place));
                 writer.Write(packed, 0, length);
             }
 
             var index = writer.BaseStream.Position;
             var area = Outline(extract);
             writer.Write(places.Count);
-            foreach ((var tile, var start, var length) in places)
+            foreach ((var tile, var place) in places)
             {
                 writer.Write(tile.X);
                 writer.Write(tile.Y);
                 var known = area.FieldsOf(tile);
                 writer.Write(known);
                 writer.Write(known == ulong.MaxValue ? 0 : ~known & (tiles[tile] is [var sea] && IsWhole(sea) ? ulong.MaxValue : ExtractArea.FindFlooded(tiles[tile])));
-                writer.Write(start);
-                writer.Write(length);
+                writer.Write(place.Start);
+                writer.Write(place.Length);
+                writer.Write(place.Sum);
             }
 
             var end = writer.BaseStream.Position;
@@ -253,6 +257,14 @@ public sealed partial class ExtractStore : IFeatureSource
         }
 
         File.Move(half, file, overwrite: true);
+    }
+
+    private static uint Sum(ReadOnlySpan<byte> bytes)
+    {
+        uint sum = 0;
+        foreach (var one in bytes)
+            sum = BitOperations.Crc32C(sum, one);
+        return sum;
     }
 
     /// <summary>Whether an area fills its tile.</summary>
@@ -462,5 +474,6 @@ public sealed partial class ExtractStore : IFeatureSource
     /// <param name="Water">The others that its waters reach.</param>
     /// <param name="Start">Where its features begin in the file; 0 if it has none.</param>
     /// <param name="Length">How long they are.</param>
-    private readonly record struct Place(ulong Known, ulong Water, long Start, int Length);
+    /// <param name="Sum">Tells whether they are still as they were written.</param>
+    private readonly record struct Place(ulong Known, ulong Water, long Start, int Length, uint Sum);
 }

@@ -64,7 +64,7 @@ public sealed class FeatureSourceTests : IDisposable
         // What a power cut has damaged is made anew.
         var tiles = Directory.GetFiles(_folder, "*.tiles").Single();
         byte[] sound = File.ReadAllBytes(tiles), damaged = [.. sound];
-        damaged.AsSpan(20, sound.Length / 3).Clear();
+        damaged.AsSpan(20..(int)BitConverter.ToInt64(sound, 8)).Clear();
         File.WriteAllBytes(tiles, damaged);
         Assert.Equal(records.Count, store.Load(tile).Count);
         Assert.Equal(sound, File.ReadAllBytes(tiles));
