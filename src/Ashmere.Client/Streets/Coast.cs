@@ -9,26 +9,65 @@ using Point = (double X, double Y);
 /// </summary>
 public static class Coast
 {
-    /// <summary>The sea within the bounds: each area's outline and the islands in it.</summary>
+    /// <summary>The sea within the bounds and beyond them: each area's outline and the islands in it.</summary>
     public static List<List<List<Point>>> FindSea(List<List<Point>> ways, Box bounds)
     {
-        List<List<Point>> shores = [], islands = [];
-        foreach (var chain in Join(ways))
+        if (ways.Count == 0)
+            return [];
+        var water = new OpenWater(bounds);
+        var chains = Join(ways);
+        // What is known of a shore beyond the border counts as well, unless another shore has to lead out through it.
+        HashSet<List<Point>> cut = [];
+        while (true)
         {
-            var closed = chain[0] == chain[^1];
-            if (closed && chain.TrueForAll(p => Inside(p, bounds)))
-                islands.Add(chain[..^1]);
-            else
-                shores.AddRange(Cut(chain, closed, bounds));
+            List<List<Point>> whole = [], shores = [];
+            foreach (var chain in chains)
+            {
+                var box = cut.Contains(chain) ? bounds : water.Far;
+                var closed = chain[0] == chain[^1];
+                if (closed && chain.TrueForAll(p => Inside(p, box)))
+                    whole.Add(chain[..^1]);
+                else
+                    shores.AddRange(Cut(chain, closed, box));
+            }
+
+            var leads = water.LeadOut(shores);
+            var crossed = chains.FindAll(chain => !cut.Contains(chain) && Crosses(leads, chain, bounds));
+            if (crossed.Count == 0)
+                return Close(whole, [.. shores.Select((s, i) => new List<Point>([.. Enumerable.Reverse(leads[2 * i]), .. s, .. leads[2 * i + 1]]))], water);
+            cut.UnionWith(crossed);
+        }
+    }
+
+    /// <summary>
+    /// Cuts a shore where points beyond the border were taken out of it without a trace: there it runs on from one place beside the
+    /// border to another, in a step that is far longer than those around it.
+    /// </summary>
+    public static IEnumerable<List<Point>> FindGaps(List<Point> shore, Box bounds)
+    {
+        const double longest = 3;
+        var closed = shore[0] == shore[^1];
+        var steps = shore.Zip(shore.Skip(1), (a, b) => Math.Sqrt(Distance(a, b))).ToList();
+        var gaps = Enumerable.Range(0, steps.Count).Where(IsGap).ToList();
+        if (gaps.Count == 0)
+            return [shore];
+        var pieces = gaps.Prepend(-1).Zip(gaps.Append(steps.Count), (from, to) => shore[(from + 1)..(to + 1)]).ToList();
+        if (closed)
+        {
+            pieces[^1].AddRange(pieces[0].Skip(1));
+            pieces.RemoveAt(0);
         }
 
-        if (shores.Count == 0 && islands.Count == 0)
-            return [];
-        var outlines = shores.Count > 0 ? Close(shores, bounds) : [Corners(bounds)];
-        var sea = outlines.ConvertAll(o => new List<List<Point>> { o });
-        foreach (var island in islands)
-            sea.Find(area => Shapes.Contains(area[0], island[0]))?.Add(island);
-        return sea;
+        return pieces.Where(p => p.Count > 1);
+
+        bool IsGap(int step)
+        {
+            var around = Math.Max(StepAt(step - 1), StepAt(step + 1));
+            return around > 0 && steps[step] > longest * around && IsBeside(shore[step], around) && IsBeside(shore[step + 1], around);
+        }
+
+        double StepAt(int step) => closed ? steps[(step + steps.Count) % steps.Count] : step >= 0 && step < steps.Count ? steps[step] : 0;
+        bool IsBeside(Point p, double step) => Distance(NearestBorder(p, bounds), p) < longest * longest * step * step;
     }
 
     /// <summary>
@@ -39,19 +78,29 @@ public static class Coast
     /// <param name="holes">Those that are whole.</param>
     /// <param name="shores">What the extract holds of all others.</param>
     /// <param name="land">Places where such an area hardly ever is: it lies on the side that has fewer of them.</param>
-    public static void CloseArea(List<List<Point>> outlines, List<List<Point>> holes, List<List<Point>> shores, Box bounds, List<Point> land)
+    /// <param name="isWater">Whether it goes on beyond the border.</param>
+    public static void CloseArea(
+        List<List<Point>> outlines, List<List<Point>> holes, List<List<Point>> shores, Box bounds, List<Point> land, bool isWater)
     {
         var mended = Mend(shores, bounds).ToList();
         foreach (var rings in new[] { outlines, holes })
         {
-            mended.AddRange(rings.Where(LeadsOut).Select(r => new List<Point>([.. r, r[0]])));
-            rings.RemoveAll(LeadsOut);
+            mended.AddRange(rings.Where(r => LeadsOut(r, bounds)).Select(r => new List<Point>([.. r, r[0]])));
+            rings.RemoveAll(r => LeadsOut(r, bounds));
         }
 
-        outlines.AddRange(mended.Where(s => !LeadsOut(s)).Select(s => s[..^1]));
-        var parts = mended.Where(LeadsOut).SelectMany(s => Cut(s, s[0] == s[^1], bounds)).ToList();
+        outlines.AddRange(mended.Where(s => !IsOpen(s)).Select(s => s[..^1]));
+        var lines = mended.Where(IsOpen).Select(line => (Line: line, Parts: Cut(line, line[0] == line[^1], bounds))).ToList();
+        var parts = lines.SelectMany(l => l.Parts).ToList();
         if (parts.Count == 0 && outlines.Count > 0)
             return;
+        foreach (var part in parts)
+        {
+            LeadToBorder(part, 0, bounds);
+            LeadToBorder(part, part.Count, bounds);
+        }
+
+        var starts = parts.ToDictionary(p => p, p => p[0]);
         var ends = parts.SelectMany(p => new[] { (Shore: p, End: p[0]), (Shore: p, End: p[^1]) }).OrderBy(e => Along(e.End, bounds)).ToList();
         for (var i = 0; i < ends.Count; i += 2)
         {
@@ -64,10 +113,30 @@ public static class Coast
         parts.ForEach(p => p.Reverse());
         var other = Close(parts, bounds);
         var whole = outlines.Concat(holes).ToList();
-        outlines.AddRange(new[] { one, other }.MinBy(side => (CountLand(side), side.Sum(r => Math.Abs(Shapes.Area(r)))))!);
+        var isOther = Rate(other).CompareTo(Rate(one)) < 0;
+        if (!isWater)
+        {
+            outlines.AddRange(isOther ? other : one);
+            return;
+        }
 
-        bool LeadsOut(List<Point> line) => !line.TrueForAll(p => Inside(p, bounds));
-        int CountLand(List<List<Point>> side) => land.Count(p => side.Concat(whole).Count(r => Shapes.Contains(r, p)) % 2 != 0);
+        if (!isOther)
+            parts.ForEach(p => p.Reverse());
+        var sea = parts.Count > 0 ? FindSea([.. lines.Where(l => l.Parts.Count > 0).SelectMany(l => Turn(l.Line, l.Parts))], bounds)
+            : isOther ? [] : [[new OpenWater(bounds).Whole]];
+        outlines.AddRange(sea.Select(area => area[0]));
+        holes.AddRange(sea.SelectMany(area => area.Skip(1)));
+
+        bool IsOpen(List<Point> line) => line[0] != line[^1] || LeadsOut(line, bounds);
+        (int Land, double Size) Rate(List<List<Point>> side) =>
+            (land.Count(p => side.Concat(whole).Count(r => Shapes.Contains(r, p)) % 2 != 0), side.Sum(r => Math.Abs(Shapes.Area(r))));
+
+        // A line runs as its parts do now, if they agree.
+        List<List<Point>> Turn(List<Point> line, List<List<Point>> parts)
+        {
+            var turned = parts.Count(p => p[0] != starts[p]);
+            return turned == 0 ? [line] : turned == parts.Count ? [[.. Enumerable.Reverse(line)]] : parts;
+        }
     }
 
     /// <summary>
@@ -100,9 +169,9 @@ public static class Coast
 
             yield return shore;
         }
-
-        static double Distance(Point a, Point b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
     }
+
+    private static double Distance(Point a, Point b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 
     private static List<List<Point>> Join(List<List<Point>> ways)
     {
@@ -152,19 +221,53 @@ public static class Coast
                 part = null;
         }
 
-        // A shore that ends within the extract is led straight on to its border.
-        foreach (var shore in parts)
-        {
-            if (!OnBorder(shore[0], bounds))
-                shore.Insert(0, NearestBorder(shore[0], bounds));
-            if (!OnBorder(shore[^1], bounds))
-                shore.Add(NearestBorder(shore[^1], bounds));
-        }
-
         return parts;
     }
 
-    private static List<List<Point>> Close(List<List<Point>> shores, Box bounds)
+    /// <summary>A shore that begins or ends within the extract is led straight on to its border.</summary>
+    internal static void LeadToBorder(List<Point> shore, int place, Box bounds)
+    {
+        var end = shore[place == 0 ? 0 : ^1];
+        if (Inside(end, bounds) && !OnBorder(end, bounds))
+            shore.Insert(place, NearestBorder(end, bounds));
+    }
+
+    /// <summary>The areas of water between shores that lead far out, and those within whole shores, each with its islands.</summary>
+    private static List<List<List<Point>>> Close(List<List<Point>> whole, List<List<Point>> shores, OpenWater water)
+    {
+        var islands = whole.FindAll(ring => Shapes.Area(ring) > 0);
+        var outlines = whole.FindAll(ring => Shapes.Area(ring) <= 0);
+        if (shores.Count > 0)
+            outlines.AddRange(Close(shores, water.Far, water.AddFarCoast));
+        else if (islands.Count > 0)
+            outlines.Add(water.Whole);
+        var areas = outlines.ConvertAll(o => new List<List<Point>> { o });
+        foreach (var island in islands)
+            areas.FindAll(area => Shapes.Contains(area[0], island[0])).MinBy(area => Math.Abs(Shapes.Area(area[0])))?.Add(island);
+        return areas;
+    }
+
+    /// <summary>Whether a way out leads through what is known of a shore beyond the border.</summary>
+    private static bool Crosses(List<List<Point>> leads, List<Point> shore, Box bounds)
+    {
+        List<(Point A, Point B)> outside = [.. shore.Zip(shore.Skip(1)).Where(s => !Inside(s.First, bounds) || !Inside(s.Second, bounds))];
+        if (outside.Count == 0)
+            return false;
+        Box reach = (outside.Min(s => Math.Min(s.A.X, s.B.X)), outside.Min(s => Math.Min(s.A.Y, s.B.Y)),
+            outside.Max(s => Math.Max(s.A.X, s.B.X)), outside.Max(s => Math.Max(s.A.Y, s.B.Y)));
+        foreach (var lead in leads)
+        {
+            for (var i = 0; i + 1 < lead.Count; i++)
+            {
+                if (Shapes.ClipLine(lead[i], lead[i + 1], reach) != null && outside.Exists(s => Shapes.Cross(lead[i], lead[i + 1], s.A, s.B)))
+                    return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static List<List<Point>> Close(List<List<Point>> shores, Box bounds, Action<List<Point>, double, double> follow)
     {
         var open = new List<List<Point>>(shores);
         var outlines = new List<List<Point>>();
@@ -180,7 +283,7 @@ public static class Coast
                 var home = Ahead(from, Along(first[0], bounds));
                 var next = open.MinBy(s => Ahead(from, Along(s[0], bounds)));
                 var way = next == null ? double.MaxValue : Ahead(from, Along(next[0], bounds));
-                AddCorners(outline, from, Math.Min(way, home), bounds);
+                follow(outline, from, Math.Min(way, home));
                 if (home <= way)
                     break;
                 open.Remove(next!);
@@ -192,27 +295,36 @@ public static class Coast
         }
 
         return outlines;
-
-        static double Ahead(double from, double to) => to > from ? to - from : to - from + 4;
     }
 
-    private static void AddCorners(List<Point> outline, double from, double way, Box bounds)
+    private static List<List<Point>> Close(List<List<Point>> shores, Box bounds) => Close(shores, bounds, (outline, from, way) =>
     {
-        var corners = Corners(bounds);
         for (var corner = (int)Math.Floor(from) + 1; corner < from + way; corner++)
-            outline.Add(corners[corner % 4]);
-    }
+            outline.Add(At(corner, bounds));
+    });
+
+    /// <summary>How far one place on the border lies clockwise from another.</summary>
+    internal static double Ahead(double from, double to) => to > from ? to - from : to - from + 4;
 
     /// <summary>Clockwise from the upper left.</summary>
     private static List<Point> Corners(Box b) =>
         [(b.MinX, b.MaxY), (b.MaxX, b.MaxY), (b.MaxX, b.MinY), (b.MinX, b.MinY)];
 
     /// <summary>The place on the border, 0 to 4, clockwise from the upper left corner.</summary>
-    private static double Along(Point p, Box b)
+    internal static double Along(Point p, Box b)
     {
         double x = (p.X - b.MinX) / (b.MaxX - b.MinX), y = (p.Y - b.MinY) / (b.MaxY - b.MinY);
         double top = 1 - y, right = 1 - x, nearest = Math.Min(Math.Min(top, right), Math.Min(x, y));
         return nearest == top ? x : nearest == right ? 1 + top : nearest == y ? 2 + right : 3 + y;
+    }
+
+    /// <summary>The point at such a place.</summary>
+    internal static Point At(double along, Box b)
+    {
+        var corners = Corners(b);
+        var side = (int)Math.Floor(along);
+        (var from, var to, var part) = (corners[(side % 4 + 4) % 4], corners[(side % 4 + 5) % 4], along - side);
+        return (double.Lerp(from.X, to.X, part), double.Lerp(from.Y, to.Y, part));
     }
 
     private static Point NearestBorder(Point p, Box b)
@@ -232,6 +344,8 @@ public static class Coast
         const double near = 1e-6;
         return Math.Abs(p.X - b.MinX) < near || Math.Abs(p.X - b.MaxX) < near || Math.Abs(p.Y - b.MinY) < near || Math.Abs(p.Y - b.MaxY) < near;
     }
+
+    internal static bool LeadsOut(List<Point> line, Box bounds) => !line.TrueForAll(p => Inside(p, bounds));
 
     private static bool Inside(Point p, Box b) =>
         p.X > b.MinX && p.X < b.MaxX && p.Y > b.MinY && p.Y < b.MaxY;

@@ -70,10 +70,38 @@ internal sealed class ExtractArea
         _beyond = Spread(Enumerable.Range(0, far.Length).Where(i => far[i]), i => !_drawn[i], Gap);
     }
 
+    /// <summary>The fields of a tile that water touches. Only small things find room between a shore and the next field.</summary>
+    public static ulong FindFlooded(List<FeatureRecord> tile)
+    {
+        ulong fields = 0;
+        foreach (var water in tile.Where(r => r.Kind is FeatureKind.AreaWater or FeatureKind.LineWater))
+        {
+            (var low, var high) = water.Box();
+            var room = water.Kind == FeatureKind.LineWater ? water.Width : 0;
+            int left = Index(low.X - room), right = Index(high.X + room), bottom = Index(low.Y - room), top = Index(high.Y + room);
+            for (var row = bottom; row <= top; row++)
+            {
+                var rings = water.Kind == FeatureKind.AreaWater ? Cut(water, row) : [];
+                for (var column = left; column <= right; column++)
+                {
+                    var middle = new Vector2(column + 0.5f, row + 0.5f) * (float)s_fieldSize;
+                    if (water.Kind == FeatureKind.AreaWater ? IsFlooded(rings, column) : water.Reaches(middle, (float)s_fieldSize * 0.7f + room))
+                        fields |= 1UL << ((Side - 1 - row) * Side + column);
+                }
+            }
+        }
+
+        return fields;
+
+        static int Index(float place) => Math.Clamp((int)(place / s_fieldSize), 0, Side - 1);
+    }
+
     /// <summary>The fields of a tile that the data describe.</summary>
     public ulong FieldsOf(MapTile tile)
     {
         ulong fields = 0;
+        if (tile.X * Side < _firstColumn || tile.Y * Side < _firstRow || tile.X * Side >= _firstColumn + _columns || tile.Y * Side >= _firstRow + _rows)
+            return fields;
         var start = (tile.Y * Side - _firstRow) * _columns + tile.X * Side - _firstColumn;
         for (var bit = 0; bit < Side * Side; bit++)
         {
@@ -82,6 +110,20 @@ internal sealed class ExtractArea
         }
 
         return fields;
+    }
+
+    /// <summary>An area's rings within a row of fields, counted from the south.</summary>
+    private static List<List<(double X, double Y)>> Cut(FeatureRecord area, int row)
+    {
+        var strip = (double.NegativeInfinity, row * s_fieldSize, double.PositiveInfinity, (row + 1) * s_fieldSize);
+        return [.. Enumerable.Range(0, area.RingCount).Select(r => Shapes.ClipRing([.. area.Ring(r).ToArray().Select(p => ((double)p.X, (double)p.Y))], strip))];
+    }
+
+    private static bool IsFlooded(List<List<(double X, double Y)>> rings, int column)
+    {
+        var field = (column * s_fieldSize, double.NegativeInfinity, (column + 1) * s_fieldSize, double.PositiveInfinity);
+        // What an outline leaves along the edges is no water.
+        return rings.Select((ring, i) => Math.Abs(Shapes.Area(Shapes.ClipRing(ring, field))) * (i == 0 ? 1 : -1)).Sum() > 1;
     }
 
     private bool[] Spread(IEnumerable<int> start, Func<int, bool> open, int steps)

@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// </summary>
 public sealed partial class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 3;
+    private const uint Magic = 0x4D544853, Version = 4;
     private const int MostPoints = 4_000_000;
 
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
@@ -32,11 +32,8 @@ public sealed partial class ExtractStore : IFeatureSource
 
     private readonly string _extract, _file;
     private readonly Lock _renewing = new();
-    private Dictionary<MapTile, (long Start, int Length)> _places = [];
+    private Dictionary<MapTile, Place> _places = [];
     private bool _renewed;
-
-    /// <summary>Which fields of its tiles the extract describes.</summary>
-    private Dictionary<MapTile, ulong> _known = [];
 
     private ExtractStore(string extract, string file) => (_extract, _file) = (extract, file);
 
@@ -76,7 +73,7 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         get
         {
-            var busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _known.First().Key;
+            var busiest = _places.Where(p => p.Value.Known != 0).MaxBy(p => p.Value.Length).Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
             var place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
@@ -86,16 +83,22 @@ public sealed partial class ExtractStore : IFeatureSource
         }
     }
 
-    public bool Covers(MapTile tile) => _known.GetValueOrDefault(tile) == ulong.MaxValue;
+    public bool Covers(MapTile tile) => _places.GetValueOrDefault(tile).Known == ulong.MaxValue;
 
     public bool Knows(double x, double y)
     {
         (int, int) field = ExtractArea.FieldAt(x, y);
-        return ExtractArea.Has(_known.GetValueOrDefault(ExtractArea.TileOf(field)), field);
+        return ExtractArea.Has(_places.GetValueOrDefault(ExtractArea.TileOf(field)).Known, field);
+    }
+
+    public bool Floods(double x, double y)
+    {
+        (int, int) field = ExtractArea.FieldAt(x, y);
+        return ExtractArea.Has(_places.GetValueOrDefault(ExtractArea.TileOf(field)).Water, field);
     }
 
     /// <summary>Whether it describes a place, or something close to it.</summary>
-    public bool Reaches(GeoCoordinates place) => _known.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)) != 0;
+    public bool Reaches(GeoCoordinates place) => _places.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)).Known != 0;
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
@@ -151,7 +154,7 @@ public sealed partial class ExtractStore : IFeatureSource
 
     private IReadOnlyList<FeatureRecord> Read(MapTile tile)
     {
-        if (!_places.TryGetValue(tile, out var place))
+        if (!_places.TryGetValue(tile, out var place) || place.Start == 0)
             return [];
         var packed = new byte[place.Length];
         using (var stream = File.OpenRead(_file))
@@ -159,6 +162,9 @@ public sealed partial class ExtractStore : IFeatureSource
             stream.Position = place.Start;
             stream.ReadExactly(packed);
         }
+
+        if (Sum(packed) != place.Sum)
+            throw new InvalidDataException($"Tile {tile.Path} is damaged");
 
         using var reader = new BinaryReader(new BrotliStream(new MemoryStream(packed), CompressionMode.Decompress));
         var records = new FeatureRecord[Math.Min(reader.ReadInt32(), MostPoints)];
@@ -177,17 +183,14 @@ public sealed partial class ExtractStore : IFeatureSource
             if (reader.ReadUInt32() != Magic || reader.ReadUInt32() != Version)
                 return false;
             reader.BaseStream.Position = reader.ReadInt64();
-            var places = new Dictionary<MapTile, (long Start, int Length)>();
-            var known = new Dictionary<MapTile, ulong>();
+            var places = new Dictionary<MapTile, Place>();
             for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                known.Add(tile, reader.ReadUInt64());
-                if (reader.ReadInt64() is var start and > 0)
-                    places[tile] = (start, reader.ReadInt32());
+                places.Add(tile, new Place(reader.ReadUInt64(), reader.ReadUInt64(), reader.ReadInt64(), reader.ReadInt32(), reader.ReadUInt32()));
             }
 
-            (_places, _known) = (places, known);
+            _places = places;
             return true;
         }
         catch (Exception error) when (error is EndOfStreamException or ArgumentException)
@@ -205,42 +208,50 @@ public sealed partial class ExtractStore : IFeatureSource
             writer.Write(Magic);
             writer.Write(Version);
             writer.Write(0L);
-            var places = new List<(MapTile, long, int)>();
+            var places = new List<(MapTile Tile, Place Place)>();
+            var content = new MemoryStream();
+            // One tile of the open sea serves for all.
+            var seas = new Dictionary<string, Place>();
             foreach ((var tile, var records) in tiles)
             {
-                if (records.Count == 0)
+                var sea = records is [var only] && IsWhole(only) ? only.PlaceId : "";
+                if (records.Count == 0 || seas.ContainsKey(sea))
                 {
-                    places.Add((tile, 0, 0));
+                    places.Add((tile, seas.GetValueOrDefault(sea)));
                     continue;
                 }
 
-                var packed = new MemoryStream();
-                using (var content = new BinaryWriter(new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true)))
-                {
-                    content.Write(records.Count);
-                    records.ForEach(r => WriteRecord(content, r));
-                }
-
-                places.Add((tile, writer.BaseStream.Position, (int)packed.Length));
-                writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
+                content.SetLength(0);
+                var tileWriter = new BinaryWriter(content);
+                tileWriter.Write(records.Count);
+                records.ForEach(r => WriteRecord(tileWriter, r));
+                var packed = new byte[BrotliEncoder.GetMaxCompressedLength((int)content.Length)];
+                BrotliEncoder.TryCompress(content.GetBuffer().AsSpan(0, (int)content.Length), packed, out var length, quality: 1, window: 16);
+                var place = new Place(0, 0, writer.BaseStream.Position, length, Sum(packed.AsSpan(0, length)));
+                if (sea.Length > 0)
+                    seas.Add(sea, place);
+                places.Add((tile, place));
+                writer.Write(packed, 0, length);
             }
 
             var index = writer.BaseStream.Position;
-            var area = Outline(extract, tiles.Keys);
+            var area = Outline(extract);
             writer.Write(places.Count);
-            foreach ((var tile, var start, var length) in places)
+            foreach ((var tile, var place) in places)
             {
                 writer.Write(tile.X);
                 writer.Write(tile.Y);
-                writer.Write(area.FieldsOf(tile));
-                writer.Write(start);
-                if (start > 0)
-                    writer.Write(length);
+                var known = area.FieldsOf(tile);
+                writer.Write(known);
+                writer.Write(known == ulong.MaxValue ? 0 : ~known & (tiles[tile] is [var sea] && IsWhole(sea) ? ulong.MaxValue : ExtractArea.FindFlooded(tiles[tile])));
+                writer.Write(place.Start);
+                writer.Write(place.Length);
+                writer.Write(place.Sum);
             }
 
-            var size = writer.BaseStream.Position;
+            var end = writer.BaseStream.Position;
             writer.Write(new byte[RoomForSaves]);
-            writer.BaseStream.SetLength(size);
+            writer.BaseStream.SetLength(end);
             writer.Seek(8, SeekOrigin.Begin);
             writer.Write(index);
         }
@@ -248,9 +259,27 @@ public sealed partial class ExtractStore : IFeatureSource
         File.Move(half, file, overwrite: true);
     }
 
-    private static ExtractArea Outline(OsmReader extract, ICollection<MapTile> tiles)
+    private static uint Sum(ReadOnlySpan<byte> bytes)
     {
-        var area = new ExtractArea(new(IFeatureSource.Zoom, tiles.Min(t => t.X), tiles.Min(t => t.Y)), new(IFeatureSource.Zoom, tiles.Max(t => t.X), tiles.Max(t => t.Y)));
+        uint sum = 0;
+        foreach (var one in bytes)
+            sum = BitOperations.Crc32C(sum, one);
+        return sum;
+    }
+
+    /// <summary>Whether an area fills its tile.</summary>
+    private static bool IsWhole(FeatureRecord area) =>
+        area.Kind == FeatureKind.AreaWater && area is { RingCount: 1, Points.Length: 4 } && area.Box() is var (low, high)
+        && low.Length() < 1 && Vector2.Distance(high, new Vector2((float)Mercator.TileSize(IFeatureSource.Zoom))) < 1
+        && Math.Abs(Triangulator.SignedArea(area.Points)) > 0.99f * high.X * high.Y;
+
+    private static (MapTile First, MapTile Last) TilesIn((double MinX, double MinY, double MaxX, double MaxY) box) =>
+        (Mercator.TileAt(box.MinX, box.MaxY, IFeatureSource.Zoom), Mercator.TileAt(box.MaxX, box.MinY, IFeatureSource.Zoom));
+
+    private static ExtractArea Outline(OsmReader extract)
+    {
+        (var first, var last) = TilesIn(extract.Bounds);
+        var area = new ExtractArea(first, last);
         if (extract.HasOwnBounds)
             area.Fill(extract.Bounds);
         foreach (var line in extract.Lines)
@@ -262,8 +291,8 @@ public sealed partial class ExtractStore : IFeatureSource
     private static Dictionary<MapTile, List<FeatureRecord>> Cut(OsmReader extract)
     {
         var tiles = new Dictionary<MapTile, List<FeatureRecord>>();
-        var low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
-        var high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
+        (var low, var high) = TilesIn(extract.Bounds);
+        var beyond = TilesIn(new OpenWater(extract.Bounds).Far);
         for (var y = low.Y; y <= high.Y; y++)
         {
             for (var x = low.X; x <= high.X; x++)
@@ -289,10 +318,11 @@ public sealed partial class ExtractStore : IFeatureSource
             (var left, var top, var right, var bottom) = Reach(feature);
             for (var y = top; y <= bottom; y++)
             {
-                for (var x = left; x <= right; x++)
+                var row = feature.Kind.IsArea ? CutRow(feature, y) : feature;
+                for (var x = left; x <= right && row.Rings.Count > 0; x++)
                 {
                     var tile = new MapTile(IFeatureSource.Zoom, x, y);
-                    foreach (var part in CutOut(feature, tile))
+                    foreach (var part in CutOut(row, tile))
                         Add(tile, part);
                 }
             }
@@ -307,7 +337,9 @@ public sealed partial class ExtractStore : IFeatureSource
             room -= 32 + record.Name.Length + 8 * record.Points.Length + record.Parts.Sum(part => 32 + 8 * part.Points.Length);
             if (room < 0)
                 throw new MapExtractException("TooWide");
-            tiles[tile].Add(record);
+            if (!tiles.TryGetValue(tile, out var records))
+                tiles.Add(tile, records = []);
+            records.Add(record);
         }
 
         FeatureRecord House(OsmFeature house, MapTile home) =>
@@ -326,8 +358,19 @@ public sealed partial class ExtractStore : IFeatureSource
             var outline = feature.Rings[0];
             var from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
             var to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
-            return (Math.Max(from.X, low.X), Math.Max(from.Y, low.Y), Math.Min(to.X, high.X), Math.Min(to.Y, high.Y));
+            // Water alone goes on beyond the border.
+            (var first, var last) = feature.Kind.Kind is FeatureKind.AreaWater or FeatureKind.LineWater ? beyond : (low, high);
+            return (Math.Max(from.X, first.X), Math.Max(from.Y, first.Y), Math.Min(to.X, last.X), Math.Min(to.Y, last.Y));
         }
+    }
+
+    /// <summary>What an area has in a row of tiles. Those with long shores would else be cut anew for each.</summary>
+    private static OsmFeature CutRow(OsmFeature area, int row)
+    {
+        (_, var y) = Mercator.Corner(new MapTile(IFeatureSource.Zoom, 0, row));
+        (double, double, double, double) box = (double.NegativeInfinity, y, double.PositiveInfinity, y + Mercator.TileSize(IFeatureSource.Zoom));
+        var rings = area.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
+        return area with { Rings = rings[0].Count < 3 ? [] : [.. rings.Where(r => r.Count > 2)] };
     }
 
     private static IEnumerable<FeatureRecord> CutOut(OsmFeature feature, MapTile tile)
@@ -343,7 +386,8 @@ public sealed partial class ExtractStore : IFeatureSource
         }
 
         var rings = feature.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
-        if (rings[0].Count < 3)
+        // What lies around a tile leaves no more than a line along its edge.
+        if (rings[0].Count < 3 || Math.Abs(Shapes.Area(rings[0])) < 0.01)
             yield break;
         rings.RemoveAll(r => r.Count < 3);
         yield return Record(feature, rings, tile);
@@ -424,4 +468,12 @@ public sealed partial class ExtractStore : IFeatureSource
             Parts = parts,
         };
     }
+
+    /// <summary>What the store knows of a tile.</summary>
+    /// <param name="Known">The fields that the extract describes.</param>
+    /// <param name="Water">The others that its waters reach.</param>
+    /// <param name="Start">Where its features begin in the file; 0 if it has none.</param>
+    /// <param name="Length">How long they are.</param>
+    /// <param name="Sum">Tells whether they are still as they were written.</param>
+    private readonly record struct Place(ulong Known, ulong Water, long Start, int Length, uint Sum);
 }

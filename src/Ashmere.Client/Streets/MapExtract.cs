@@ -125,6 +125,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     public bool Knows(double x, double y) => _store?.Value?.Knows(x, y) ?? false;
 
+    public bool Floods(double x, double y) => _store?.Value?.Floods(x, y) ?? false;
+
     public IReadOnlyList<FeatureRecord> Load(MapTile tile) => _store?.Value?.Load(tile) ?? [];
 
     protected override void OnAttach()

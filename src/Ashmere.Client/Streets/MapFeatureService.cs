@@ -191,10 +191,17 @@ public sealed class MapFeatureService : SceneComponent
         for (var i = 0; i <= (last < 0 ? sources.Length - 1 : last); i++)
         {
             var before = sources[..i];
-            records.AddRange(sources[i].Load(tile).Where(r => !Array.Exists(r.Points, p => Array.Exists(before, s => s.Knows(cornerX + p.X, cornerY + p.Y)))));
+            records.AddRange(sources[i].Load(tile).Where(r => !Array.Exists(r.Points, p => IsKnown(p, before)) && (IsWater(r)
+                ? !Array.TrueForAll(r.Points, p => IsFlooded(p, before))
+                : !Array.Exists(r.Points, p => IsFlooded(p, before)))));
         }
 
         return records;
+
+        bool IsKnown(Vector2 p, IFeatureSource[] before) => Array.Exists(before, s => s.Knows(cornerX + p.X, cornerY + p.Y));
+        bool IsFlooded(Vector2 p, IFeatureSource[] before) => Array.Exists(before, s => s.Floods(cornerX + p.X, cornerY + p.Y));
+        // Rivers run into the sea.
+        static bool IsWater(FeatureRecord record) => record.Kind is FeatureKind.AreaWater or FeatureKind.LineWater;
     }
 
     private static IReadOnlyList<FeatureRecord> LoadBeside(MapTile tile, IFeatureSource[] sources)

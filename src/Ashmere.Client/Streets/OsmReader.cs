@@ -24,6 +24,10 @@ public sealed class OsmReader
     /// <summary>How many ways share a point, on average over a large map. Streets, borders and fields share some.</summary>
     private const int MostWaysOfPoint = 10;
 
+    /// <summary>How files begin that hold others: zip, bzip2, xz, 7z, rar and Zstandard.</summary>
+    private static readonly List<byte[]> s_packed =
+        [[.. "PK"u8], [.. "BZh"u8], [0xFD, .. "7zX"u8], [.. "7z"u8, 0xBC, 0xAF], [.. "Rar!"u8], [0x28, 0xB5, 0x2F, 0xFD]];
+
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
@@ -32,6 +36,10 @@ public sealed class OsmReader
 
     private readonly LetterReader _text;
     private int _references, _letters;
+
+    /// <summary>Whether nothing of it lies beyond its border: then its shores lack points, and may not even tell where.</summary>
+    private bool _isClipped;
+    private bool _reachesOut;
 
     private OsmReader(LetterReader text) => _text = text;
 
@@ -46,17 +54,19 @@ public sealed class OsmReader
 
     /// <summary>All lines that show where somebody has looked, also those of fields and the like, which the map leaves out.</summary>
     public IEnumerable<List<(double X, double Y)>> Lines =>
-        _ways.Where(w => !_wayTags.TryGetValue(w.Key, out var tags) || !IsVague(tags)).Select(w => Points(w.Value))
-            .Concat(Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).Select(f => f.Rings[0].Append(f.Rings[0][0]).ToList()));
+        _ways.Where(w => !_wayTags.TryGetValue(w.Key, out var tags) || !IsVague(tags)).SelectMany(w => Pieces(w.Value));
 
     public static OsmReader Read(string file)
     {
         using var stream = File.OpenRead(file);
-        var first = stream.ReadByte();
-        if (first == 0)
-            throw new MapExtractException("Binary");
-        var zipped = first == 0x1F && stream.ReadByte() == 0x8B;
+        var begin = new byte[4];
+        _ = stream.ReadAtLeast(begin, begin.Length, throwOnEndOfStream: false);
         stream.Position = 0;
+        if (stream.Length > 0 && begin[0] == 0)
+            throw new MapExtractException("Binary");
+        if (s_packed.Exists(p => begin.AsSpan().StartsWith(p)))
+            throw new MapExtractException("Packed");
+        var zipped = begin is [0x1F, 0x8B, ..];
         using var text = new LetterReader(zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream);
         var reader = new OsmReader(text);
         try
@@ -118,7 +128,8 @@ public sealed class OsmReader
                 SetBounds(Place(xml, "minlat", "minlon"), Place(xml, "maxlat", "maxlon"));
                 break;
             case "node":
-                _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
+                var point = _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
+                _reachesOut |= point.X < Bounds.MinX || point.X > Bounds.MaxX || point.Y < Bounds.MinY || point.Y > Bounds.MaxY;
                 if (_nodes.Count > MostNodes)
                     throw TooLarge();
                 break;
@@ -219,47 +230,92 @@ public sealed class OsmReader
             if (described is not { IsArea: true } kind)
                 continue;
             var shores = new List<List<(double X, double Y)>>();
-            var outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way), shores);
-            var holes = Rings(members.Where(m => m.Inner).Select(m => m.Way), shores);
+            // A house that isn't whole is closed straight on, as it belongs to one tile.
+            var isHouse = kind.Kind == FeatureKind.ExtrudedStructure;
+            var outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way), shores, isHouse);
+            var holes = Rings(members.Where(m => m.Inner).Select(m => m.Way), shores, isHouse);
             foreach ((var way, var inner) in members)
             {
                 if (!inner)
                     _drawnByRelation.Add(way);
             }
 
-            // Extracts leave out the ways that lie beyond their border. What doesn't close for another reason is no area.
-            var isCut = kind.Kind != FeatureKind.ExtrudedStructure && (shores.Count > 0 || outlines.Count == 0) && members.Exists(m => !_ways.ContainsKey(m.Way));
-            if (isCut)
-                Coast.CloseArea(outlines, holes, shores, Bounds, land ??= FindLand());
-            var parts = outlines.ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
-            // An island may have a lake of its own, which is no hole in the land around the island.
-            foreach (var hole in holes)
-                parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
-            for (var i = 0; i < parts.Count; i++)
-                Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, parts[i]));
+            // Extracts leave out the ways that lie beyond their border, or their points. What doesn't close for another reason is no area.
+            var isCut = !isHouse && (shores.Count > 0 || outlines.Count == 0) && (_isClipped || members.Exists(m => !_ways.TryGetValue(m.Way, out var way) || IsCut(way)));
+            AddArea($"r{id}", kind, outlines, holes, isCut ? shores : null);
         }
 
         var coast = new List<List<(double X, double Y)>>();
         foreach ((var id, var tags) in _wayTags)
         {
-            var points = Points(_ways[id]);
-            if (points.Count < 2)
-                continue;
+            var way = _ways[id];
             if (tags.GetValueOrDefault("natural") == "coastline")
-                coast.Add(points);
-            var closed = _ways[id] is [var first, _, _, .., var last] && first == last;
+                coast.AddRange(Shores(way));
+            var closed = way is [var first, _, _, .., var last] && first == last;
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
-            if (kind.IsArea)
-                points.RemoveAt(points.Count - 1);
-            if (!kind.IsArea || points.Count >= 3)
-                Features.Add(new OsmFeature($"w{id}", kind, [points]));
+            var lines = kind.Kind == FeatureKind.ExtrudedStructure ? [Points(way)] : kind.IsArea || kind.Kind == FeatureKind.LineWater ? Shores(way) : Pieces(way);
+            if (!kind.IsArea)
+                lines.ForEach(line => Features.Add(new OsmFeature($"w{id}", kind, [line])));
+            else if (lines is not [var outline] || (kind.Kind != FeatureKind.ExtrudedStructure && outline[0] != outline[^1]))
+                AddArea($"w{id}", kind, [], [], lines);
+            else if (outline.Count > 3)
+                Features.Add(new OsmFeature($"w{id}", kind, [outline[..^1]]));
         }
 
         HouseParts.Join(Features);
         var sea = 0;
         foreach (var rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
+        LeadRiversOut();
+
+        void AddArea(
+            string id, OsmKind kind, List<List<(double X, double Y)>> outlines, List<List<(double X, double Y)>> holes, List<List<(double X, double Y)>>? shores)
+        {
+            if (shores != null)
+                Coast.CloseArea(outlines, holes, shores, Bounds, land ??= FindLand(), kind.Kind == FeatureKind.AreaWater);
+            var parts = outlines.ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
+            // An island may have a lake of its own, which is no hole in the land around the island.
+            foreach (var hole in holes)
+                parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
+            for (var i = 0; i < parts.Count; i++)
+                Features.Add(new OsmFeature(i == 0 ? id : $"{id}.{i}", kind, parts[i]));
+        }
+    }
+
+    /// <summary>Beyond the border a river goes on, as wide as its banks were drawn last.</summary>
+    private void LeadRiversOut()
+    {
+        const float narrowest = 8, widest = 300;
+        var rivers = Features.FindAll(f => f.Kind is { Kind: FeatureKind.LineWater, Width: >= narrowest });
+        List<List<(double X, double Y)>>? banks = null;
+        foreach (var river in rivers)
+        {
+            for (var side = 0; side < 2; side++)
+            {
+                var line = river.Rings[0];
+                if (side == 0 ? !Leaves(line[^2], line[^1]) : !Leaves(line[1], line[0]))
+                    continue;
+                if (side > 0)
+                    line = [.. Enumerable.Reverse(line)];
+                var end = line[^1];
+                if (rivers.Exists(other => other != river && other.Rings[0].Contains(end)))
+                    continue;
+                banks ??= Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
+                var water = new OpenWater(Bounds);
+                var way = water.LeadOut(end);
+                // It may have come to the sea.
+                if (banks.Exists(bank => Shapes.Contains(bank, end) && Shapes.Contains(bank, way[way.Count / 2])))
+                    continue;
+                var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
+                var width = last < 0 ? 0 : water.FindWidth(line[last], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
+                Features.Add(new OsmFeature(river.Id, river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
+            }
+        }
+
+        // Where points were taken out without a trace, the next one would lie beyond the border.
+        bool Leaves((double X, double Y) before, (double X, double Y) end) =>
+            Coast.LeadsOut([_isClipped ? (2 * end.X - before.X, 2 * end.Y - before.Y) : end], Bounds);
     }
 
     /// <summary>Some of all places with a street or house.</summary>
@@ -289,10 +345,64 @@ public sealed class OsmReader
     {
         HasOwnBounds = Bounds != default;
         if (HasOwnBounds)
+        {
+            _isClipped = !_reachesOut;
             return;
+        }
+
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
         var margin = xs.Length / 100;
         SetBounds((xs[margin], ys[margin]), (xs[^(margin + 1)], ys[^(margin + 1)]));
+    }
+
+    /// <summary>Whether the extract lacks some of its points.</summary>
+    private bool IsCut(IEnumerable<long> way) => !way.All(_nodes.ContainsKey);
+
+    /// <summary>What the extract holds of a way: it may lack the points beyond its border.</summary>
+    private List<List<(double X, double Y)>> Pieces(IReadOnlyList<long> way)
+    {
+        var pieces = new List<List<(double X, double Y)>>();
+        List<(double X, double Y)>? piece = null;
+        foreach (var node in way)
+        {
+            if (!_nodes.TryGetValue(node, out var point))
+                piece = null;
+            else if (piece == null)
+                pieces.Add(piece = [point]);
+            else if (piece[^1] != point)
+                piece.Add(point);
+        }
+
+        // No piece of a ring ends at the ring's arbitrary first point.
+        if (pieces.Count > 1 && piece != null && way[0] == way[^1])
+        {
+            piece.AddRange(pieces[0].Skip(1));
+            pieces.RemoveAt(0);
+        }
+
+        pieces.RemoveAll(p => p.Count < 2);
+        return pieces;
+    }
+
+    /// <summary>The same for a shore. Where it lacks points it leads on to the border, and not to another shore that ends nearby.</summary>
+    private List<List<(double X, double Y)>> Shores(IReadOnlyList<long> way)
+    {
+        var shores = Pieces(way);
+        if (_isClipped)
+            shores = [.. shores.SelectMany(s => Coast.FindGaps(s, Bounds))];
+        if (shores.Count == 0 || (shores is [var whole] && whole[0] == whole[^1]))
+            return shores;
+        var isRing = way[0] == way[^1];
+        (var first, var last) = (_nodes.GetValueOrDefault(way[0]), _nodes.GetValueOrDefault(way[^1]));
+        foreach (var shore in shores)
+        {
+            if (isRing || shore[0] != first)
+                Coast.LeadToBorder(shore, 0, Bounds);
+            if (isRing || shore[^1] != last)
+                Coast.LeadToBorder(shore, shore.Count, Bounds);
+        }
+
+        return shores;
     }
 
     private List<(double X, double Y)> Points(long[] way)
@@ -300,7 +410,6 @@ public sealed class OsmReader
         var points = new List<(double X, double Y)>(way.Length);
         foreach (var node in way)
         {
-            // Extracts may cut a way off where they end.
             if (_nodes.TryGetValue(node, out var point) && (points.Count == 0 || points[^1] != point))
                 points.Add(point);
         }
@@ -308,8 +417,8 @@ public sealed class OsmReader
         return points;
     }
 
-    /// <summary>Joins ways that share their ends into closed rings. What never closes is added to the open ones.</summary>
-    private List<List<(double X, double Y)>> Rings(IEnumerable<long> ways, List<List<(double X, double Y)>> open)
+    /// <summary>Joins ways that share their ends into closed rings. What never closes, or lacks points, is added to the open ones.</summary>
+    private List<List<(double X, double Y)>> Rings(IEnumerable<long> ways, List<List<(double X, double Y)>> open, bool isHouse)
     {
         var left = ways.Select(w => _ways.GetValueOrDefault(w)).Where(w => w is { Length: > 1 }).Select(w => new List<long>(w!)).ToList();
         var rings = new List<List<(double X, double Y)>>();
@@ -329,10 +438,14 @@ public sealed class OsmReader
                 ring.AddRange(way.Skip(1));
             }
 
-            var points = Points([.. ring]);
-            if (ring[0] != ring[^1] && points.Count > 1)
-                open.Add(points);
-            if (ring[0] != ring[^1] || points.Count < 4)
+            var shores = isHouse ? [Points([.. ring])] : Shores(ring);
+            if (ring[0] != ring[^1] || shores is not [var points] || (!isHouse && points[0] != points[^1]))
+            {
+                open.AddRange(shores);
+                continue;
+            }
+
+            if (points.Count < 4)
                 continue;
             points.RemoveAt(points.Count - 1);
             rings.Add(points);

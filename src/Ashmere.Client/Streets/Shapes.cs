@@ -84,6 +84,14 @@ public static class Shapes
         }
     }
 
+    /// <summary>Whether two lines cross. Those that only share an end don't.</summary>
+    public static bool Cross(Point a, Point b, Point c, Point d)
+    {
+        return Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+
+        static double Side(Point a, Point b, Point p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
+    }
+
     /// <summary>The pieces of a polyline within a box.</summary>
     public static List<List<Point>> ClipPath(List<Point> path, Box box)
     {

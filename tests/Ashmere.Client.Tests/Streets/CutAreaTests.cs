@@ -1,5 +1,6 @@
 namespace Ashmere.Client.Tests.Map;
 
+using System.Globalization;
 using Ashmere.Map.Features;
 
 /// <summary>Extracts leave out those ways of a lake that lie beyond their border.</summary>
@@ -52,6 +53,42 @@ public sealed class CutAreaTests : IDisposable
                 nodes.Add(place);
             return nodes.IndexOf(place);
         }
+    }
+
+    /// <summary>Some tools leave out the points themselves, and some even their mention. Lakes lie around a place and have bays.</summary>
+    [Theory]
+    [InlineData(10, 5, 4)]
+    [InlineData(9, 9.5, 5)]
+    [InlineData(5, 5, 5.6)]
+    [InlineData(1, 3, 9.5)]
+    [InlineData(5, -2, 5)]
+    public void A_lake_needs_no_points_beyond_the_border(double x, double y, double size)
+    {
+        const int corners = 120;
+        List<(double X, double Y)> shore = [.. Enumerable.Range(0, corners).Select(i => i * Math.Tau / corners)
+            .Select(a => (x + size * (1 + 0.2 * Math.Sin(3 * a)) * Math.Cos(a), y + size * (1 + 0.2 * Math.Sin(3 * a)) * Math.Sin(a)))];
+        List<(double X, double Y)> places = [.. Enumerable.Range(0, 400).Select(i => (i % 20 * 0.5 + 0.25, i / 20 * 0.5 + 0.25))
+            .Where(p => shore.TrueForAll(s => Math.Abs(s.X - p.Item1) + Math.Abs(s.Y - p.Item2) > 0.7))];
+        var streets = places.FindAll(p => !Shapes.Contains(shore, p));
+        foreach (var mentions in new[] { true, false })
+        {
+            // In two ways that meet at the first and the middle point.
+            var ways = new[] { 0, corners / 2 }.Select((from, i) => $"<way id='{i + 1}'>" + string.Concat(Enumerable.Range(from, corners / 2 + 1)
+                .Select(p => p % corners).Where(p => mentions || IsHeld(shore[p])).Select(p => $"<nd ref='{p}'/>")) + "</way>");
+            File.WriteAllText(_file, string.Create(CultureInfo.InvariantCulture, $"""
+                <osm><bounds minlat="50" minlon="10" maxlat="50.010" maxlon="10.010"/>
+                {string.Concat(shore.Select((p, i) => IsHeld(p) ? Node(i, p) : ""))}{string.Concat(streets.Select((p, i) => Node(1000 + i, p)))}
+                {string.Concat(ways)}<way id="3">{string.Concat(streets.Select((_, i) => $"<nd ref='{1000 + i}'/>"))}<tag k="highway" v="residential"/></way>
+                <relation id="1"><member type="way" ref="1" role="outer"/><member type="way" ref="2" role="outer"/>
+                <tag k="type" v="multipolygon"/><tag k="natural" v="water"/></relation></osm>
+                """));
+            var lakes = OsmReader.Read(_file).Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).ToList();
+            Assert.All(places, place => Assert.Equal(Shapes.Contains(shore, place), lakes.Exists(
+                lake => lake.Rings.Count(r => Shapes.Contains(r, Mercator.FromCoordinates(50 + place.Y / 1000, 10 + place.X / 1000))) % 2 != 0)));
+        }
+
+        static bool IsHeld((double X, double Y) p) => p.X is > 0 and < 10 && p.Y is > 0 and < 10;
+        static string Node(int id, (double X, double Y) p) => string.Create(CultureInfo.InvariantCulture, $"<node id='{id}' lat='{50 + p.Y / 1000}' lon='{10 + p.X / 1000}'/>");
     }
 
     private static decimal Part(string place, int number) => int.Parse(place.Split(',')[number]) / 1000m;

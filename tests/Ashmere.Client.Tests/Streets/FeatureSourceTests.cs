@@ -64,7 +64,7 @@ public sealed class FeatureSourceTests : IDisposable
         // What a power cut has damaged is made anew.
         var tiles = Directory.GetFiles(_folder, "*.tiles").Single();
         byte[] sound = File.ReadAllBytes(tiles), damaged = [.. sound];
-        damaged.AsSpan(20, sound.Length / 3).Clear();
+        damaged.AsSpan(20..(int)BitConverter.ToInt64(sound, 8)).Clear();
         File.WriteAllBytes(tiles, damaged);
         Assert.Equal(records.Count, store.Load(tile).Count);
         Assert.Equal(sound, File.ReadAllBytes(tiles));
@@ -138,6 +138,19 @@ public sealed class FeatureSourceTests : IDisposable
     public void A_broken_extract_says_what_is_wrong(string text, string reason)
     {
         var file = Write("broken.osm.gz", text);
+        Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+    }
+
+    [Theory]
+    [InlineData("504B0304", "Packed")]
+    [InlineData("425A6839", "Packed")]
+    [InlineData("FD377A58", "Packed")]
+    [InlineData("0000000D", "Binary")]
+    [InlineData("", "NoMap")]
+    public void A_file_in_another_form_says_so_whatever_its_name(string begin, string reason)
+    {
+        var file = Path.Combine(_folder, "town.osm");
+        File.WriteAllBytes(file, Convert.FromHexString(begin));
         Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
     }
 

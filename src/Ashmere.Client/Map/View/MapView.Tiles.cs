@@ -42,7 +42,7 @@ public sealed partial class MapView
     {
         if (created.Feature is { Kind: FeatureKind.AreaWater or FeatureKind.LineWater } or { Shape.IsGreen: true, Usage: not (byte)RegionUsage.Unspecified })
             _openGrounds.Add(created);
-        var tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
+        var tile = FromPositionToTileCoord(FindPlace(created), MapZoomLevel);
         if (!_tileInfos.TryGetValue(tile, out var info))
         {
             var holder = new SceneObject("Tile-" + tile.Path) { Layer = Layers.Number("MapFeatures") };
@@ -57,6 +57,16 @@ public sealed partial class MapView
         info.SceneObjects.Add(created.Object);
         (created.Feature.Kind == FeatureKind.ExtrudedStructure ? info.Buildings : info.Others).Enqueue(created);
         _modifiedTileCoords.Add(tile);
+    }
+
+    /// <summary>A sheet of water is wider than a tile, and shows as soon as its nearest part does: the open sea has no edge.</summary>
+    private Vector3 FindPlace(FeatureCreated created)
+    {
+        var middle = created.Object.Transform.Position;
+        if (created.Feature.Kind != FeatureKind.AreaWater)
+            return middle;
+        (var low, var high) = created.Feature.Shape.Box();
+        return Vector3.Clamp(_service.ToWorld(_currentLocation), middle + new Vector3(low.X, 0, low.Y), middle + new Vector3(high.X, 0, high.Y));
     }
 
     /// <summary>What lies around the player can be seen. Where there is nothing, nothing is missing.</summary>
