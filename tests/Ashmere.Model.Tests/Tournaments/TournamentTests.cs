@@ -151,10 +151,10 @@ public sealed class TournamentTests
 
     /// <summary>Who has come up to the second division plays its round, or doesn't, and the clock is wrong for a start.</summary>
     [Theory]
-    [InlineData(false, 2000, 104, 1)]
-    [InlineData(true, 2000, 110, 2)]
-    [InlineData(true, 95, 110, 2)]
-    public void Results_and_a_place_in_a_division_outlive_a_wrong_clock(bool plays, int wrongDay, int day, int rewards)
+    [InlineData(false, 2000, 104, "0")]
+    [InlineData(true, 2000, 110, "0 0")]
+    [InlineData(true, 95, 110, "0 0")]
+    public void Results_and_a_place_in_a_division_outlive_a_wrong_clock(bool plays, int wrongDay, int day, string ranks)
     {
         _game.Time = 95 * Day;
         Submit(0, 0, 1, 100);
@@ -172,7 +172,7 @@ public sealed class TournamentTests
         while (Model.RequiresLeaderboards(_game.Ged.TournamentLookup, 60000, _game.Time))
             Report(EndRound(day), 0);
 
-        Assert.Equal(rewards, Model.PendingRewards.Count);
+        Assert.Equal(ranks, string.Join(' ', Model.PendingRewards.Select(reward => reward.PlayerRank)));
         Assert.True(plays || Progress.Path == new TournamentProgressPath(1, -1, -1));
     }
 
