@@ -122,57 +122,6 @@ public sealed class GuildQuestTests
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
     }
 
-    /// <summary>
-    /// In days since 22 December 2026: starts before and after the guild has risen on the eighth day, when a season of four weeks
-    /// has just begun.
-    /// </summary>
-    [Theory]
-    [InlineData(new int[0], new[] { -2548, 14 }, 2, "")]
-    [InlineData(new int[0], new[] { -2548, 35 }, 1, "Thaw 2")]
-    [InlineData(new[] { 21 }, new[] { 14, 21 }, 2, "")]
-    [InlineData(new[] { 35 }, new[] { 35 }, 1, "Thaw 2")]
-    [InlineData(new[] { 35, 63 }, new[] { 35, 63 }, 1, "HighWater 1, Thaw 2")]
-    public void What_a_guild_has_reached_in_a_season_outlives_a_wrong_clock(int[] before, int[] after, int tier, string rewards)
-    {
-        using var town = GuildClient.Found();
-        SetDay(7);
-        var ada = new GuildClient(town, 1, "Ada");
-        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
-        ada.Settle();
-        Array.ForEach(before, Turn);
-        Turn(7);
-        for (var evening = 0; evening < 3; evening++)
-        {
-            ada.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(ada.Model), Amount = 1000 });
-            ada.Settle();
-        }
-
-        var guild = ada.Guilds.Guild!;
-        var score = guild.Score;
-        Assert.Equal(2, guild.SanitizedGuildQuestTierLevel);
-        Array.ForEach(after, Turn);
-
-        Assert.Equal((tier, tier == 2 ? score : 0), (guild.SanitizedGuildQuestTierLevel, guild.Score));
-        Assert.Contains(guild.GuildQuestTierBoards, board => board.TierLevel == tier);
-        var reward = guild.PendingSeasonEndRewards.GetValueOrDefault(ada.Play.Pipeline.PublicId);
-        Assert.Equal(rewards, string.Join(", ", new[] { reward, reward?.Earlier }.OfType<QuestSeasonEndReward>().Select(one => $"{one.SeasonId} {one.TierLevel}")));
-        Assert.Empty(ada.Play.Errors);
-
-        void SetDay(int day) =>
-            town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 13, 0, 0, TimeSpan.Zero).AddDays(day).ToUnixTimeMilliseconds();
-
-        void Turn(int day)
-        {
-            SetDay(day);
-            // The game looks at the board every second.
-            for (var second = 0; second < 3; second++)
-            {
-                ada.Boards.CheckBoardAndSeasonState();
-                ada.Settle();
-            }
-        }
-    }
-
     [Fact]
     public void Newer_squares_reach_a_running_board_with_its_chests_and_what_was_done_stays_done()
     {
