@@ -143,7 +143,7 @@ public sealed partial class GuildModel
                 GachaLevel = CurrentSeasonRewardLevel,
                 TierLevel = tier,
                 SeasonId = CurrentSeasonId,
-                Earlier = earlier.GetValueOrDefault(id) is { } before && before.SeasonId == CurrentSeasonId ? before.Earlier : earlier.GetValueOrDefault(id),
+                Earlier = earlier.GetValueOrDefault(id) is var before && before?.SeasonId == CurrentSeasonId ? before?.Earlier : before,
             };
         PendingRewardsLastAddedForSeason = SeasonStartedTime;
     }

@@ -26,7 +26,8 @@ public sealed partial class TournamentModel
         foreach (var index in tournamentLookup.GetOngoingTournamentIndices(time))
             foreach (var (division, calendar) in tournamentLookup.Tournaments[index].Divisions.Index())
                 ResumeRound(index, GetName(index, division, calendar.GetOngoingRoundIndex(time)));
-        foreach (var (name, round) in EndedRounds.Things.ToList())
+        // The last one says where the player is.
+        foreach (var (name, round) in EndedRounds.Things.Reverse().ToList())
             if (int.Parse(name.Split(' ')[0], CultureInfo.InvariantCulture) is var index && IsResultMissing(tournamentLookup, index, round.Progress!, time))
                 ResumeRound(index, name);
     }
