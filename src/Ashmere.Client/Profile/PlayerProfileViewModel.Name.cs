@@ -116,7 +116,8 @@ public sealed partial class PlayerProfileViewModel
                 if (accepted)
                     go();
             },
-            hideNoButton: false, isPaid: true));
+            // The first name is free.
+            hideNoButton: false, isPaid: player.LastNameChangeTimestamp != 0));
     }
 
     private IEnumerator VerifyNameForProfanity(EnterNamePopup input)
