@@ -17,13 +17,15 @@ public sealed class QuestTiersViewModel : ViewModelBase
         var board = guildQuestController.GuildQuest!;
         var column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!.BoardColumn;
         var lesson = ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier;
+        // The guild rises when its boards are done, and the player's board changes when he has taken what was on them.
+        var reached = int.Max(board.TierLevel, guildController.Guild?.SanitizedGuildQuestTierLevel ?? 1);
         _seasonEndReward = QuestHelpers.GetBoardSeasonEndGacha(now, ged, QuestHelpers.GetClampedTier(board, ged, now));
         Tiers = [.. ged.QuestBoardTierStack!
             .Where(row => !string.IsNullOrEmpty(row.Stack[column - 1].BoardSetId) && row.Tier == lesson == guildController.IsTutorialGuild())
             .OrderByDescending(row => row.Tier)
             .Select(row => new QuestTierView(
                 guildQuestController, row, column, row.Tier == board.TierLevel ? board.BoardIndex : row.Tier > board.TierLevel ? 0 : board.BoardAmount - 1,
-                locked: row.Tier > board.TierLevel, current: row.Tier == board.TierLevel))];
+                locked: row.Tier > reached, current: row.Tier == board.TierLevel))];
     }
 
     /// <summary>The highest first.</summary>
