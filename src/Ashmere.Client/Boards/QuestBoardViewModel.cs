@@ -64,7 +64,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
-    public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
+    public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", CurrentTierView.Tier);
 
     /// <summary>What the tier's boards lead to; empty at the top.</summary>
     public string NextTier =>
