@@ -68,7 +68,8 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     /// <summary>What the tier's boards lead to; empty at the top.</summary>
     public string NextTier =>
-        Board is { IsFakeBoard: false, TierLevel: var tier } && tier < QuestHelpers.GetHighestTier(Ged.Instance, _controller.Pipeline.Time) ? Text("GuildQuest.NextTier", tier + 1) : "";
+        Board is { IsFakeBoard: false, TierLevel: var tier } && tier < QuestHelpers.GetHighestTier(Ged.Instance, _controller.Pipeline.Time)
+            ? Text("GuildQuest.NextTier", tier + 1) : "";
 
     /// <summary>The first board waits for its players.</summary>
     public bool HasTimer => !IsTutorialGuild;
