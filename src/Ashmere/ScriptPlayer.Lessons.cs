@@ -15,8 +15,8 @@ internal sealed partial class ScriptPlayer
     private IEnumerator TakeReward()
     {
         yield return UntilScreen("RewardPopup");
-        if (Problem == null && FindControl("Open") != null)
-            yield return Tap("Open");
+        if (Problem == null && FindControl(OpenChest) != null)
+            yield return Tap(OpenChest);
         if (Problem == null)
             yield return Until(() => (FindControl("RevealCards") ?? FindControl("CloseReward")) != null, "the chest's cards did not come");
         // Where nothing is new, they have turned by themselves.

@@ -153,7 +153,7 @@ internal sealed partial class ScriptPlayer
             || Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(s_sky)), anywhere)) != null)
             return Drag(s_sky, s_sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
-            return TapSoon("Open") ?? TapSoon("RevealCards") ?? TapSoon("CloseReward");
+            return TapSoon(OpenChest) ?? TapSoon("RevealCards") ?? TapSoon("CloseReward");
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             return Fight();
         if (StoryManager.Instance.Highlight is { IsShown: true } hand)

@@ -27,6 +27,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private const double LookSeconds = 0.03;
 
+    /// <summary>Its words are those of the player's language.</summary>
+    private const string OpenChest = UIElements.RewardPopup.Action.OpenRewards;
+
     /// <summary>A fight has some three hundred.</summary>
     private const int MostRemains = 1000;
 
@@ -256,8 +259,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             while (Problem == null && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             {
                 yield return Until(
-                    () => FindText("Open") != null || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
-                if (Problem == null && FindText("Open") != null)
+                    () => FindControl(OpenChest) != null || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
+                if (Problem == null && FindControl(OpenChest) != null)
                     yield return TakeReward();
             }
         }

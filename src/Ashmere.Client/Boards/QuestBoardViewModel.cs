@@ -64,11 +64,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
-    public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
+    public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", CurrentTierView.Tier);
 
     /// <summary>What the tier's boards lead to; empty at the top.</summary>
     public string NextTier =>
-        Board is { IsFakeBoard: false, TierLevel: var tier } && Ged.Instance.QuestBoardTierStack!.Exists(stack => stack.Tier > tier) ? Text("GuildQuest.NextTier", tier + 1) : "";
+        Board is { IsFakeBoard: false, TierLevel: var tier } && tier < QuestHelpers.GetHighestTier(Ged.Instance, _controller.Pipeline.Time)
+            ? Text("GuildQuest.NextTier", tier + 1) : "";
 
     /// <summary>The first board waits for its players.</summary>
     public bool HasTimer => !IsTutorialGuild;

@@ -187,7 +187,9 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimat
             _viewModel.MarkDirty();
         }
 
-        if (_isEntryAnimationCompleted && _pendingScoreMultiplierDisplay && !isShowingReward && _viewModel.TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing)
+        // The cards that are offered would hide half of it.
+        if (_isEntryAnimationCompleted && _pendingScoreMultiplierDisplay && !isShowingReward && !Selector.Owner.Active
+            && _viewModel.TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing)
             _viewModel.ForceClickMultiplier();
     }
 

@@ -85,6 +85,20 @@ public sealed class BoardScreenTests
         Assert.Equal(QuestTaskFace.Open, GetBoard(popup).Tasks[0].Face);
     }
 
+    /// <summary>Three more boards lift a guild above the highest tier, and it plays that one's again.</summary>
+    [Fact]
+    public void A_guild_above_all_tiers_is_in_the_highest()
+    {
+        using var town = GuildClient.Found();
+        (var ada, _) = FoundGuild(town);
+        ada.Guilds.Guild!.SanitizedGuildQuestTierLevel = ada.Boards.GuildQuest!.TierLevel = 6;
+        QuestBoardViewModel page = new(ada.Boards, GuildScreens.Put<QuestPopup>(town.World), ada.Infos, ada.Guilds, new(ada.Model));
+        Assert.Equal(("Tier 5", ""), (page.BoardTitle, page.NextTier));
+        Assert.Equal([5], new QuestTiersViewModel(ada.Boards, ada.Guilds).Tiers.Where(tier => tier.IsCurrent).Select(tier => tier.Tier));
+        QuestSeasonEndViewModel end = new(new() { GachaName = "SeasonReward", GachaLevel = 5, TierLevel = 6, SeasonId = "Winter" }, null);
+        Assert.Equal((5, "Half sun"), (end.TierLevel, end.TierName));
+    }
+
     private static (GuildClient Leader, GuildClient Member) FoundGuild(BackendTown town)
     {
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");

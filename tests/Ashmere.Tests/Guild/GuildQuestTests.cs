@@ -103,6 +103,7 @@ public sealed class GuildQuestTests
         Assert.Equal([1, 2], guild.GuildQuestTierBoards.Select(board => board.TierLevel));
         // They stay where their rewards are, and go on from there as always.
         Assert.All([ada, bo], player => Assert.Equal((1, 78, true), (player.Boards.GuildQuest!.TierLevel, player.Boards.ClaimableCount, player.Boards.IsLoaded)));
+        Assert.Equal([3, 4, 5], new QuestTiersViewModel(bo.Boards, bo.Guilds).Tiers.Where(tier => tier.IsLocked).Select(tier => tier.Tier).Order());
         for (var index = 0; index < 3; index++)
         {
             bo.Boards.CollectTaskBatch(bo.Boards.GuildQuest!.CurrentTasks, index);

@@ -4,21 +4,23 @@ using Ashmere.GuildQuest;
 
 public sealed class QuestSeasonEndViewModel(QuestSeasonEndReward reward, Action? onClose) : ViewModelBase
 {
-    // A tier has the same name and the same light in every column.
-    private readonly QuestBoardTierStack_Stack _stack = QuestBoardModel.GetStack(reward.TierLevel, 1, Ged.Instance.QuestBoardTierStack!);
-
     public TierRewardViewModel Reward { get; } = new(
         Ged.Instance.FindGacha(reward.GachaName, reward.GachaLevel)
             ?? throw new InvalidOperationException($"QuestSeasonEndPopup could not find season end gacha, id: {reward.GachaName}, level: {reward.GachaLevel}"),
         Text("GuildQuest.SeasonEndPopup.RewardTitle"));
 
-    public int TierLevel => reward.TierLevel;
+    /// <summary>A guild that has risen above all tiers is in the highest.</summary>
+    public int TierLevel { get; } = Ged.Instance.QuestBoardTierStack!.Where(row => row.Tier <= reward.TierLevel).Max(row => row.Tier);
+
     public string Title => Text("GuildQuest.SeasonEndPopup.Title", GuildQuestClientHelpers.GetSeasonTitle(reward.SeasonId));
-    public string TierName => Text(QuestHelpers.GetTierTitleLocalizationId(_stack));
+    public string TierName => Text(QuestHelpers.GetTierTitleLocalizationId(Stack));
     public string TierReachedText => Text("GuildQuest.SeasonEndPopup.Reached");
-    public string TierTitle => Text("GuildQuest.SeasonEndPopup.TierTitle", reward.TierLevel);
+    public string TierTitle => Text("GuildQuest.SeasonEndPopup.TierTitle", TierLevel);
     public string CloseButtonText => Text("GuildQuest.SeasonEndPopup.Claim");
-    public Sprite? TierEmblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(_stack);
+    public Sprite? TierEmblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(Stack);
+
+    // A tier has the same name and the same light in every column.
+    private QuestBoardTierStack_Stack Stack => QuestBoardModel.GetStack(TierLevel, 1, Ged.Instance.QuestBoardTierStack!);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
