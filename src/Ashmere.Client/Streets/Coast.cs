@@ -175,6 +175,9 @@ public static class Coast
 
     private static List<List<Point>> Join(List<List<Point>> ways)
     {
+        // Two ways begin, or end, where one of them was drawn the wrong way round.
+        (var begun, var ended) = (ways.CountBy(w => w[0]).ToDictionary(), ways.CountBy(w => w[^1]).ToDictionary());
+        ways = ways.ConvertAll(w => w[0] != w[^1] && begun[w[0]] > 1 && ended[w[^1]] > 1 ? [.. Enumerable.Reverse(w)] : w);
         var byStart = new Dictionary<Point, List<Point>>();
         foreach (var way in ways)
             byStart.TryAdd(way[0], way);

@@ -62,18 +62,18 @@ internal sealed class OpenWater
     /// <summary>The way on for a river that ends at a point.</summary>
     public List<Point> LeadOut(Point end) => Lead(Find(end), 0);
 
-    /// <summary>How wide a river is at a point between its banks, in metres.</summary>
-    public float FindWidth(Point middle, List<Point> banks)
-    {
-        var nearest = double.MaxValue;
-        for (int i = 0, j = banks.Count - 1; i < banks.Count; j = i++)
-        {
-            double x = banks[i].X - banks[j].X, y = banks[i].Y - banks[j].Y;
-            var along = Math.Clamp(((middle.X - banks[j].X) * x + (middle.Y - banks[j].Y) * y) / Math.Max(x * x + y * y, 1e-9), 0, 1);
-            nearest = Math.Min(nearest, Math.Sqrt(Math.Pow(banks[j].X + x * along - middle.X, 2) + Math.Pow(banks[j].Y + y * along - middle.Y, 2)));
-        }
+    /// <summary>Whether an area of water goes on as far as any.</summary>
+    public bool Reaches(List<Point> water) => Coast.LeadsOut(water, Around(Least));
 
-        return (float)(2 * nearest / _metre);
+    /// <summary>How wide a river is between its banks where it runs from one point to the next, in metres.</summary>
+    public float FindWidth(Point from, Point to, List<Point> banks)
+    {
+        // Rivers are drawn in pieces, and each ends in a line from bank to bank, so only what lies to the left and right counts.
+        double x = to.X - from.X, y = to.Y - from.Y, reach = WidestRiver * _metre / Math.Sqrt(x * x + y * y);
+        Point middle = ((from.X + to.X) / 2, (from.Y + to.Y) / 2);
+        return (float)(WidestRiver * (Measure(reach) + Measure(-reach)));
+
+        double Measure(double side) => Shapes.FindCrossings(middle, (middle.X - y * side, middle.Y + x * side), banks).DefaultIfEmpty(0).Min();
     }
 
     /// <summary>Adds the coast on the far side, from one place on its border clockwise.</summary>

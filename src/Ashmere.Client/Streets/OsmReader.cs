@@ -252,6 +252,9 @@ public sealed class OsmReader
             if (tags.GetValueOrDefault("natural") == "coastline")
                 coast.AddRange(Shores(way));
             var closed = way is [var first, _, _, .., var last] && first == last;
+            // A ring whose first point was taken out without a trace doesn't end where it begins.
+            if (_isClipped && !closed && way.Length > 2 && OsmTags.Classify(tags, closed) == null)
+                (way, closed) = ([.. way, way[0]], true);
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
             var lines = kind.Kind == FeatureKind.ExtrudedStructure ? [Points(way)] : kind.IsArea || kind.Kind == FeatureKind.LineWater ? Shores(way) : Pieces(way);
@@ -264,10 +267,24 @@ public sealed class OsmReader
         }
 
         HouseParts.Join(Features);
-        var sea = 0;
-        foreach (var rings in Coast.FindSea(coast, Bounds))
-            Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
+        var sea = Coast.FindSea(coast, Bounds);
+        if (sea.Count > 0 && HoldsTown(sea))
+        {
+            // Somebody has drawn the shore the wrong way round.
+            coast.ForEach(shore => shore.Reverse());
+            sea = Coast.FindSea(coast, Bounds);
+        }
+
+        for (var i = 0; i < sea.Count; i++)
+            Features.Add(new OsmFeature($"sea{i}", new OsmKind(FeatureKind.AreaWater), sea[i]));
         LeadRiversOut();
+
+        bool HoldsTown(List<List<List<(double X, double Y)>>> areas)
+        {
+            // Some places tell enough.
+            var places = (land ??= FindLand()).Where((_, i) => i % 10 == 0).ToList();
+            return places.Count(p => areas.Exists(rings => rings.Count(r => Shapes.Contains(r, p)) % 2 != 0)) > places.Count / 2;
+        }
 
         void AddArea(
             string id, OsmKind kind, List<List<(double X, double Y)>> outlines, List<List<(double X, double Y)>> holes, List<List<(double X, double Y)>>? shores)
@@ -304,11 +321,11 @@ public sealed class OsmReader
                 banks ??= Features.FindAll(f => f.Kind.Kind == FeatureKind.AreaWater && Coast.LeadsOut(f.Rings[0], Bounds)).ConvertAll(f => f.Rings[0]);
                 var water = new OpenWater(Bounds);
                 var way = water.LeadOut(end);
-                // It may have come to the sea.
-                if (banks.Exists(bank => Shapes.Contains(bank, end) && Shapes.Contains(bank, way[way.Count / 2])))
+                // It may have come to the sea, or its banks lead on themselves.
+                if (banks.Exists(bank => Shapes.Contains(bank, end) && (water.Reaches(bank) || Shapes.Contains(bank, way[way.Count / 2]))))
                     continue;
                 var last = line.FindLastIndex(p => banks.Exists(bank => Shapes.Contains(bank, p)));
-                var width = last < 0 ? 0 : water.FindWidth(line[last], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
+                var width = last < 0 ? 0 : water.FindWidth(line[Math.Max(last - 1, 0)], line[Math.Max(last, 1)], banks.Find(bank => Shapes.Contains(bank, line[last]))!);
                 Features.Add(new OsmFeature(river.Id, river.Kind with { Width = Math.Clamp(width, river.Kind.Width, widest) }, [[.. line[(last < 0 ? ^1 : last)..], .. way]]));
             }
         }
@@ -322,7 +339,7 @@ public sealed class OsmReader
     private List<(double X, double Y)> FindLand()
     {
         const int most = 1000;
-        long[] nodes = [.. _wayTags.Where(w => OsmTags.Classify(w.Value, closed: true) is { Kind: FeatureKind.ExtrudedStructure }
+        long[] nodes = [.. _wayTags.Where(w => !w.Value.ContainsKey("bridge") && OsmTags.Classify(w.Value, closed: true) is { Kind: FeatureKind.ExtrudedStructure }
             or { Kind: FeatureKind.Segment, Usage: not ((byte)SegmentUsage.Footpath or (byte)SegmentUsage.Ferry) }).SelectMany(w => _ways[w.Key])];
         return Points([.. nodes.Where((_, i) => i % (nodes.Length / most + 1) == 0)]);
     }

@@ -70,21 +70,23 @@ public sealed class CutAreaTests : IDisposable
         List<(double X, double Y)> places = [.. Enumerable.Range(0, 400).Select(i => (i % 20 * 0.5 + 0.25, i / 20 * 0.5 + 0.25))
             .Where(p => shore.TrueForAll(s => Math.Abs(s.X - p.Item1) + Math.Abs(s.Y - p.Item2) > 0.7))];
         var streets = places.FindAll(p => !Shapes.Contains(shore, p));
-        foreach (var mentions in new[] { true, false })
+        foreach ((var mentions, var count) in new[] { (true, 2), (false, 2), (false, 1) })
         {
-            // In two ways that meet at the first and the middle point.
-            var ways = new[] { 0, corners / 2 }.Select((from, i) => $"<way id='{i + 1}'>" + string.Concat(Enumerable.Range(from, corners / 2 + 1)
-                .Select(p => p % corners).Where(p => mentions || IsHeld(shore[p])).Select(p => $"<nd ref='{p}'/>")) + "</way>");
+            const string water = "<tag k='natural' v='water'/>";
+            // In two ways that meet at the first and the middle point, or in one.
+            var ways = Enumerable.Range(0, count).Select(i => $"<way id='{i + 1}'>" + string.Concat(Enumerable.Range(i * corners / 2, corners / count + 1)
+                .Select(p => p % corners).Where(p => mentions || IsHeld(shore[p])).Select(p => $"<nd ref='{p}'/>")) + (count == 1 ? water : "") + "</way>");
+            var lake = "<relation id='1'><member type='way' ref='1' role='outer'/><member type='way' ref='2' role='outer'/>"
+                + "<tag k='type' v='multipolygon'/>" + water + "</relation>";
             File.WriteAllText(_file, string.Create(CultureInfo.InvariantCulture, $"""
                 <osm><bounds minlat="50" minlon="10" maxlat="50.010" maxlon="10.010"/>
                 {string.Concat(shore.Select((p, i) => IsHeld(p) ? Node(i, p) : ""))}{string.Concat(streets.Select((p, i) => Node(1000 + i, p)))}
                 {string.Concat(ways)}<way id="3">{string.Concat(streets.Select((_, i) => $"<nd ref='{1000 + i}'/>"))}<tag k="highway" v="residential"/></way>
-                <relation id="1"><member type="way" ref="1" role="outer"/><member type="way" ref="2" role="outer"/>
-                <tag k="type" v="multipolygon"/><tag k="natural" v="water"/></relation></osm>
+                {(count == 1 ? "" : lake)}</osm>
                 """));
             var lakes = OsmReader.Read(_file).Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).ToList();
             Assert.All(places, place => Assert.Equal(Shapes.Contains(shore, place), lakes.Exists(
-                lake => lake.Rings.Count(r => Shapes.Contains(r, Mercator.FromCoordinates(50 + place.Y / 1000, 10 + place.X / 1000))) % 2 != 0)));
+                found => found.Rings.Count(r => Shapes.Contains(r, Mercator.FromCoordinates(50 + place.Y / 1000, 10 + place.X / 1000))) % 2 != 0)));
         }
 
         static bool IsHeld((double X, double Y) p) => p.X is > 0 and < 10 && p.Y is > 0 and < 10;

@@ -13,18 +13,22 @@ public sealed class OpenWaterTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>Points in hundreds of metres east and north of the south-west corner; the places also say what the water is.</summary>
+    /// <summary>Points in hundreds of metres east and north of the south-west corner; each shore has its kind, or all have one.</summary>
     [Theory]
     [InlineData("coastline", "12,5 8,6 3,5 -1,6", "5,8 5,11 5,30 5,59 -40,30 45,40", "5,-10 -30,-20 30,-30")]
     [InlineData("coastline", "12,5 8,6 3,5 -1,6|4,9 6,9 6,12 4,12 4,9", "5,8 5,14 5,59", "5,11 5,-10")] // an island on the border
     [InlineData("coastline", "3,-1 4,5 3,11|6,12 5,5 6,-2", "4.5,5 4.5,9.8 4.5,12 4.5,-3", "1,5 -30,5 40,5 -10,30 25,30")] // a strait
     [InlineData("water", "4,8 6,8 6,12 4,12 4,8", "5,9 5,11", "5,14 5,30 -10,5")] // all of this pond is known
     [InlineData("river", "5,3 5,9 6,12", "5.5,10.5", "-10,5 40,5 5,-10")]
+    [InlineData("coastline", "-1,6 3,5 8,6 12,5", "5,8 5,11 5,59", "5,2 5,-10 30,-30")] // drawn the wrong way round
+    [InlineData("coastline", "12,5 8,6|3,5 8,6|3,5 -1,6", "5,8 5,11 5,59", "5,2 5,-10 30,-30")] // one of three
+    [InlineData("water|river", "5,6 6,6 6,-1 5,-1 5,6|5.5,6 5.5,2 5.5,-1 5.5,-1.5", "5.2,3 5.2,-1.4 5.8,-1.4", "4.8,-1.4 6.2,-1.4")] // as wide as its banks
+    [InlineData("coastline|coastline|river", "12,6 6,6 6,-2|5,-2 5,6 -1,6|5.1,-3 5.1,8", "5.5,3 5.5,-2", "9.5,-40")] // its banks lead on
     public void Water_that_reaches_the_border_goes_on_with_nothing_to_play_in_it(string kind, string shores, string water, string land)
     {
         var nodes = new List<string>();
-        var tag = kind == "river" ? "waterway" : "natural";
-        var ways = string.Concat(shores.Split('|').Select((shore, i) => $"<way id='{i + 1}'>{Refs(shore)}<tag k='{tag}' v='{kind}'/></way>"));
+        var kinds = kind.Split('|');
+        var ways = string.Concat(shores.Split('|').Select((shore, i) => $"<way id='{i + 1}'>{Refs(shore)}{Tag(kinds[Math.Min(i, kinds.Length - 1)])}</way>"));
         var street = Refs("1,1 9,1");
         var file = Path.Combine(_folder, "town.osm");
         File.WriteAllText(file, FormattableString.Invariant($"""
@@ -49,6 +53,8 @@ public sealed class OpenWaterTests : IDisposable
                 nodes.Add(p);
             return $"<nd ref='{nodes.IndexOf(p)}'/>";
         }));
+
+        static string Tag(string kind) => $"<tag k='{(kind == "river" ? "waterway" : "natural")}' v='{kind}'/>";
 
         // Nothing else lies where water is.
         bool IsWet(GeoCoordinates place)
