@@ -82,7 +82,10 @@ public sealed class WrongClockTests : IDisposable
         DeviceClock.Source = clock;
         clock.Set(time);
         act(game);
-        game.Run(10);
+        game.Run(5);
+        // Somebody looks at the board.
+        Session.GuildQuestController.CheckBoardAndSeasonState();
+        game.Run(5);
         Assert.Empty(game.Problems);
         return Describe(game);
     }
@@ -97,7 +100,7 @@ public sealed class WrongClockTests : IDisposable
         game.Until(() => Session.GuildQuestController.GuildQuest is { IsFakeBoard: false });
         Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new(Player), Amount = 30 });
         var controller = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        foreach (var (item, way) in new[] { ("SafehouseHeroToken", new Vector3(40, 0, 40)), ("BaitEasy", new Vector3(-60, 0, 60)) })
+        foreach (var (item, way) in new[] { ("SafehouseHeroToken", new Vector3(40, 0, 40)), ("BaitEasy", new Vector3(-60, 0, 60)), ("RallyFlag", new Vector3(80, 0, -60)) })
             Assert.True(controller.BuildBuildable(controller.GetAvatarPosition + way, item, out _));
         game.Run(5);
     }
@@ -124,6 +127,7 @@ public sealed class WrongClockTests : IDisposable
             ["quest"] = string.Join(' ', quests.Select(quest => quest.Id).Order()),
             ["house"] = $"{markers.MapMarkers.Values.OfType<MapMarkerSafehouse>().Any()}",
             ["bait"] = $"{markers.MapMarkers.Values.OfType<MapMarkerBait>().Any()}",
+            ["flare"] = $"{markers.MapMarkers.Values.OfType<MapMarkerRallyFlag>().Any()}",
             ["bike"] = $"{Player.IsTolvarsBikeActive(time)}",
             ["parcel"] = $"{Player.GetTimeUntilTolvarsBikeReward(time, Ged.Instance) <= TimeSpan.MillisecondsPerDay}",
             ["site"] = $"{Player.GetValidMissionModel(site.Key, time, MissionType.InfestedSite)?.Tier}",
@@ -146,6 +150,7 @@ public sealed class WrongClockTests : IDisposable
             Give("TolvarsBike", 7);
             Give("SafehouseHeroToken", 1);
             Give("BaitEasy", 1);
+            Give("RallyFlag", 1);
             Player.Tournament.SubmitScore(
                 ged.TournamentLookup, 1, 0, 0, 1, false, 700, context.PublicId, Player.Inventory, context.VexoContext.LeaderboardService, context.Time);
             var mission = context.ModelService.Create<MissionModel>();

@@ -4,8 +4,11 @@ namespace Ashmere.Client.Services;
 public sealed partial class GuildController
 {
     private RallyFlagModel? _latestVisitedRallyFlag;
+    private int _burningRallyFlags;
 
-    public List<RallyFlagModel> GetRallyFlags() => GuildState == GuildState.Normal && Guild != null ? Guild.RallyFlags : [];
+    /// <summary>Those that burn. The guild keeps the others for a while, in case that a clock was ahead.</summary>
+    public List<RallyFlagModel> GetRallyFlags() =>
+        GuildState == GuildState.Normal && Guild != null ? Guild.RallyFlags.FindAll(flag => flag.MillisecondsLeft(Pipeline.Time) > 0) : [];
 
     public RallyFlagModel? GetRallyFlagWithId(string? id) => GetRallyFlags().Find(flag => flag.Id == id);
 
@@ -47,21 +50,16 @@ public sealed partial class GuildController
         StoryManager.Instance.Event(GameEvent.MoveToRallyFlag, null);
     }
 
-    public void RemoveRallyFlag(RallyFlagModel flag)
+    /// <summary>Tells when one has burnt out, or burns again because the clock was set.</summary>
+    public void WatchRallyFlags()
     {
-        Pipeline.ExecuteCommand(new RemoveRallyFlagFromGuildCommand(Player, flag));
-        Guild?.RallyFlags.Remove(flag);
-    }
-
-    /// <summary>Answers whether there was one.</summary>
-    public bool RemoveExpiredRallyFlags()
-    {
-        var expired = GetRallyFlags().FindAll(flag => flag.MillisecondsLeft(Pipeline.Time) < 1);
-        expired.ForEach(RemoveRallyFlag);
-        return expired.Count > 0;
+        var burning = GetRallyFlags().Count;
+        if (burning == _burningRallyFlags)
+            return;
+        _burningRallyFlags = burning;
+        RallyFlagsRefreshRequired?.Invoke();
     }
 
     /// <summary>Whether the flag at which the player stands is gone.</summary>
-    public bool ShouldGetBanishedFromRallyFlag() =>
-        Player.IsVisitingRallyFlag() && !(GetRallyFlagWithId(Player.CurrentlyVisitedRallyFlagId)?.MillisecondsLeft(Pipeline.Time) > 0);
+    public bool ShouldGetBanishedFromRallyFlag() => Player.IsVisitingRallyFlag() && GetRallyFlagWithId(Player.CurrentlyVisitedRallyFlagId) == null;
 }

@@ -164,7 +164,7 @@ public sealed partial class MapMarkerManager
 
         foreach (var flag in Guild.GetRallyFlags())
         {
-            if (flag.RegionId == region.Region.Id && flag.MillisecondsLeft(Now) >= 1)
+            if (flag.RegionId == region.Region.Id)
                 Show<MapMarkerRallyFlag>(MapMarkerType.RallyFlag, MapMarkerRallyFlag.GetMarkerId(Player.GuildId, flag.Id), flag.Longitude, flag.Latitude,
                     marker => marker.Initialize(flag, Player.GuildId, this));
         }

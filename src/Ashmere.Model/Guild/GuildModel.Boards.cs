@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using System.Globalization;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>The guild's quest boards, tiers and seasons, and the rally flags.</summary>
@@ -25,7 +26,7 @@ public sealed partial class GuildModel
         start == GuildQuestStartedTime
         || (start < GuildQuestStartedTime && GuildQuestStartedTime < time + TimeSpan.MillisecondsPerDay);
 
-    /// <summary>Leaves the guild without boards, until the next ones are made or <see cref="TryResumeWeek"/> finds some.</summary>
+    /// <summary>Leaves the guild without boards, until the next ones are made.</summary>
     public void EndWeek()
     {
         OtherWeeks.Put($"{GuildQuestStartedTime}", new GuildWeek
@@ -45,11 +46,17 @@ public sealed partial class GuildModel
         GuildQuestTierBoards = [];
     }
 
-    /// <summary>Takes the guild back to a week that hasn't ended after all. False when it never played it.</summary>
-    public bool TryResumeWeek(long start)
+    /// <summary>The latest week until then that the guild has played, if a wrong clock has taken it away from there; else null.</summary>
+    public long? FindOtherWeek(long start) => OtherWeeks.Things.Keys.Select(key => long.Parse(key, CultureInfo.InvariantCulture))
+        .Where(other => other == start || (GuildQuestStartedTime < other && other < start)).Max(other => (long?)other);
+
+    /// <summary>Takes the guild to a week that a wrong clock has ended, or begun too early.</summary>
+    public void ResumeWeek(long start, long seasonEndTime)
     {
-        if (OtherWeeks.Take($"{start}") is not { } week)
-            return false;
+        var week = OtherWeeks.Take($"{start}")!;
+        if (GuildQuestStartedTime < start)
+            AddWhatWasReached(week, seasonEndTime);
+        EndWeek();
         GuildQuestStartedTime = start;
         GuildQuestTierBoards = week.Boards;
         SanitizedGuildQuestTierLevel = week.Tier;
@@ -62,7 +69,6 @@ public sealed partial class GuildModel
         LatestKnownScore = week.LatestKnownScore;
         PreviousSeasonId = week.PreviousSeasonId;
         PreviousSeasonScore = week.PreviousSeasonScore;
-        return true;
     }
 
     /// <summary>Empty when that tier has no board in the week that began then.</summary>
@@ -108,13 +114,26 @@ public sealed partial class GuildModel
     public int GetTierForNextSchedule() =>
         GuildQuestCompletedBoards > 1 ? SanitizedGuildQuestTierLevel : int.Max(1, SanitizedGuildQuestTierLevel - 1);
 
-    /// <summary>Grants the running season's reward once, to all who joined before its end.</summary>
+    /// <summary>
+    /// Grants the running season's reward once, to all who joined before its end. If a clock that was ahead has granted it too
+    /// early, whoever hasn't fetched it yet gets what the guild has reached since.
+    /// </summary>
     /// <param name="seasonEndTime">When the season ended.</param>
     /// <param name="rewardTierLevel">The tier to reward; 0 or less for the guild's own.</param>
     public void AddPendingSeasonEndRewards(long seasonEndTime, int rewardTierLevel)
     {
-        if (PendingRewardsLastAddedForSeason >= SeasonStartedTime || string.IsNullOrEmpty(CurrentSeasonId))
+        if (string.IsNullOrEmpty(CurrentSeasonId))
             return;
+        var tier = rewardTierLevel > 0 ? rewardTierLevel : SanitizedGuildQuestTierLevel;
+        if (PendingRewardsLastAddedForSeason >= SeasonStartedTime)
+        {
+            foreach (var first in PendingSeasonEndRewards.Values)
+                for (var reward = first; reward != null; reward = reward.Earlier)
+                    if (reward.SeasonId == CurrentSeasonId && reward.TierLevel < tier)
+                        (reward.TierLevel, reward.GachaName, reward.GachaLevel) = (tier, CurrentSeasonRewardName, CurrentSeasonRewardLevel);
+            return;
+        }
+
         var earlier = PendingSeasonEndRewards;
         PendingSeasonEndRewards = [];
         foreach (var id in Members.Keys.Where(id => !JoinTimes.TryGetValue(id, out var time) || time <= seasonEndTime))
@@ -122,9 +141,9 @@ public sealed partial class GuildModel
             {
                 GachaName = CurrentSeasonRewardName,
                 GachaLevel = CurrentSeasonRewardLevel,
-                TierLevel = rewardTierLevel > 0 ? rewardTierLevel : SanitizedGuildQuestTierLevel,
+                TierLevel = tier,
                 SeasonId = CurrentSeasonId,
-                Earlier = earlier.GetValueOrDefault(id) is { } before && before.SeasonId != CurrentSeasonId ? before : null,
+                Earlier = earlier.GetValueOrDefault(id) is var before && before?.SeasonId == CurrentSeasonId ? before?.Earlier : before,
             };
         PendingRewardsLastAddedForSeason = SeasonStartedTime;
     }
@@ -141,6 +160,20 @@ public sealed partial class GuildModel
     }
 
     public void ClearPendingSeasonEndRewards() => PendingSeasonEndRewards.Clear();
+
+    /// <summary>For a week that a clock which was ahead began before the guild had come so far.</summary>
+    private void AddWhatWasReached(GuildWeek week, long seasonEndTime)
+    {
+        if (week.SeasonId != CurrentSeasonId)
+        {
+            AddPendingSeasonEndRewards(seasonEndTime, -1);
+            return;
+        }
+
+        week.ScoreOfPreviousWeeks = int.Max(week.ScoreOfPreviousWeeks, Score);
+        if (week.Tier < SanitizedGuildQuestTierLevel)
+            (week.Tier, week.SeasonRewardName, week.SeasonRewardLevel) = (SanitizedGuildQuestTierLevel, CurrentSeasonRewardName, CurrentSeasonRewardLevel);
+    }
 
     public string GetNextRallyFlagId() => $"{++RollingRallyFlagId}";
 

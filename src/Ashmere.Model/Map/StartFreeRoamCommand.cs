@@ -23,6 +23,11 @@ public sealed class StartFreeRoamCommand : ModelCommand
         if (!FeatureUnlock.IsEnabled(player, ged, GameFeature.FreeRoamMode)
             || (player.IsFreeRoaming && player.IsFreeRoamMovementAllowed(context.Time)))
             return;
+        if (player.HasFreeRoamLeft(context.Time))
+        {
+            player.IsFreeRoaming = true;
+            return;
+        }
         if (player.GetFreeRoamCount() < 1)
             throw new InvalidOperationException("Player dont have FreeRoam items to start the mode");
 

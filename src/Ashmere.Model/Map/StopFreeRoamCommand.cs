@@ -17,6 +17,9 @@ public sealed class StopFreeRoamCommand : ModelCommand
         player.IsFreeRoamPaused = false;
         var movementSeconds = player.GetFreeRoamMovementTimeLeft(context.Time, true) / 1000;
         var graceSeconds = player.GetFreeRoamGraceTimeLeft(context.Time, true) / 1000 - movementSeconds;
+        // Whoever goes home early gives up the rest.
+        if (player.IsFreeRoamMovementAllowed(context.Time))
+            player.FreeRoamExtendedTimeEndTimestamp = context.Time;
         context.AnalyticsManager.Analytics.RecordField("free_roaming_seconds_left", movementSeconds);
         context.AnalyticsManager.Analytics.RecordField("grace_period_seconds_left", Math.Max(0, graceSeconds));
     }

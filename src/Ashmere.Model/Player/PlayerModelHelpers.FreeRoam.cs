@@ -27,6 +27,13 @@ public static partial class PlayerModelHelpers
         (player.FreeRoamStartedTimestamp <= now && now <= player.FreeRoamExtendedTimeEndTimestamp)
         || player.IsFreeRoamPauseValid();
 
+    /// <summary>
+    /// Whether the avatar may move again for the last fuel, because a wrong clock ended it. Whoever goes home while it may move
+    /// ends the time to stay with it.
+    /// </summary>
+    public static bool HasFreeRoamLeft(this PlayerModel player, long now) =>
+        player.IsFreeRoamMovementAllowed(now) && player.FreeRoamEndedTimestamp < player.FreeRoamExtendedTimeEndTimestamp;
+
     public static long GetFreeRoamMovementTotalTime(this PlayerModel player) =>
         player.FreeRoamEndedTimestamp - player.FreeRoamStartedTimestamp;
 

@@ -27,9 +27,12 @@ public sealed class SafehouseContributionsModel
             contribution.Expiration = timeNow + DefaultTimeout;
     }
 
-    /// <summary>Forgets the contributions that ran out by then.</summary>
-    public void ExpireContributions(long time) =>
-        Contributions.RemoveAll(contribution => time >= contribution.Expiration);
+    /// <summary>Forgets the contributions that ran out long ago.</summary>
+    public void ExpireContributions(long time)
+    {
+        foreach (var forgotten in Aside.FindForgotten(Contributions, contribution => contribution.Expiration, time))
+            Contributions.Remove(forgotten);
+    }
 
     private PlayerSafehouseContribution? Find(string? safehouseId, Guid regionId) =>
         Contributions.Find(contribution => contribution.SafehouseId == safehouseId && contribution.RegionId == regionId);

@@ -1,5 +1,7 @@
 namespace Ashmere.Model;
 
+using System.Globalization;
+
 // A clock that is ahead ends rounds which still run. They go on when it is right again, and are paid once.
 public sealed partial class TournamentModel
 {
@@ -18,19 +20,39 @@ public sealed partial class TournamentModel
             new TournamentData { CanAttempt = data.CanAttempt, AttemptIndex = data.AttemptIndex + 1, Progress = progress });
     }
 
-    /// <summary>Takes the player back into rounds that haven't ended after all.</summary>
+    /// <summary>Takes the player back into rounds that haven't ended after all, or whose result he still has to get.</summary>
     internal void ResumeRounds(TournamentLookup tournamentLookup, long time)
     {
         foreach (var index in tournamentLookup.GetOngoingTournamentIndices(time))
             foreach (var (division, calendar) in tournamentLookup.Tournaments[index].Divisions.Index())
-            {
-                if (EndedRounds.Take(GetName(index, division, calendar.GetOngoingRoundIndex(time))) is not { } round)
-                    continue;
-                var data = GetOrCreateData(index);
-                EndRound(index, isPaid: false);
-                (data.CanAttempt, data.AttemptIndex, data.Progress) = (round.CanAttempt, round.AttemptIndex, round.Progress);
-                data.HasReceivedFinalReward = false;
-            }
+                ResumeRound(index, GetName(index, division, calendar.GetOngoingRoundIndex(time)));
+        // The last one says where the player is.
+        foreach (var (name, round) in EndedRounds.Things.Reverse().ToList())
+            if (int.Parse(name.Split(' ')[0], CultureInfo.InvariantCulture) is var index && IsResultMissing(tournamentLookup, index, round.Progress!, time))
+                ResumeRound(index, name);
+    }
+
+    /// <summary>
+    /// Whether a round ended while the clock was wrong and was never paid, or a clock that was ahead ended the whole tournament,
+    /// so that nobody knows any more where the round has led.
+    /// </summary>
+    private bool IsResultMissing(TournamentLookup tournamentLookup, int index, TournamentProgress ended, long time) =>
+        tournamentLookup.TryGet(index, ended.Path.DivisionIndex, ended.Path.DivisionRoundIndex, out var round)
+        && round.GetState(time) == TournamentDivisionRoundState.Over
+        && tournamentLookup.Tournaments[index] is var tournament
+        && Data.GetValueOrDefault(index)?.Progress is var progress
+        && (ended.IsPaid
+            ? progress == null && tournament.GetState(time) == TournamentState.Ongoing
+            : progress is not { IsPaid: false, Path.Meaning: TournamentProgressPathMeaning.PlayerIsInARound } && time < tournament.RewardReclaimTimeRange.End);
+
+    private void ResumeRound(int tournamentIndex, string name)
+    {
+        if (EndedRounds.Take(name) is not { } round)
+            return;
+        var data = GetOrCreateData(tournamentIndex);
+        EndRound(tournamentIndex, isPaid: false);
+        (data.CanAttempt, data.AttemptIndex, data.Progress) = (round.CanAttempt, round.AttemptIndex, round.Progress);
+        data.HasReceivedFinalReward = false;
     }
 
     private static string GetName(int tournament, int division, int round) => $"{tournament} {division} {round}";

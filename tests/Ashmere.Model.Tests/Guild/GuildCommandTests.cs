@@ -56,6 +56,59 @@ public sealed class GuildCommandTests
         Assert.Equal("AcceptJoinRequestSuccessCommand", Sent());
     }
 
+    /// <summary>
+    /// In weeks, of which four are a season: starts before and after the guild has risen in the second season's first one. Whoever
+    /// comes before all of them plays the very first.
+    /// </summary>
+    [Theory]
+    [InlineData(new int[0], new[] { -300, 5 }, 2, "")]
+    [InlineData(new int[0], new[] { -300, 8 }, 1, "Season1 2")]
+    [InlineData(new[] { 6 }, new[] { 5, 6 }, 2, "")]
+    [InlineData(new[] { 8 }, new[] { 8 }, 1, "Season1 2")]
+    [InlineData(new[] { 8, 12 }, new[] { 8, 12 }, 1, "Season2 1, Season1 2")]
+    public void What_a_guild_has_reached_in_a_season_outlives_a_wrong_clock(int[] before, int[] after, int tier, string rewards)
+    {
+        const long week = 7 * TestData.DayMs;
+        _guild.JoinTimes[s_ada] = 1004 * week + 1;
+        _guild.GuildQuestStartedTime = 1004 * week;
+        TakeBoard(4);
+        foreach (var start in (int[])[.. before, 4])
+            Turn(start);
+        _guild.SanitizedGuildQuestTierLevel = 2;
+        TakeBoard(4);
+        _guild.GuildQuestTierBoards[^1].AccumulatedScore = 500;
+        Array.ForEach(after, Turn);
+
+        Assert.Equal((tier, tier == 2 ? 500 : 0), (_guild.SanitizedGuildQuestTierLevel, _guild.Score));
+        Assert.NotEqual(Guid.Empty, _guild.GuildQuestBoardForCurrentTier);
+        var reward = _guild.PendingSeasonEndRewards.GetValueOrDefault(s_ada);
+        Assert.Equal(rewards, string.Join(", ", new[] { reward, reward?.Earlier }.OfType<QuestSeasonEndReward>().Select(one => $"{one.SeasonId} {one.GachaLevel}")));
+
+        // The game looks every second.
+        void Turn(int start)
+        {
+            var (number, time) = (int.Max(0, start), (1000 + start) * week + TestData.DayMs);
+            for (var second = 0; second < 3 && !_guild.HasWeek((1000 + number) * week, time); second++)
+            {
+                var season = number / 4 * 4;
+                Run(s_ada, _guild, new CheckQuestBoardSharedCommand
+                {
+                    GuildCurrentTier = _guild.SanitizedGuildQuestTierLevel,
+                    SeasonId = _guild.CurrentSeasonId,
+                    CurrentSeasonStartTime = (1000 + season) * week,
+                    CurrentSeasonEndTime = (1004 + int.Parse(_guild.CurrentSeasonId![6..]) * 4) * week,
+                    CurrentTime = time,
+                    Schedule = new() { SeasonId = $"Season{number / 4}", StartTime = (1000 + number) * week },
+                });
+                if (_guild.GuildQuestBoardForCurrentTier == Guid.Empty)
+                    TakeBoard(number);
+            }
+        }
+
+        void TakeBoard(int number) => _guild.SetQuestBoardForCurrentTier(
+            Id(number + 10), (1000 + number / 4 * 4) * week, "Chest", _guild.SanitizedGuildQuestTierLevel, $"Season{number / 4}");
+    }
+
     [Fact]
     public void Leadership_is_handed_on_and_never_given_up()
     {

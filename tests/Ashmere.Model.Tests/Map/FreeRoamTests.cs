@@ -42,6 +42,22 @@ public sealed class FreeRoamTests
         Assert.Equal((0, _game.Time + 600000), (_game.Count("FreeRoamFuel"), Player.FreeRoamEndedTimestamp));
     }
 
+    [Theory]
+    [InlineData(-1000, 0)]
+    [InlineData(1000, 0)]
+    [InlineData(0, 1)]
+    public void Only_a_wrong_clock_gives_the_time_back_that_it_has_ended(int wrongDays, int burnt)
+    {
+        Start();
+        var (now, end) = (_game.Time + 1000, Player.FreeRoamEndedTimestamp);
+        _game.Time = now + wrongDays * TestData.DayMs;
+        _game.Run(new StopFreeRoamCommand(Player));
+        _game.Time = now;
+        Start();
+        Assert.Equal((1 - burnt, burnt == 0), (_game.Count("FreeRoamFuel"), Player.FreeRoamEndedTimestamp == end));
+        Assert.True(Player.IsFreeRoaming);
+    }
+
     [Fact]
     public void A_pause_gives_back_all_of_its_time_even_when_asked_for_twice()
     {

@@ -115,10 +115,11 @@ public sealed class MissionModelTests
                 (mission.Id, mission.MissionSubtypeId, mission.ExpireTimeUtcUnixMs) = (key, subtype, game.Time + time);
                 game.Player.VisitedMissions.Add(key, mission);
             });
-        game.Player.SafehouseContributions.Contributions.AddRange([new() { Expiration = game.Time + 1 }, new() { Expiration = game.Time + 2 }]);
+        game.Player.SafehouseContributions.Contributions.AddRange(Enumerable.Range(0, 10).Select(age => new PlayerSafehouseContribution { Expiration = game.Time - age }));
         game.Time += 1;
         game.Run(new RefreshPlayerCommand(game.Player, 0));
-        Assert.Single(game.Player.SafehouseContributions.Contributions);
+        // For a clock that is ahead all have run out, so the latest stay.
+        Assert.Equal(8, game.Player.SafehouseContributions.Contributions.Count);
         Assert.Equal("Fresh", Assert.Single(game.Player.VisitedMissions).Key);
 
         game.Ged.Get<Configuration>("ForceResetPersistedMissionsTimestamp").LongValue = game.Time;

@@ -14,14 +14,14 @@ public sealed class ClockCorrectionTests
         var ahead = now + 365 * TestData.DayMs;
         player.EnergyRegeneratedTimestamp = ahead;
         player.Tournament.GetOrCreateData(0).TicketRegenerationTime = ahead;
-        player.VideoShares.LastRewardTimeStamp = ahead;
+        player.VideoShares.LastRewardTimeStamp = player.LastNameChangeTimestamp = ahead;
         player.Heroes.AddRange([new() { Id = "Ahead", FatiguedUntilUtcUnixMs = ahead }, new() { Id = "Tired", FatiguedUntilUtcUnixMs = now + 5 }]);
 
         _game.Time = now;
         _game.Run(new RefreshPlayerCommand(player, 0));
 
         Assert.Equal((now, now), (player.EnergyRegeneratedTimestamp, player.Tournament.Data.GetValueOrDefault(0)?.TicketRegenerationTime ?? now));
-        Assert.Equal(now, player.VideoShares.LastRewardTimeStamp);
+        Assert.Equal((now, now), (player.VideoShares.LastRewardTimeStamp, player.LastNameChangeTimestamp));
         Assert.Equal([now + 30 * 60_000, now + 5], player.Heroes.TakeLast(2).Select(hero => hero.FatiguedUntilUtcUnixMs));
     }
 }

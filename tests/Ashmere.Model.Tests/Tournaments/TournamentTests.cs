@@ -149,6 +149,33 @@ public sealed class TournamentTests
         Assert.Empty(Model.Data);
     }
 
+    /// <summary>Who has come up to the second division plays its round, or doesn't, and the clock is wrong for a start.</summary>
+    [Theory]
+    [InlineData(false, 2000, 104, "0")]
+    [InlineData(true, 2000, 110, "0 0")]
+    [InlineData(true, 95, 110, "0 0")]
+    public void Results_and_a_place_in_a_division_outlive_a_wrong_clock(bool plays, int wrongDay, int day, string ranks)
+    {
+        _game.Time = 95 * Day;
+        Submit(0, 0, 1, 100);
+        Report(EndRound(101), 0);
+        _game.Time = 104 * Day;
+        if (plays)
+            Submit(1, 0, 1, 100);
+        foreach (var start in new[] { wrongDay, day })
+        {
+            _game.Time = start * Day;
+            _game.Run(new RefreshPlayerCommand(Player, 0));
+        }
+
+        // Each result that is missing comes, and none is paid twice.
+        while (Model.RequiresLeaderboards(_game.Ged.TournamentLookup, 60000, _game.Time))
+            Report(EndRound(day), 0);
+
+        Assert.Equal(ranks, string.Join(' ', Model.PendingRewards.Select(reward => reward.PlayerRank)));
+        Assert.True(plays || Progress.Path == new TournamentProgressPath(1, -1, -1));
+    }
+
     [Fact]
     public void Tickets_come_with_the_clock_of_the_tournament()
     {

@@ -67,7 +67,7 @@ public sealed class FreeRoamController : AbilityMenuItem
             return;
         }
 
-        if (_player!.GetFreeRoamCount() == 0)
+        if (_player!.GetFreeRoamCount() == 0 && !_player!.HasFreeRoamLeft(_viewModel!.Now))
         {
             OfferFuel();
             return;

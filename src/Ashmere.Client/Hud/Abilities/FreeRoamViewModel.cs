@@ -39,7 +39,7 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
         ? Localization.Instance.GetText("FreeRoam.TimeRemaining")
         : Localization.Instance.GetText("FreeRoam.Returning");
 
-    private long Now => pipeline.Time;
+    internal long Now => pipeline.Time;
 
     private long TimeLeft => IsFreeRoamMovementAllowed ? player.GetFreeRoamMovementTimeLeft(Now, false) : player.GetFreeRoamGraceTimeLeft(Now, false);
 }

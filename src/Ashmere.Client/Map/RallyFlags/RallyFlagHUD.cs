@@ -128,8 +128,7 @@ public sealed class RallyFlagHUD : AbilityMenuItem
     {
         if (_player == null)
             return;
-        if (_guildController.RemoveExpiredRallyFlags())
-            RefreshContent();
+        _guildController.WatchRallyFlags();
         if (_guildController.ShouldGetBanishedFromRallyFlag() && IsBanishmentAllowed() && !PopupManager.Instance.IsOpen<RallyTransitionPopup>())
             LeaveRallyFlag();
 

@@ -40,11 +40,19 @@ public sealed class CheckQuestBoardSharedCommand : SharedCommand
             return;
         // What a clock that was ahead has paid for later seasons counts for this one.
         guild.PendingRewardsLastAddedForSeason = long.Min(guild.PendingRewardsLastAddedForSeason, CurrentSeasonStartTime);
+        // If that one is over, too, the next check ends it.
+        if (guild.FindOtherWeek(Schedule.StartTime) is { } week)
+        {
+            guild.ResumeWeek(week, CurrentSeasonEndTime);
+            if (week == Schedule.StartTime && guild.GuildQuestBoardForCurrentTier == Guid.Empty)
+                guild.GrantBoard(context);
+            return;
+        }
+
         var (endedBoard, score) = (guild.GuildQuestBoardForCurrentTier, guild.Score);
         guild.EndWeek();
-        if (guild.TryResumeWeek(Schedule.StartTime))
-            return;
-        guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = score;
+        if (guild.GuildQuestStartedTime < Schedule.StartTime)
+            guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = score;
         if (guild.CurrentSeasonId != Schedule.SeasonId && guild.SeasonStartedTime < CurrentSeasonStartTime)
             guild.BeginSeason(Schedule.SeasonId, CurrentSeasonStartTime, CurrentSeasonEndTime);
         else if (endedBoard != Guid.Empty && endedBoard != guild.SeasonResetMessageLastSentForBoard)

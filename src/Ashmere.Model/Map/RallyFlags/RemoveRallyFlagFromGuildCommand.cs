@@ -2,7 +2,7 @@ namespace Ashmere.Model;
 
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Any member's game may notice that a flag is over.</summary>
+/// <summary>Older games send it when they notice that a flag is over. This one leaves it to the next flag.</summary>
 public sealed class RemoveRallyFlagFromGuildCommand : ModelCommand, IReadOnlyModelCommand
 {
     public ModelRef<PlayerModel> Player = null!;

@@ -12,6 +12,7 @@ internal static class ClockCorrection
     {
         player.EnergyRegeneratedTimestamp = long.Min(player.EnergyRegeneratedTimestamp, time);
         player.ClaimTolvarsBikeRewardTimestamp = long.Min(player.ClaimTolvarsBikeRewardTimestamp, time);
+        player.LastNameChangeTimestamp = long.Min(player.LastNameChangeTimestamp, time);
         player.SocialCooldownStartTimestamp = long.Min(player.SocialCooldownStartTimestamp, time);
         player.CurrentGuildJoinTimestamp = long.Min(player.CurrentGuildJoinTimestamp, time);
         player.VideoShares.LastRewardTimeStamp = long.Min(player.VideoShares.LastRewardTimeStamp, time);
