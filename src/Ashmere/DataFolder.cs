@@ -29,6 +29,8 @@ internal static class DataFolder
             {
                 // The tiles of a large map may have filled the disk. They are made anew.
                 ExtractStore.Tidy(Path.Combine(path, "cache", "maps"));
+                if (new DriveInfo(path).AvailableFreeSpace < NeededBytes)
+                    return Refuse("The disk is full");
                 s_mark = Reserve(mark);
             }
 
@@ -41,8 +43,10 @@ internal static class DataFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return $"Ashmere can't keep your game in {path}. {error.Message.TrimEnd('.')}. Another folder can be chosen: --data FOLDER";
+            return Refuse(error.Message.TrimEnd('.'));
         }
+
+        string Refuse(string reason) => $"Ashmere can't keep your game in {path}. {reason}. Another folder can be chosen: --data FOLDER";
     }
 
     private static FileStream Reserve(string mark) => new(mark, new FileStreamOptions

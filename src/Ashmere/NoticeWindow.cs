@@ -59,7 +59,7 @@ internal static unsafe partial class NoticeWindow
 
         _ = XSetWindowBackgroundPixmap(display, window, ground);
         _ = XStoreName(display, window, title);
-        var size = new SizeHints { Flags = SizeHints.Fixed, LeastWidth = width, LeastHeight = height, MostWidth = width, MostHeight = height };
+        var size = new SizeHints { Flags = SizeHints.Placed | SizeHints.Fixed, LeastWidth = width, LeastHeight = height, MostWidth = width, MostHeight = height };
         XSetWMNormalHints(display, window, &size);
         var closed = XInternAtom(display, "WM_DELETE_WINDOW", 0);
         _ = XSetWMProtocols(display, window, &closed, 1);
@@ -160,6 +160,9 @@ internal static unsafe partial class NoticeWindow
     [StructLayout(LayoutKind.Explicit, Size = 80)]
     private struct SizeHints
     {
+        /// <summary>The desktop puts it nowhere else, such as behind the game that is already running.</summary>
+        public const nint Placed = 1;
+
         /// <summary>Both least and most are given.</summary>
         public const nint Fixed = 0x30;
 

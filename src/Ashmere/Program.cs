@@ -9,6 +9,8 @@ using Korvane.Engine.Host;
 using Korvane.Sdk.ModelFramework;
 
 TerminalLog.FindTerminal();
+// A double click gives no options. Whose they are shows once they are read.
+TerminalLog.IsPlayed = args.Length == 0;
 if (args.Any(word => word is "--help" or "-h"))
 {
     Console.WriteLine(LaunchOptions.Help);

@@ -155,9 +155,12 @@ internal sealed class TextLayout
             return Never;
         if (Holds(" \t-、。，：；！？…", left))
             return -6;
+        // The months of "12か月" stay with their number.
+        if (left == 'か' && next > 1 && letters[next - 2].Character is >= '0' and <= '9')
+            return Never;
         var begins = Holds(SeldomFirst, right) ? -1 : phrases?.BeginsWith(letters, next) ?? 0;
-        // What may be a phrase of its own doesn't make the text smaller.
-        return begins < 0 ? SplitCost - 2 - begins / 125 : -begins / 500;
+        // What may be a phrase of its own doesn't make the text smaller. Where the models aren't sure, though, they are often wrong.
+        return begins < 0 ? SplitCost - 2 - begins / 125 : MathF.Max(8 - begins / 80, -3);
     }
 
     /// <summary>From a letter to the next line that the text itself begins.</summary>

@@ -33,6 +33,9 @@ public sealed class TextTests
     [InlineData("zh-CN", "这就回家？", 4, "这就 回家？")]
     [InlineData("zh-CN", "打开一个宝箱拿卡牌", 5, "打开一个 宝箱拿卡牌")]
     [InlineData("zh-TW", "收件匣裡寫著", 5, "收件匣裡 寫著")]
+    [InlineData("ja-JP", "座ったまま、15分だけ足に歩いてきてもらおう。", 21, "座ったまま、15分だけ足に 歩いてきてもらおう。")]
+    [InlineData("ja-JP", "残り時間は12か月", 7, "残り時間は 12か月")]
+    [InlineData("zh-CN", "附近有家客栈。收留幸存者，英雄们也来喝汤。", 11, "附近有家客栈。 收留幸存者，英雄们也来 喝汤。")]
     [InlineData("zh-CN", "弹药在地图上的宝箱里", 6, "弹药在地图 上的宝箱里")]
     public void Lines_end_between_phrases(string language, string words, int letters, string lines)
     {

@@ -47,13 +47,11 @@ public sealed class MapFeatureStyleDefinitions
         return options;
     }
 
-    /// <summary>Dresses a feature that is about to be built by its use.</summary>
+    /// <summary>Dresses a feature that is about to be built by its use, where its kind has styles for uses.</summary>
     public void ApplyTo(FeatureCreation creation)
     {
         var feature = creation.Feature;
-        if (feature.Kind is FeatureKind.AreaWater or FeatureKind.LineWater)
-            return;
-        creation.Style = _styles.GetValueOrDefault((feature.Kind, feature.Usage)) ?? _styles[(feature.Kind, 0)];
+        creation.Style = _styles.GetValueOrDefault((feature.Kind, feature.Usage)) ?? _styles.GetValueOrDefault((feature.Kind, (byte)0)) ?? creation.Style;
     }
 
     private void Add<TUsage, TStyle>(FeatureKind kind, Dictionary<TUsage, TStyle> definitions)

@@ -4,7 +4,7 @@ using Ashmere.States;
 
 /// <summary>
 /// Counts down to a moment, or up from it, in the two largest units. The text changes only when one of them has passed
-/// since the last change.
+/// since the last change, or with the language.
 /// </summary>
 public sealed class MviTimer : ValueBinding<UiText>
 {
@@ -14,6 +14,7 @@ public sealed class MviTimer : ValueBinding<UiText>
     private int _timePlace = -1;
     private bool _firstUpdate;
     private TimeSpan _shown;
+    private string? _language;
 
     public bool IsIncreasing { get; set; }
 
@@ -70,7 +71,7 @@ public sealed class MviTimer : ValueBinding<UiText>
             { TotalMinutes: >= 1 } => ("TimeFormat.m.s", span.Minutes, span.Seconds, TimeSpan.FromSeconds(1)),
             _ => ("TimeFormat.s", int.Max(span.Seconds, 0), -1, TimeSpan.FromSeconds(1)),
         };
-        if (!_firstUpdate && change < step)
+        if (!_firstUpdate && change < step && _language == Localization.Instance.CurrentLanguage)
             return;
 
         var text = small < 0 ? Localization.Instance.GetText(key, large) : Localization.Instance.GetText(key, large, small);
@@ -78,6 +79,7 @@ public sealed class MviTimer : ValueBinding<UiText>
             _parameters[_timePlace] = text;
         Target!.Text = FormatLocalizationId.Length > 0 ? Localization.Instance.GetText(FormatLocalizationId, _parameters) : text;
         _firstUpdate = false;
+        _language = Localization.Instance.CurrentLanguage;
         _shown = span;
     }
 }

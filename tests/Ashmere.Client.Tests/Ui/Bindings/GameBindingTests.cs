@@ -22,6 +22,8 @@ public sealed class GameBindingTests
         _screen.Open();
         Assert.Equal("TimeFormat.d.h|1|2", label.Text);
         At(59 * minute, "TimeFormat.d.h|1|2");
+        Localization.Instance.ChangeLanguage("fr-FR");
+        At(59 * minute, "TimeFormat.d.h|1|1");
         At(60 * minute, "TimeFormat.d.h|1|1");
         At(26 * hour + 28 * minute + 30_000, "TimeFormat.m.s|1|30");
         At(26 * hour + 29 * minute + 1_000, "TimeFormat.s|59");
