@@ -18,6 +18,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private PlayerModel _playerModel = null!;
     private Action? _onClose;
     private RewardPopupType _type;
+    private GachaSource? _source;
     private bool _collectAllRewards;
     private RewardViewModel _viewModel = null!;
     private List<GachaCardBehaviour> _cards = [];
@@ -58,18 +59,20 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     /// <param name="onClose">Called once the last reward is closed.</param>
     /// <param name="collectAllRewards">Shows all that was won as one reward.</param>
-    public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards)
+    /// <param name="source">Of what was won, shows only what comes from there. The map tells of the rest, and where that is from.</param>
+    public void Initialize(
+        CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards, GachaSource? source = null)
     {
         // Whoever still looks at one sees the next after it, and where that one leads on to isn't forgotten.
         if (_rewards.Count > 0)
         {
-            _onClose += type == _type
+            _onClose += type == _type && (_source == null || _source == source)
                 ? onClose
-                : () => PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, playerModel, onClose, type, collectAllRewards));
+                : () => PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, playerModel, onClose, type, collectAllRewards, source));
             return;
         }
 
-        (_pipeline, _playerModel, _onClose, _type, _collectAllRewards) = (pipeline, playerModel, onClose, type, collectAllRewards);
+        (_pipeline, _playerModel, _onClose, _type, _collectAllRewards, _source) = (pipeline, playerModel, onClose, type, collectAllRewards, source);
         GatherRewards();
         ShowNextReward();
     }
@@ -255,7 +258,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         CloseButton.Clicked.Listen(OnCloseClick);
     }
 
-    private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs : _playerModel.AwardedRewards;
+    private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs
+        : _playerModel.AwardedRewards.FindAll(reward => _source == null || reward.Source == _source);
 
     private void GatherRewards()
     {

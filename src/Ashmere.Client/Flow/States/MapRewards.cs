@@ -123,7 +123,7 @@ public sealed class MapRewards
             return;
         }
 
-        PopupManager.Instance.Open<RewardPopup>(
-            popup => popup.Initialize(Pipeline, Player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(
+            Pipeline, Player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false, GachaSource.ShopTransaction));
     }
 }
