@@ -155,7 +155,7 @@ public sealed class ShopViewModel : ViewModelBase
         PopupManager.Instance.Open<RewardPopup>(popup =>
         {
             var type = rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic;
-            popup.Initialize(_pipeline, _player, EndRewards, type, collectAllRewards: false, GachaSource.ShopTransaction);
+            popup.Initialize(_pipeline, _player, EndRewards, type, collectAllRewards: false, UnclaimedRewards.IsBought);
             // Whoever has just bought something wants to see it.
             popup.OpenOnArrival();
         });
