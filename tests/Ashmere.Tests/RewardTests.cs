@@ -139,6 +139,13 @@ public sealed class RewardTests : IDisposable
         Assert.Equal([parcel], Player.AwardedRewards);
         Assert.Contains(apples, item => item.Amount > 0);
 
+        // What comes in a chest as well.
+        ShopHelpers.ShopProductController.OnPurchase(Ged.Instance.Get<ShopProduct>("DailyCrate"));
+        game.Popup<RewardPopup>();
+        game.Run(5);
+        game.Tap("Done");
+        game.Until(() => !ShopHelpers.ShopProductController.RewardsPending);
+        Assert.Equal([parcel], Player.AwardedRewards);
         Player.AwardedRewards.Clear();
         GameRun.States.ApplyStateTransition("close");
         game.Until(() => GameRun.IsOnMap);

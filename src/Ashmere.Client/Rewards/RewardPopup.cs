@@ -18,6 +18,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     private PlayerModel _playerModel = null!;
     private Action? _onClose;
     private RewardPopupType _type;
+    private Predicate<GachaModel>? _shown;
     private bool _collectAllRewards;
     private RewardViewModel _viewModel = null!;
     private List<GachaCardBehaviour> _cards = [];
@@ -58,18 +59,20 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     /// <param name="onClose">Called once the last reward is closed.</param>
     /// <param name="collectAllRewards">Shows all that was won as one reward.</param>
-    public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards)
+    /// <param name="shown">Chooses among what was won. The map tells of the rest, and where that is from. Null for everything.</param>
+    public void Initialize(
+        CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards, Predicate<GachaModel>? shown = null)
     {
         // Whoever still looks at one sees the next after it, and where that one leads on to isn't forgotten.
         if (_rewards.Count > 0)
         {
-            _onClose += type == _type
+            _onClose += type == _type && (_shown == null || _shown == shown)
                 ? onClose
-                : () => PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, playerModel, onClose, type, collectAllRewards));
+                : () => PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, playerModel, onClose, type, collectAllRewards, shown));
             return;
         }
 
-        (_pipeline, _playerModel, _onClose, _type, _collectAllRewards) = (pipeline, playerModel, onClose, type, collectAllRewards);
+        (_pipeline, _playerModel, _onClose, _type, _collectAllRewards, _shown) = (pipeline, playerModel, onClose, type, collectAllRewards, shown);
         GatherRewards();
         ShowNextReward();
     }
@@ -255,7 +258,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         CloseButton.Clicked.Listen(OnCloseClick);
     }
 
-    private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs : _playerModel.AwardedRewards;
+    private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs
+        : _shown == null ? _playerModel.AwardedRewards
+        : _playerModel.AwardedRewards.FindAll(_shown);
 
     private void GatherRewards()
     {

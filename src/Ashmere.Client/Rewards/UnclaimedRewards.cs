@@ -3,13 +3,19 @@ namespace Ashmere.UX.Popup;
 /// <summary>What the player won or bought and has not seen yet, because the game ended or something came in between.</summary>
 public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
 {
+    /// <summary>Whether something waits that only the map tells of.</summary>
+    public bool HasLatecomers => player.AwardedRewards.Exists(IsLatecomer);
+
     /// <summary>
-    /// Whether something came by itself because its time was over, because the player has left his guild, or later than he
-    /// left its board. All else is shown by the screen where it was won.
+    /// Whether it came by itself because its time was over, because the player has left his guild, or later than he left its
+    /// board. All else is shown by the screen where it was won.
     /// </summary>
-    public bool HasLatecomers => player.AwardedRewards.Exists(static reward => reward.Source
+    public static bool IsLatecomer(GachaModel reward) => reward.Source
         is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
-        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard or GachaSource.ConsumeQuestSeasonEnd);
+        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard or GachaSource.ConsumeQuestSeasonEnd;
+
+    /// <summary>Whether it comes from the trader.</summary>
+    public static bool IsBought(GachaModel reward) => reward.Source == GachaSource.ShopTransaction;
 
     /// <summary>A frame routine that tells of them, and shows them one after the other.</summary>
     public IEnumerator Announce()

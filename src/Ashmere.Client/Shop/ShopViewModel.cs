@@ -154,7 +154,8 @@ public sealed class ShopViewModel : ViewModelBase
 
         PopupManager.Instance.Open<RewardPopup>(popup =>
         {
-            popup.Initialize(_pipeline, _player, EndRewards, rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false);
+            var type = rewardProvider.IsIAPProvider() ? RewardPopupType.IAP : RewardPopupType.Basic;
+            popup.Initialize(_pipeline, _player, EndRewards, type, collectAllRewards: false, UnclaimedRewards.IsBought);
             // Whoever has just bought something wants to see it.
             popup.OpenOnArrival();
         });

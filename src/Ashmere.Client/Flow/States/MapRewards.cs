@@ -116,14 +116,14 @@ public sealed class MapRewards
         {
             ShopHelpers.ShopProductController.RewardsPending = true;
             // Something else may wait for the map.
-            var bought = Player.AwardedRewards.FindAll(reward => reward.Source == GachaSource.ShopTransaction) is [var only] ? only : null;
+            var bought = Player.AwardedRewards.FindAll(UnclaimedRewards.IsBought) is [var only] ? only : null;
             PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
                 ? new IAPRewardsProvider(Pipeline, Player, _session.PlayerInfoController)
                 : new AwardedRewardsProvider(Pipeline, Player, _session.PlayerInfoController, bought));
             return;
         }
 
-        PopupManager.Instance.Open<RewardPopup>(
-            popup => popup.Initialize(Pipeline, Player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(
+            Pipeline, Player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false, UnclaimedRewards.IsBought));
     }
 }
