@@ -136,6 +136,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Column(12,
                 Row(8, Icon(Icons.Damage, 34, Colors.MossFoot), Localized(Text("", Lettering.Label, Colors.Ash), "CardOrder.Good")),
                 Row(14).BindList(() => vm.StrongAgainst, Enemy)).BindActive(() => vm.StrongAgainst.Count)));
+        // Four talents and two enemies leave it little room.
+        learn.Get<UiRow>()!.Padding = new Padding(18, 0, 18, 8);
         learn.Find("Cost")!.BindValue(() => vm.LevelUpCost);
         learn.Find("Icon")!.BindImage(() => vm.TalentLevelUpToken);
         sheet.Add(Text("", Lettering.Label, wrap: true).BindValue(() => vm.NextTalent).BindActive(() => vm.IsAllowedToLevelUp));
