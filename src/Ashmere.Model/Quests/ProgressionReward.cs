@@ -31,7 +31,12 @@ public static class ProgressionReward
     internal static void Award(GachaModel reward, PlayerModel player, Ged ged)
     {
         GachaGenerator.ReplaceMaxedOutItemsWithSoftCurrency(reward, player, ged);
-        player.AwardedRewards.Add(reward);
+        // What waits there may still change, but not what the quest or the pass remembers.
+        player.AwardedRewards.Add(new(reward.ID, reward.Level, reward.Source, reward.IntendedGivenTime, reward.AllowOverflow)
+        {
+            Items = reward.Items.ConvertAll(item => new ItemModel { Id = item.Id, Amount = item.Amount, Level = item.Level }),
+            ItemsMetadata = [.. reward.ItemsMetadata],
+        });
     }
 
     private static int GetSeed(string id)

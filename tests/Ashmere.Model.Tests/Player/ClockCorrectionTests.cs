@@ -24,4 +24,24 @@ public sealed class ClockCorrectionTests
         Assert.Equal((now, now), (player.VideoShares.LastRewardTimeStamp, player.LastNameChangeTimestamp));
         Assert.Equal([now + 30 * 60_000, now + 5], player.Heroes.TakeLast(2).Select(hero => hero.FatiguedUntilUtcUnixMs));
     }
+
+    [Theory]
+    [InlineData(MissionType.Encounter, 2, 1)]
+    // These have an end of their own, and stages that were won stay so.
+    [InlineData(MissionType.Bait, 2, 13)]
+    [InlineData(MissionType.InfestedSite, 1, 13)]
+    public void A_place_that_was_cleared_while_the_clock_was_ahead_rests_as_long_as_always(MissionType type, int tier, int hours)
+    {
+        var (player, now) = (_game.Player, _game.Time);
+        _game.Run(context =>
+        {
+            var mission = context.ModelService.Create<MissionModel>();
+            mission.Initialize(
+                "p1", now + 13 * TestMissions.HourMs, type, 0, 0, "Horde", 1, 1, 0, tier, tierCount: 1, DifficultyLevel.Easy, -1, null, null, false);
+            mission.BegunTime = now + 12 * TestMissions.HourMs;
+            player.VisitedMissions.Add("r/p1", mission);
+        });
+        _game.Run(new RefreshPlayerCommand(player, 0));
+        Assert.Equal(now + hours * TestMissions.HourMs, player.VisitedMissions["r/p1"].ExpireTimeUtcUnixMs);
+    }
 }

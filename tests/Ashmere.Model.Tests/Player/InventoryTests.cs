@@ -123,9 +123,13 @@ public sealed class InventoryTests
     public void Tokens_last_as_long_as_their_event()
     {
         _game.Give("Event", 5);
-        _game.Time = 10 * TestData.DayMs + 1;
-        _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
-        Assert.Equal(5, _game.Count("Event"));
+        // As in older saves, nothing says where they are from, and the clock is behind at first.
+        foreach (var time in new[] { 9 * TestData.DayMs, 10 * TestData.DayMs + 1 })
+        {
+            _game.Time = time;
+            _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
+            Assert.Equal(5, _game.Count("Event"));
+        }
 
         _game.Time = 11 * TestData.DayMs;
         _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));

@@ -39,7 +39,7 @@ public sealed class BattlePassTests
         Init(Start);
         _game.Give("Candle", 30);
         Claim("S1_25_Free", "Unknown");
-        Assert.Same(Passes["Candle"].BattlePassProgress[1].FreePassRewards, Assert.Single(_game.Player.AwardedRewards));
+        Assert.Equivalent(Passes["Candle"].BattlePassProgress[1].FreePassRewards, Assert.Single(_game.Player.AwardedRewards), strict: true);
         AssertRefused("S1_25_Free", "which has already been claimed.");
         AssertRefused("S1_50_Free", "which cannot be unlocked yet.");
         AssertRefused("S1_10_Premium", "without purchasing a premium pass.");

@@ -61,7 +61,7 @@ public sealed class TimedQuestTests
         Init(Day + 4 * Hour);
         Assert.Same(quests, Daily);
         Init(Day + 3 * TestData.DayMs);
-        Assert.Same(quests[0].Rewards, Assert.Single(_game.Player.AwardedRewards));
+        Assert.Equivalent(quests[0].Rewards, Assert.Single(_game.Player.AwardedRewards));
         var later = Daily;
         Init(Day - 50 * TestData.DayMs);
         Init(Day + 6 * Hour);
@@ -99,7 +99,11 @@ public sealed class TimedQuestTests
         Assert.True(Daily[2].IsCompleted());
 
         Claim(Daily[0].Id!);
-        Assert.Same(Daily[0].Rewards, Assert.Single(_game.Player.AwardedRewards));
+        var reward = Assert.Single(_game.Player.AwardedRewards);
+        Assert.Equivalent(Daily[0].Rewards, reward, strict: true);
+        // What happens to it there is no matter of the quest, or a reloaded player would differ.
+        reward.Items[0].AddAmount(1);
+        Assert.NotEqual(reward.Items[0].Amount, Daily[0].Rewards!.Items[0].Amount);
         AssertRefused(Daily[0].Id!, "which has already been claimed.");
     }
 
@@ -125,7 +129,7 @@ public sealed class TimedQuestTests
         Claim(Daily[0].Id!);
         var (bait, all) = (Daily[1].Rewards!, Daily[2].Rewards!);
         Init(Day + TestData.DayMs + 1);
-        Assert.Equal([bait, all], _game.Player.AwardedRewards.Skip(1));
+        Assert.Equivalent(new[] { bait, all }, _game.Player.AwardedRewards.Skip(1), strict: true);
         Assert.All(Daily, quest => Assert.Equal(0, quest.Count));
     }
 

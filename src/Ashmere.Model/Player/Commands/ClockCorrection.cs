@@ -22,5 +22,13 @@ internal static class ClockCorrection
         var longestRest = ged.PlayerLevel!.Max(level => level.FatigueCooldownMinutes) * TimeSpan.MillisecondsPerMinute;
         foreach (var hero in player.Heroes)
             hero.FatiguedUntilUtcUnixMs = long.Min(hero.FatiguedUntilUtcUnixMs, time + longestRest);
+
+        // Places that were cleared rest as long as always. Baits and cups have an end of their own, and stages that were won stay so.
+        foreach (var mission in player.VisitedMissions.Values)
+            if (mission.BegunTime > time && !mission.IsExpired(time) && mission.IsCompleted() && mission.Type != MissionType.Bait)
+            {
+                mission.ExpireTimeUtcUnixMs -= mission.BegunTime - time;
+                mission.BegunTime = time;
+            }
     }
 }

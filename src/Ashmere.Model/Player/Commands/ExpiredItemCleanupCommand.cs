@@ -16,8 +16,9 @@ public static class ExpiredItemCleanupCommand
             if (ged.Find<Item>(item.Id)?.Type != ItemType.ExpiringEventToken)
                 continue;
             var open = FindOpenEvent(ged, item.Id, time)?.Id;
-            var held = player.TokenEvents.GetValueOrDefault(item.Id, open ?? "");
-            if (held != open && item.Amount > 0)
+            // Older saves don't say where tokens are from: they stay, and the next event that is open takes them.
+            var held = player.TokenEvents.GetValueOrDefault(item.Id) ?? open;
+            if (held != null && held != open && item.Amount > 0)
             {
                 player.AddExpiredItem(item, time, context.AnalyticsManager, context.ModelService);
                 player.OtherTokens.Put(GetName(item, held), new ItemModel { Id = item.Id, Amount = item.Amount, Level = item.Level });
