@@ -112,7 +112,10 @@ public static partial class PlayerModelHelpers
     public static long GetTimeUntilTolvarsBikeReward(this PlayerModel player, long now, Ged ged)
     {
         var delay = ged.GetConfig<int>("TolvarsBike.RewardDelayInMinutes") * TimeSpan.MillisecondsPerMinute;
-        return Math.Max(0, player.ClaimTolvarsBikeRewardTimestamp + delay - now);
+        var next = Math.Max(now, player.ClaimTolvarsBikeRewardTimestamp + delay);
+        // The last parcel counts as taken in the bike's last moment, even if a clock that was ahead has brought it before.
+        var last = (long)player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
+        return (next > last - delay ? Math.Max(next, last + delay) : next) - now;
     }
 
     public static bool CanClaimTolvarsBikeReward(this PlayerModel player, long now, Ged ged) =>

@@ -35,10 +35,7 @@ public static partial class TournamentExtensions
         foreach (var (index, data) in player.Tournament.Data.ToArray())
         {
             if (data.Progress is { } progress && !IsCurrent(tournamentLookup, index, progress.Path, time))
-            {
-                player.Tournament.EndRound(index, isPaid: false);
-                data.Progress = null;
-            }
+                player.Tournament.EndProgress(index);
             if (data.Loadout is { IsValid: false })
                 data.Loadout = null;
             // One that is yet to come stays: the clock may be behind.

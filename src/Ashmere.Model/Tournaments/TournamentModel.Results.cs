@@ -99,11 +99,12 @@ public sealed partial class TournamentModel
         data.AttemptIndex = 0;
         var isPromoted = data.Progress!.ConsumeRequiredLeaderboard(
             division, isLastRound, round.PromotionsPerGroup, response.Rank, gachas, out gachaName, out gachaLevel);
-        if (wasPaid)
+        var isFinal = isLastRound && !isPromoted;
+        if (wasPaid || (isFinal && data.HasReceivedFinalReward))
             gachaName = "";
         data.LastPlayedRoundEnd = intendedGivenTime = round.TimeRange.End;
-        data.HasReceivedFinalReward = isLastRound && !isPromoted;
-        if (data.HasReceivedFinalReward)
+        data.HasReceivedFinalReward |= isFinal;
+        if (isFinal)
             ArchivedData[path.TournamentIndex] = new TournamentArchivedProgressPath
             {
                 DivisionIndex = path.TournamentDivisionIndex,

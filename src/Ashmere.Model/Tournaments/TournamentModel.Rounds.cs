@@ -15,14 +15,29 @@ public sealed partial class TournamentModel
         progress.Scores.Clear();
         progress.LastLeaderboardRequestTime = 0;
         progress.IsPaid |= isPaid;
-        EndedRounds.Put(
-            GetName(tournamentIndex, progress.Path.DivisionIndex, progress.Path.DivisionRoundIndex),
-            new TournamentData { CanAttempt = data.CanAttempt, AttemptIndex = data.AttemptIndex + 1, Progress = progress });
+        PutAside(GetName(tournamentIndex, progress.Path.DivisionIndex, progress.Path.DivisionRoundIndex), data, progress);
+    }
+
+    /// <summary>Takes the player out of a tournament whose time is over, also if he waits for a round.</summary>
+    internal void EndProgress(int tournamentIndex)
+    {
+        var data = Data[tournamentIndex];
+        if (data.Progress is { Path.Meaning: TournamentProgressPathMeaning.PlayerIsInADivisionButNotARound } place)
+            PutAside(GetPlaceName(tournamentIndex), data, place);
+        EndRound(tournamentIndex, isPaid: false);
+        data.Progress = null;
     }
 
     /// <summary>Takes the player back into rounds that haven't ended after all, or whose result he still has to get.</summary>
     internal void ResumeRounds(TournamentLookup tournamentLookup, long time)
     {
+        // First his place between two rounds: it knows whether he has had the final reward.
+        foreach (var (index, tournament) in tournamentLookup.Tournaments)
+            if (tournament.RewardReclaimTimeRange.Contains(time)
+                && EndedRounds.Things.TryGetValue(GetPlaceName(index), out var place)
+                && (tournament.GetState(time) == TournamentState.Ongoing || !place.HasReceivedFinalReward))
+                ResumeRound(index, GetPlaceName(index));
+        TakeBackEarlyRewards(time);
         foreach (var index in tournamentLookup.GetOngoingTournamentIndices(time))
             foreach (var (division, calendar) in tournamentLookup.Tournaments[index].Divisions.Index())
                 ResumeRound(index, GetName(index, division, calendar.GetOngoingRoundIndex(time)));
@@ -45,15 +60,40 @@ public sealed partial class TournamentModel
             ? progress == null && tournament.GetState(time) == TournamentState.Ongoing
             : progress is not { IsPaid: false, Path.Meaning: TournamentProgressPathMeaning.PlayerIsInARound } && time < tournament.RewardReclaimTimeRange.End);
 
+    /// <summary>The final reward of a division that still runs comes again at its end, unless the player has opened it.</summary>
+    private void TakeBackEarlyRewards(long time)
+    {
+        foreach (var reward in PendingRewards.ToArray())
+            if (time < reward.Gacha!.IntendedGivenTime
+                && TournamentParser.TryParseLeaderboardIdWithOptionalGroup(reward.LeaderboardId, out var path)
+                && path.TournamentDivisionRoundGroupIndex < 0
+                && Data.TryGetValue(path.TournamentIndex, out var data))
+            {
+                PendingRewards.Remove(reward);
+                data.HasReceivedFinalReward = false;
+            }
+    }
+
+    private void PutAside(string name, TournamentData data, TournamentProgress progress) => EndedRounds.Put(name, new TournamentData
+    {
+        CanAttempt = data.CanAttempt,
+        AttemptIndex = data.AttemptIndex + 1,
+        Progress = progress,
+        HasReceivedFinalReward = data.HasReceivedFinalReward,
+        LastPlayedRoundEnd = data.LastPlayedRoundEnd,
+    });
+
     private void ResumeRound(int tournamentIndex, string name)
     {
         if (EndedRounds.Take(name) is not { } round)
             return;
         var data = GetOrCreateData(tournamentIndex);
         EndRound(tournamentIndex, isPaid: false);
-        (data.CanAttempt, data.AttemptIndex, data.Progress) = (round.CanAttempt, round.AttemptIndex, round.Progress);
-        data.HasReceivedFinalReward = false;
+        (data.CanAttempt, data.AttemptIndex, data.Progress, data.LastPlayedRoundEnd) = (round.CanAttempt, round.AttemptIndex, round.Progress, round.LastPlayedRoundEnd);
+        data.HasReceivedFinalReward |= round.HasReceivedFinalReward;
     }
 
     private static string GetName(int tournament, int division, int round) => $"{tournament} {division} {round}";
+
+    private static string GetPlaceName(int tournament) => GetName(tournament, -1, -1);
 }

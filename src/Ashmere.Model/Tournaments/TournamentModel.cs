@@ -11,7 +11,7 @@ public sealed partial class TournamentModel
     /// <summary>The oldest first.</summary>
     public List<TournamentReward> PendingRewards = [];
 
-    /// <summary>The rounds that are over, as the player left them.</summary>
+    /// <summary>The rounds that are over, as the player left them, and his places between two rounds of tournaments that are over.</summary>
     public Aside<TournamentData> EndedRounds = new();
 
     /// <summary>The player's record of that tournament, made when missing.</summary>

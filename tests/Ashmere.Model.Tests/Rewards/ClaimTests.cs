@@ -62,6 +62,42 @@ public sealed class ClaimTests
         Assert.Single(game.Player.AwardedRewards);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_bike_brings_a_parcel_a_day_also_if_a_clock_that_is_ahead_ends_the_ride(bool opens)
+    {
+        var game = TestGame.Start(ged => ged.Configuration!.Add(TestData.Set("TolvarsBike.RewardDelayInMinutes", 24 * 60)));
+        game.Give("TolvarsBike", 7);
+        var (start, parcels) = (game.Time, 0);
+        for (var day = 0; day < 9; day++)
+        {
+            Begin(day);
+            if (game.Player.IsTolvarsBikeActive(game.Time) && game.Player.CanClaimTolvarsBikeReward(game.Time, game.Ged))
+            {
+                game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
+                parcels++;
+            }
+            if (day is not (1 or 3))
+                continue;
+            Begin(40);
+            if (opens)
+            {
+                parcels += game.Player.AwardedRewards.Count;
+                game.Run(new CollectRewardsCommand(game.Player));
+            }
+            Begin(day);
+            Assert.Empty(game.Player.AwardedRewards);
+        }
+        Assert.Equal(7, parcels);
+
+        void Begin(int day)
+        {
+            game.Time = start + day * TestData.DayMs + 3_600_000;
+            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.Clock | GeneralExpirationFlags.TolvarsBike));
+        }
+    }
+
     [Fact]
     public void A_level_is_claimed_once_and_brings_beginners_their_missions_back()
     {

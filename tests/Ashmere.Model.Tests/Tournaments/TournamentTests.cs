@@ -176,6 +176,34 @@ public sealed class TournamentTests
         Assert.True(plays || Progress.Path == new TournamentProgressPath(1, -1, -1));
     }
 
+    /// <summary>Who waits for the second division's round when the clock ends the cup plays it later, or doesn't.</summary>
+    [Theory]
+    [InlineData(false, false, 111, "Final11")]
+    [InlineData(false, false, 2000, "Final11")]
+    [InlineData(false, true, 111, "Final1")]
+    [InlineData(true, false, 111, "Final11")]
+    [InlineData(true, true, 2000, "Final11")]
+    public void A_cup_has_one_final_reward_whatever_the_clock_says(bool opens, bool plays, int wrongDay, string rewards)
+    {
+        _game.Time = 95 * Day;
+        Submit(0, 0, 1, 100);
+        Report(EndRound(101), 0);
+        foreach (var day in new[] { 111, 104, wrongDay, 110, 111 })
+        {
+            _game.Time = day * Day;
+            _game.Run(new RefreshPlayerCommand(Player, 0));
+            if (plays && day == 104)
+                Submit(1, 0, 1, 100);
+            if (Model.RequiresLeaderboards(_game.Ged.TournamentLookup, 60000, _game.Time))
+                Report(EndRound(day), 0);
+            while (opens && Model.PendingRewards.Count > 0)
+                _game.Run(new TournamentDequeuePendingRewardCommand(Player));
+        }
+
+        Assert.Equal(rewards, string.Join(' ', Player.AwardedRewards.Concat(Model.PendingRewards.Select(reward => reward.Gacha!))
+            .Where(reward => reward.ID == "Final").Select(reward => reward.ID + reward.Level)));
+    }
+
     [Fact]
     public void Tickets_come_with_the_clock_of_the_tournament()
     {

@@ -9,7 +9,7 @@ public sealed class TolvarsBikeViewModel(CommandPipeline pipeline, PlayerModel p
 
     public string RewardInText => ShouldShowClaimButton
         ? Localization.Instance.GetText("TolvarsBike.ClaimReward")
-        : !player.CanClaimTolvarsBikeReward(pipeline.Time + MillisecondsLeft, Ged.Instance)
+        : player.GetTimeUntilTolvarsBikeReward(pipeline.Time, Ged.Instance) > MillisecondsLeft
         ? Localization.Instance.GetText("TolvarsBike.LastReward")
         : Localization.Instance.GetText("TolvarsBike.RewardTimeLeft", DateTimeHelpers.LocalizeTime(player.GetTimeUntilTolvarsBikeReward(pipeline.Time, Ged.Instance)));
 

@@ -16,6 +16,7 @@ internal static class ClockCorrection
         player.SocialCooldownStartTimestamp = long.Min(player.SocialCooldownStartTimestamp, time);
         player.CurrentGuildJoinTimestamp = long.Min(player.CurrentGuildJoinTimestamp, time);
         player.VideoShares.LastRewardTimeStamp = long.Min(player.VideoShares.LastRewardTimeStamp, time);
+        TakeBackEarlyParcel(player, time);
         foreach (var cup in player.Tournament.Data.Values)
             cup.TicketRegenerationTime = long.Min(cup.TicketRegenerationTime, time);
 
@@ -30,5 +31,15 @@ internal static class ClockCorrection
                 mission.ExpireTimeUtcUnixMs -= mission.BegunTime - time;
                 mission.BegunTime = time;
             }
+    }
+
+    /// <summary>The last parcel of a bike that the player still rides comes again at the end, unless he has opened it.</summary>
+    private static void TakeBackEarlyParcel(PlayerModel player, long time)
+    {
+        if (player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0) <= time
+            || player.AwardedRewards.FindLastIndex(reward => reward.Source == GachaSource.ClaimTolvarsBikeReward) is not (>= 0 and var parcel))
+            return;
+        player.AwardedRewards.RemoveAt(parcel);
+        player.Blackboard.SetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
     }
 }

@@ -46,8 +46,7 @@ public sealed class GeneralExpirationCommand : ModelCommand
             && !parcel.IsEmpty())
         {
             player.AwardedRewards.Add(parcel);
-            // As if the player had taken it in the bike's last moment.
-            player.ClaimTolvarsBikeRewardTimestamp = bike.ExpirationDate;
+            player.Blackboard.SetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, bike.ExpirationDate);
         }
     }
 }
