@@ -17,7 +17,7 @@ internal sealed class NoticePicture
         var font = Fonts.Text();
         int margin = size * 2, line = size * 3 / 2;
         Width = size * 34;
-        var lines = Break(text, font, (Width - 2 * margin) / (float)size);
+        List<string> lines = [.. text.TrimEnd().Split('\n').SelectMany(paragraph => Break(paragraph, font, (Width - 2 * margin) / (float)size))];
         _button = (Width - margin - size * 8, margin + lines.Count * line + size, size * 8, size * 5 / 2);
         Height = _button.Y + _button.Height + margin;
         Pixels = new uint[Width * Height];

@@ -13,15 +13,12 @@ internal sealed partial class TerminalLog : TextWriter
     /// <summary>On Windows a double click opens no terminal.</summary>
     private static bool s_hasNoTerminal;
 
+    private static TerminalLog? s_kept;
+
     private readonly TextWriter _terminal;
     private readonly string _file;
 
-    private TerminalLog(TextWriter terminal, string file)
-    {
-        (_terminal, _file) = (terminal, file);
-        // The runtime itself tells the terminal of it.
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => WriteToFile(crash.ExceptionObject + Environment.NewLine);
-    }
+    private TerminalLog(TextWriter terminal, string file) => (_terminal, _file) = (terminal, file);
 
     /// <summary>Somebody plays. A script mustn't wait until a window is closed.</summary>
     public static bool IsPlayed { private get; set; }
@@ -32,7 +29,12 @@ internal sealed partial class TerminalLog : TextWriter
     public static void FindTerminal()
     {
         const int ofParent = -1;
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Show($"Ashmere can't go on. {((Exception)crash.ExceptionObject).GetBaseException().Message}");
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+        {
+            // The runtime itself tells the terminal of it. The file comes first, because the window waits for the player.
+            s_kept?.WriteToFile(crash.ExceptionObject + Environment.NewLine);
+            Show($"Ashmere can't go on. {((Exception)crash.ExceptionObject).GetBaseException().Message}");
+        };
         // Who sends the words elsewhere wants them there: the terminal would take them all.
         if (!OperatingSystem.IsWindows() || Console.OpenStandardOutput() != Stream.Null || Console.OpenStandardError() != Stream.Null)
             return;
@@ -55,7 +57,7 @@ internal sealed partial class TerminalLog : TextWriter
             if (file is { Exists: true, Length: > MostBytes })
                 file.Delete();
             File.AppendAllText(file.FullName, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}: Ashmere begins.{Environment.NewLine}");
-            Console.SetError(new TerminalLog(Console.Error, file.FullName));
+            Console.SetError(s_kept = new TerminalLog(Console.Error, file.FullName));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

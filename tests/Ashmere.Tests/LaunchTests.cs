@@ -84,6 +84,7 @@ public sealed class LaunchTests : IDisposable
         for (var y = 0; y < notice.Height; y++)
             Assert.True(notice.Pixels.AsSpan(((y + 1) * notice.Width) - margin, margin).IndexOfAnyExcept(ground) < 0, $"Something stands in the margin at {y}.");
         Assert.True(notice.Height > new NoticePicture("Access denied.", size).Height + 2 * size);
+        Assert.Equal(new NoticePicture("Access denied.", size).Height + size * 3 / 2, new NoticePicture("Access\ndenied.\n", size).Height);
     }
 
     [Theory]

@@ -8,6 +8,9 @@ using System.Text.Json;
 /// </summary>
 public sealed class Phrases : WorldService
 {
+    /// <summary>Chinese words that may begin a phrase. Elsewhere their first letters end one and say where: 地图上 is "on the map".</summary>
+    private const string PlaceWords = "上面 上方 上海 上午 上次 上限 上来 上來 中国 中國 中文 中心 中央 中间 中間 中午 里面 裡面";
+
     private readonly Dictionary<ulong, int> _weights = [];
     private float _doubt;
     private string? _language;
@@ -57,6 +60,11 @@ public sealed class Phrases : WorldService
             }
         }
 
-        return score;
+        return EndsPlace(letters, place) ? MathF.Min(score, -1) : score;
     }
+
+    /// <summary>The models let such a letter begin a phrase. In Japanese it does.</summary>
+    private bool EndsPlace(ReadOnlySpan<Letter> letters, int place) =>
+        letters[place].Character is '上' or '中' or '里' or '裡' && _language?.StartsWith("zh", StringComparison.Ordinal) == true
+            && (place + 1 == letters.Length || !PlaceWords.AsSpan().Contains([(char)letters[place].Character, (char)letters[place + 1].Character], StringComparison.Ordinal));
 }

@@ -36,7 +36,9 @@ public sealed class TextTests
     [InlineData("ja-JP", "座ったまま、15分だけ足に歩いてきてもらおう。", 21, "座ったまま、15分だけ足に 歩いてきてもらおう。")]
     [InlineData("ja-JP", "残り時間は12か月", 7, "残り時間は 12か月")]
     [InlineData("zh-CN", "附近有家客栈。收留幸存者，英雄们也来喝汤。", 11, "附近有家客栈。 收留幸存者，英雄们也来 喝汤。")]
-    [InlineData("zh-CN", "弹药在地图上的宝箱里", 6, "弹药在地图 上的宝箱里")]
+    [InlineData("zh-CN", "弹药在地图上的宝箱里", 6, "弹药在 地图上的 宝箱里")]
+    [InlineData("zh-CN", "自动补到上限", 5, "自动补到 上限")]
+    [InlineData("ja-JP", "宝箱の中身", 4, "宝箱の 中身")]
     public void Lines_end_between_phrases(string language, string words, int letters, string lines)
     {
         Assert.SkipUnless(File.Exists(Path.Combine(Fonts.Folder, language + ".phrases")), "What tells phrases apart is not installed.");

@@ -1,5 +1,6 @@
 namespace Korvane.Sdk.Client.Tests.Backend;
 
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using Korvane.Engine;
@@ -8,7 +9,7 @@ using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 
-public sealed class ClientStorageServiceTests : IDisposable
+public sealed partial class ClientStorageServiceTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("storage").FullName;
     private readonly ClientStorageService _storage = new(new ClientLoggingService("Test"), enableModelCaching: true);
@@ -251,6 +252,43 @@ public sealed class ClientStorageServiceTests : IDisposable
         if (how == "moved")
             Directory.Delete(_folder + "-moved", recursive: true);
     }
+
+    [Fact]
+    public void A_folder_that_can_not_be_listed_is_told_once_and_the_next_save_has_everything()
+    {
+        // Only there a single thread can do without an administrator's rights.
+        if (!OperatingSystem.IsLinux())
+            return;
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        var told = 0;
+        _storage.OnSaveFailed += () => told++;
+        var mode = File.GetUnixFileMode(_folder);
+        File.SetUnixFileMode(_folder, UnixFileMode.None);
+        foreach (var text in (string[])["lost", "new"])
+        {
+            var user = ActFor(65534);
+            try
+            {
+                _storage.SaveModels([new("", Page(text)), new("42", Page("new"))]);
+            }
+            finally
+            {
+                _ = ActFor(user);
+            }
+
+            Assert.ThrowsAny<SystemException>(_storage.Finish);
+        }
+
+        File.SetUnixFileMode(_folder, mode);
+        Assert.Equal(1, told);
+        Assert.True(_storage.HasMore);
+        Save([]);
+        Assert.Equal(["new", "new"], [Read(""), Read("42")]);
+    }
+
+    /// <summary>Makes this thread open files with the rights of another user, and answers whose it had.</summary>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial int ActFor(int user);
 
     private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
 

@@ -94,8 +94,16 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         _changed = new(_waiting);
         foreach (var (id, data) in models)
             _changed[ModelFiles.GetName(id)] = data;
-        foreach (var name in _stored.Keys.Except(Files.FindAll()))
-            _changed.TryAdd(name, _stored[name]);
+        try
+        {
+            foreach (var name in _stored.Keys.Except(Files.FindAll()))
+                _changed.TryAdd(name, _stored[name]);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // What is missing can't be told, so this save has failed like any other.
+            _save = Task.FromException<bool>(error);
+        }
 
         _waiting.Clear();
         _saving = new(_lastSaved);
@@ -104,7 +112,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
         var (folder, files) = (Files, _saving);
-        _save = Task.Run(() => folder.Write(files));
+        _save ??= Task.Run(() => folder.Write(files));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
