@@ -45,7 +45,7 @@ public sealed class KitTests
         foreach ((var width, var isDocked, var sheetWidth, var sheetHeight, var tabsWidth) in new[]
         {
             (1080, false, 1080f, 1512f, 1000f), (3840, false, 3840f, 1608f, 1240f), (3840, true, 2696f, 1608f, 1240f),
-            (3072, true, 1928f, 1608f, 1064f), (2560, true, 1416f, 1512f, 1336f), (2560, false, 2560f, 1608f, 1240f), (1080, false, 1080f, 1512f, 1000f),
+            (3072, true, 1928f, 1608f, 1024f), (2560, true, 1416f, 1512f, 1336f), (2560, false, 2560f, 1608f, 1240f), (1080, false, 1080f, 1512f, 1000f),
         })
         {
             docked.Active = isDocked;

@@ -6,7 +6,7 @@ public sealed class PageSpread : SceneComponent
     private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
 
     // In a wide window. The tabs make room for a docked page, but don't get narrower than in one column.
-    private const float TitleWidth = 760, TabsWidth = 1240, LeastTabsWidth = 1000, LineTop = 216, Gap = 24;
+    private const float TitleWidth = 800, TabsWidth = 1240, LeastTabsWidth = 1000, LineTop = 216, Gap = 24;
 
     private (float TabsWidth, bool Tabbed)? _spread;
 
