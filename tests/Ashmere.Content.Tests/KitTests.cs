@@ -35,14 +35,22 @@ public sealed class KitTests
         Assert.Equal([expected], new[] { "Goal", "Enough", "Full" }.Where(name => card.Find(name)!.Active));
     }
 
+    /// <summary>Beside a docked page the tabs get narrower, and lie below the title where they would cover it.</summary>
     [Fact]
     public void A_tabbed_page_spreads_over_a_wide_window_and_folds_up_again()
     {
         UiNode tabs = new("Tabs"), sheet = new("Sheet");
+        var docked = _world.ActiveScene.Add(new UiNode("Docked") { new Canvas(), new UiNode { new Standing { Docked = true, Whole = true } }.Fill() });
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), Kit.TabbedPage(new UiNode("Title"), tabs, sheet) });
-        foreach ((var width, var sheetWidth, var sheetHeight, var tabsWidth) in new[] { (1080, 1080f, 1512f, 1000f), (3840, 3840f, 1608f, 1240f), (1080, 1080f, 1512f, 1000f) })
+        foreach ((var width, var isDocked, var sheetWidth, var sheetHeight, var tabsWidth) in new[]
         {
+            (1080, false, 1080f, 1512f, 1000f), (3840, false, 3840f, 1608f, 1240f), (3840, true, 2696f, 1608f, 1240f),
+            (3072, true, 1928f, 1608f, 1024f), (2560, true, 1416f, 1512f, 1336f), (2560, false, 2560f, 1608f, 1240f), (1080, false, 1080f, 1512f, 1000f),
+        })
+        {
+            docked.Active = isDocked;
             _world.Use<Screen>().Size = new(width, 1920);
+            Run();
             Run();
             Assert.Equal((new(sheetWidth, sheetHeight), tabsWidth), (sheet.Rect().Size, tabs.Rect().Width));
         }

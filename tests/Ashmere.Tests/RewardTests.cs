@@ -242,6 +242,28 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_parcel_that_waits_while_a_level_is_celebrated_among_the_cards_is_told_of_on_the_map()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(8);
+        GameRun.States.ApplyStateTransition("inventory");
+        game.Popup<CollectionPopup>();
+        GachaModel parcel = new("PlayerLevelUpGacha", 4, GachaSource.ClaimTolvarsBikeReward, 0, false) { Items = { new ItemModel { Id = "Ammo", Amount = 1 } } };
+        Player.AwardedRewards.AddRange([parcel, new("PlayerLevelUpGacha", 4, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } }]);
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false, UnclaimedRewards.IsFromHere));
+        game.TakeReward();
+        game.Popup<PlayerLevelUpPopup>();
+        game.Run(3);
+        game.Tap("Open reward");
+        game.TakeReward();
+        game.Popup<WarningPopup>();
+        game.Run(1);
+        Assert.True(GameRun.IsOnMap);
+        Assert.Equal([parcel], Player.AwardedRewards);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Ten_opened_rewards_leave_nothing_behind()
     {
         using var game = new GameRun(_folder);

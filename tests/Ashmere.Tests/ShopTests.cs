@@ -131,6 +131,17 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Chests_promise_perks_from_the_level_on_that_brings_some()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(3);
+        var crate = Shop.ShopViewModel.GetShopProductViewModel(Listed("DailyCrate")!)!;
+        Assert.Equal("Cards: heroes or weapons", new ShopConfirmationViewModel(crate, Player).Rows[^1].Name);
+        Player.Level = 4;
+        Assert.Equal("Cards: heroes, weapons or perks", new ShopConfirmationViewModel(crate, Player).Rows[^1].Name);
+    }
+
+    [Fact]
     public void What_is_of_no_use_yet_says_from_which_day_on_it_is()
     {
         using var game = new GameRun(_folder);

@@ -65,8 +65,7 @@ public sealed class BattlePassMilestoneViewModel : ViewModelBase
             ids.Add(Model.PremiumPassMilestoneId!);
         if (ids.Count == 0)
             return;
-        _sharedReferences.Pipeline.ExecuteCommand(new ClaimBattlePassRewardCommand(_sharedReferences.Player, _category.Config!.ProgressItemId!, ids));
-        _sharedReferences.ShowRewards(onClose: null);
+        _sharedReferences.Claim(new ClaimBattlePassRewardCommand(_sharedReferences.Player, _category.Config!.ProgressItemId!, ids), onClose: null);
     }
 
     public void BuyPass() => _category.Buy();

@@ -32,8 +32,7 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
         if (!CanClaim)
             return;
         var reward = Model.Rewards!.Items.ConvertAll(item => new ItemModel { Id = item.Id, Amount = item.Amount });
-        sharedReferences.Pipeline.ExecuteCommand(new ClaimQuestRewardCommand(sharedReferences.Player, Model.Id!));
-        sharedReferences.ShowRewards(() => FlyTokens(reward, sender));
+        sharedReferences.Claim(new ClaimQuestRewardCommand(sharedReferences.Player, Model.Id!), () => FlyTokens(reward, sender));
     }
 
     /// <summary>What the reward brought for a pass flies to that tab.</summary>

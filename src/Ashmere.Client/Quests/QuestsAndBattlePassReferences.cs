@@ -4,12 +4,15 @@ namespace Ashmere.UX.ViewModel;
 /// <param name="Canvas">Where the screen lies; without it nothing flies.</param>
 public sealed record QuestsAndBattlePassReferences(CommandPipeline Pipeline, PlayerModel Player, QuestsAndBattlePassController Controller, Canvas? Canvas)
 {
-    /// <summary>Opens the chests of what was claimed.</summary>
-    public void ShowRewards(Action? onClose)
+    /// <summary>Opens the chests of what the command claims. The map tells of what waited before.</summary>
+    public void Claim(ModelCommand command, Action? onClose)
     {
-        if (Player.AwardedRewards.Count > 0)
+        var waiting = Player.AwardedRewards.ToList();
+        Pipeline.ExecuteCommand(command);
+        var claimed = Player.AwardedRewards.Except(waiting).ToList();
+        if (claimed.Count > 0)
             PopupManager.Instance.Open<RewardPopup>(
                 PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
-                popup => popup.Initialize(Pipeline, Player, onClose, RewardPopupType.Basic, collectAllRewards: false));
+                popup => popup.Initialize(Pipeline, Player, onClose, RewardPopupType.Basic, collectAllRewards: false, claimed.Contains));
     }
 }

@@ -4,15 +4,10 @@ namespace Ashmere.UX.Popup;
 public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
 {
     /// <summary>Whether something waits that only the map tells of.</summary>
-    public bool HasLatecomers => player.AwardedRewards.Exists(IsLatecomer);
+    public bool HasLatecomers => player.AwardedRewards.Exists(static reward => reward.IsLatecomer());
 
-    /// <summary>
-    /// Whether it came by itself because its time was over, because the player has left his guild, or later than he left its
-    /// board. All else is shown by the screen where it was won.
-    /// </summary>
-    public static bool IsLatecomer(GachaModel reward) => reward.Source
-        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
-        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard or GachaSource.ConsumeQuestSeasonEnd;
+    /// <summary>Whether it was won where the player is. A parcel that came meanwhile wasn't.</summary>
+    public static bool IsFromHere(GachaModel reward) => !reward.IsLatecomer();
 
     /// <summary>Whether it comes from the trader.</summary>
     public static bool IsBought(GachaModel reward) => reward.Source == GachaSource.ShopTransaction;

@@ -5,10 +5,10 @@ public sealed class PageSpread : SceneComponent
 {
     private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
 
-    // In a wide window.
-    private const float TitleWidth = 760, TabsWidth = 1240, LineTop = 216;
+    // In a wide window. The tabs make room for a docked page, but don't get narrower than in one column.
+    private const float TitleWidth = 800, TabsWidth = 1240, LeastTabsWidth = 1000, LineTop = 216, Gap = 24;
 
-    private (bool Wide, bool Tabbed)? _spread;
+    private (float TabsWidth, bool Tabbed)? _spread;
 
     public UiNode Title { get; set; } = null!;
     public UiNode Tabs { get; set; } = null!;
@@ -23,14 +23,15 @@ public sealed class PageSpread : SceneComponent
 
     private void Spread()
     {
-        (var wide, var tabbed) = (World.Use<WindowRoom>().IsWide, Tabs.Active);
-        if (_spread == (wide, tabbed))
+        (var tabsWidth, var tabbed) = (GetRoomBesideTitle(), Tabs.Active);
+        if (_spread == (tabsWidth, tabbed))
             return;
-        _spread = (wide, tabbed);
+        _spread = (tabsWidth, tabbed);
+        var wide = tabsWidth > 0;
         if (wide)
         {
             Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
-            Tabs.Size(TabsWidth, TabsHeight).Anchor(At.UpperRight, -Kit.PageMargin, -LineTop);
+            Tabs.Size(tabsWidth, TabsHeight).Anchor(At.UpperRight, -Kit.PageMargin, -LineTop);
             Sheet.Fill(0, LineTop + TabsHeight, 0, 0);
         }
         else
@@ -42,5 +43,13 @@ public sealed class PageSpread : SceneComponent
         }
 
         Title.Active = wide || !NeedsNoTitle;
+    }
+
+    /// <summary>How wide the tabs are in one line with the title, or 0 where they lie below it.</summary>
+    private float GetRoomBesideTitle()
+    {
+        var room = World.Use<WindowRoom>();
+        var width = MathF.Min(TabsWidth, room.PageWidth - 2 * Kit.PageMargin - TitleWidth - Gap);
+        return room.IsWide && width >= LeastTabsWidth ? width : 0;
     }
 }

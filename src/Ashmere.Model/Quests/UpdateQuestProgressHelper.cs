@@ -48,7 +48,7 @@ public static partial class UpdateQuestProgressHelper
     public static UpdateQuestProgressCommand GetQuestCommand(UpdateQuestProgressData data, ModelRef<PlayerModel> player) =>
         new(player, data);
 
-    /// <summary>Pays the tokens of the calendar's running events into the next reward that the player opens.</summary>
+    /// <summary>Pays the tokens of the calendar's running events into the next reward that the player opens where he is.</summary>
     public static void AddTokenProgress(
         UpdateQuestProgressData data, PlayerModel player, Ged ged, long timeNow, IAnalyticsManager analytics)
     {
@@ -79,13 +79,13 @@ public static partial class UpdateQuestProgressHelper
 
     private static void AddToFirstReward(PlayerModel player, ItemModel tokens, Ged ged, long timeNow)
     {
-        if (player.AwardedRewards.Count == 0)
+        if (player.AwardedRewards.Find(static reward => !reward.IsLatecomer()) is { } first)
+            first.ApplyItem(tokens);
+        else
             player.AwardedRewards.Add(
                 new GachaModel(ged.GetConfig<string>("Gacha.TokenContainer"), 1, GachaSource.AddTokenProgress, timeNow, false)
                 {
                     Items = [tokens],
                 });
-        else
-            player.AwardedRewards[0].ApplyItem(tokens);
     }
 }

@@ -36,6 +36,14 @@ public sealed class GachaModel
         AllowOverflow = forceOverflowAllowance;
     }
 
+    /// <summary>
+    /// Whether it came by itself because its time was over, because the player has left his guild, or later than he left its
+    /// board. All else is shown by the screen where it was won.
+    /// </summary>
+    public bool IsLatecomer() => Source
+        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
+        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.HandOverQuestBoard or GachaSource.ConsumeQuestSeasonEnd;
+
     public bool IsEmpty() => string.IsNullOrEmpty(ID) || Items is not { Count: > 0 };
 
     public ItemModel? GetItem(string id) => Items.Find(item => item.Id == id);

@@ -17,13 +17,25 @@ public sealed class WindowRoom : WorldService
     private readonly List<Standing> _standing = [];
 
     /// <summary>Whether the window has room for two columns.</summary>
-    public bool IsWide => World.Use<Screen>().Size is var size && size.X / size.Y * Canvas.ReferenceSize.Y >= LeastWidth;
+    public bool IsWide => Width >= LeastWidth;
+
+    /// <summary>How wide a page is in a window with room for two columns, in canvas units.</summary>
+    public float PageWidth => Width - TakenWhole;
 
     /// <summary>What is docked, with its margins, in canvas units; it grows and shrinks while a screen comes or goes.</summary>
     public float Taken { get; private set; }
 
     /// <summary>What of it reaches from the lower to the upper edge, so that nothing fits above it.</summary>
     public float TakenWhole { get; private set; }
+
+    private float Width
+    {
+        get
+        {
+            var size = World.Use<Screen>().Size;
+            return size.X / size.Y * Canvas.ReferenceSize.Y;
+        }
+    }
 
     protected internal override void OnAttach() => World.Every(FramePhase.LateComponents, Deal);
 

@@ -54,9 +54,12 @@ public sealed class QuestProgressEvaluatorTests
         });
         var stash = new UpdateQuestProgressData { QuestHooks = [QuestHook.ClearStash], Count = 2 };
         game.Time = 10 * TestData.DayMs + 1;
+        // A parcel that came by itself is opened elsewhere.
+        game.Player.AwardedRewards.Add(new("Parcel", 1, GachaSource.ClaimTolvarsBikeReward, 0, false));
         game.Run(context => UpdateQuestProgressHelper.ExecuteUpdates(stash, new(game.Player), context));
         game.Run(context => UpdateQuestProgressHelper.ExecuteUpdates(stash, new(game.Player), context));
-        var reward = Assert.Single(game.Player.AwardedRewards);
+        Assert.Empty(game.Player.AwardedRewards[0].Items);
+        var reward = Assert.Single(game.Player.AwardedRewards.Skip(1));
         Assert.Equal(("Tokens", 20), (reward.ID, reward.GetItem("Event")!.Amount));
         Assert.Null(stash.Task);
     }

@@ -147,18 +147,15 @@ public sealed class EndCombatState : StateBase
 
     private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
     {
-        if (Player.AwardedRewards.Exists(IsFromHere))
+        if (Player.AwardedRewards.Exists(UnclaimedRewards.IsFromHere))
             PopupManager.Instance.Open<RewardPopup>(flags, popup =>
             {
-                popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards, IsFromHere);
+                popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards, UnclaimedRewards.IsFromHere);
                 // The player has just asked for it with the button below the results.
                 popup.OpenOnArrival();
             });
         else
             OpenSharePopup();
-
-        // A parcel that came during the fight is none of its rewards.
-        static bool IsFromHere(GachaModel reward) => !UnclaimedRewards.IsLatecomer(reward);
     }
 
     /// <summary>Goes on at once where the fight wasn't filmed.</summary>

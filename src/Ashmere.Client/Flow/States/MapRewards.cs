@@ -68,10 +68,11 @@ public sealed class MapRewards
     };
 
     /// <summary>From the map, to which each celebration leads.</summary>
-    private static IEnumerator GoBack(string way)
+    private IEnumerator GoBack(string way)
     {
         yield return null;
-        if (way != "quests" && StoryManager.Instance.HasOngoingTutorial())
+        // Whoever hears there of something that waits stays for it.
+        if (new UnclaimedRewards(Pipeline, Player).HasLatecomers || (way != "quests" && StoryManager.Instance.HasOngoingTutorial()))
             yield break;
         StateManager.Instance.ApplyStateTransition(way);
     }

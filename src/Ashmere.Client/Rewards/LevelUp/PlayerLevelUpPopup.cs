@@ -98,11 +98,11 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     public void OnOkClicked()
     {
         TellOfEnd();
-        if (_playerModel.AwardedRewards.Count == 0)
+        if (!_playerModel.AwardedRewards.Exists(UnclaimedRewards.IsFromHere))
             Finish();
         else
-            PopupManager.Instance.Open<RewardPopup>(
-                PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_pipeline, _playerModel, Finish, RewardPopupType.Basic, collectAllRewards: false));
+            PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
+                _pipeline, _playerModel, Finish, RewardPopupType.Basic, collectAllRewards: false, UnclaimedRewards.IsFromHere));
     }
 
     protected override void OnStart()
@@ -197,7 +197,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     private IEnumerator EnableExitButton()
     {
         yield return Wait.Seconds(SecondsToButton);
-        var rewards = _playerModel.AwardedRewards.Count;
+        var rewards = _playerModel.AwardedRewards.Count(UnclaimedRewards.IsFromHere);
         ClaimRewardButtonCaption.Text = rewards > 1
             ? Localization.Instance.GetText("PlayerLevelUp.ClaimMultipleRewardsButton", rewards)
             : Localization.Instance.GetText("PlayerLevelUp.ClaimRewardButton");

@@ -224,7 +224,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
         return groups.FindAll(group => group.Amount >= 1).ConvertAll(group => new ShopConfirmationItem
         {
             Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(pile),
-            Name = GetText($"{group.Tag}.Description"),
+            Name = group.Describe(player),
             Amount = GetText("GenericAmount", group.Amount),
             Note = TextHelpers.Enumerate(group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),
             Progress = -1,

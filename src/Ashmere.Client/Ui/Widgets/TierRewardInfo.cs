@@ -48,7 +48,7 @@ public sealed class TierRewardInfo : SceneComponent
     {
         var tag = amountAndGuarantees.Tag;
         ProductIcon.Sprite = SpriteDefinitions.Instance.GetSmallIcon(tag) ?? SpriteDefinitions.Instance.GetSmallIcon("CardGacha");
-        ProductDescription.Text = Localization.Instance.GetText(tag + ".Description");
+        ProductDescription.Text = amountAndGuarantees.Describe(StoryManager.Instance.Player);
         AmountText.Text = Amount(amountAndGuarantees.Amount);
         foreach (var indicator in RarityIndicators)
         {
