@@ -58,8 +58,9 @@ public sealed class QuestYearTests
         Visit(s_start.AddYears(1).AddDays(7));
 
         Assert.Equal(["Winter", "Spring2027", "Summer2027", "Autumn2027", "Winter2028"], passes);
-        Assert.Equal(finished.Count, paid.Count);
-        Assert.True(finished.SetEquals(paid));
+        Assert.Equal(finished.Select(Describe).Order(), paid.Select(Describe).Order());
+
+        static string Describe(GachaModel reward) => $"{reward.IntendedGivenTime} {string.Join(' ', reward.Items.Select(item => $"{item.Id}{item.Amount}"))}";
 
         void Visit(DateTimeOffset time)
         {

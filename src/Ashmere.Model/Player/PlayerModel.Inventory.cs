@@ -73,8 +73,8 @@ public sealed partial class PlayerModel
             InitPerkTalents(ged);
         if (item.Type is ItemType.Perk or ItemType.Weapon or ItemType.Hero)
             Blackboard.IncreaseCounter(BlackboardModel.CounterCardsCollected, addedAmount);
-        if (item.Type == ItemType.ExpiringEventToken && ExpiredItemCleanupCommand.FindOpenEvent(ged, item.Id, time) is { } open)
-            TokenEvents[item.Id] = open.Id;
+        if (item.Type == ItemType.ExpiringEventToken)
+            TokenEvents[item.Id] = ExpiredItemCleanupCommand.FindOpenEvent(ged, item.Id, time)?.Id ?? TokenEvents.GetValueOrDefault(item.Id, "");
         if (item.Type == ItemType.Subscription)
             AddSubscriptionTime(item.Id, modelManager, analytics, time, additionFlags.HasFlag(ItemAdditionFlags.GivenBySupport));
         return addedAmount;

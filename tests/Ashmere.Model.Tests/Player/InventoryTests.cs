@@ -123,7 +123,8 @@ public sealed class InventoryTests
     public void Tokens_last_as_long_as_their_event()
     {
         _game.Give("Event", 5);
-        // As in older saves, nothing says where they are from, and the clock is behind at first.
+        // Older saves don't say where they are from, and the clock is behind at first.
+        Player.TokenEvents.Clear();
         foreach (var time in new[] { 9 * TestData.DayMs, 10 * TestData.DayMs + 1 })
         {
             _game.Time = time;

@@ -116,7 +116,7 @@ public sealed class RightsTests : IDisposable
 
         void Play(GuildPlayer player) => Run(player, new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = 300 });
 
-        (int Rewards, int Coins) Count() => (_spy.Model.AwardedRewards.Count, _spy.Model.GetItemAmount("SoftCurrency"));
+        (int Rewards, int Coins) Count() => (_spy.Model.AwardedRewards.Count(reward => reward.IsLatecomer()), _spy.Model.GetItemAmount("SoftCurrency"));
     }
 
     [Fact]

@@ -259,11 +259,14 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         // Only there a single thread can do without an administrator's rights.
         if (!OperatingSystem.IsLinux())
             return;
+        // Every user finds the way to this one.
+        var folder = Directory.CreateDirectory($"/tmp/storage-{Guid.NewGuid()}").FullName;
+        World.Current.Use<Folders>().Persistent = folder;
         Save([new("", Page("old")), new("42", Page("old"))]);
         var told = 0;
         _storage.OnSaveFailed += () => told++;
-        var mode = File.GetUnixFileMode(_folder);
-        File.SetUnixFileMode(_folder, UnixFileMode.None);
+        var mode = File.GetUnixFileMode(folder);
+        File.SetUnixFileMode(folder, UnixFileMode.None);
         foreach (var text in (string[])["lost", "new"])
         {
             var user = ActFor(65534);
@@ -279,11 +282,12 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             Assert.ThrowsAny<SystemException>(_storage.Finish);
         }
 
-        File.SetUnixFileMode(_folder, mode);
+        File.SetUnixFileMode(folder, mode);
         Assert.Equal(1, told);
         Assert.True(_storage.HasMore);
         Save([]);
         Assert.Equal(["new", "new"], [Read(""), Read("42")]);
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Makes this thread open files with the rights of another user, and answers whose it had.</summary>
