@@ -280,10 +280,11 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         (var first, var last) = TilesIn(extract.Bounds);
         var area = new ExtractArea(first, last);
-        if (extract.HasOwnBounds)
-            area.Fill(extract.Bounds);
         foreach (var line in extract.Lines)
             area.Draw(line);
+        // Where nothing tells how far the data reach, such as in a lone nature reserve, all of it counts.
+        if (extract.HasOwnBounds || area.IsEmpty)
+            area.Fill(extract.Bounds);
         area.Close();
         return area;
     }

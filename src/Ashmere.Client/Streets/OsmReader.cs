@@ -369,7 +369,8 @@ public sealed class OsmReader
 
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
         var margin = xs.Length / 100;
-        SetBounds((xs[margin], ys[margin]), (xs[^(margin + 1)], ys[^(margin + 1)]));
+        // A lone street that runs due east has no height.
+        SetBounds((xs[margin], ys[margin]), (Math.Max(xs[^(margin + 1)], xs[margin] + 1), Math.Max(ys[^(margin + 1)], ys[margin] + 1)));
     }
 
     /// <summary>Whether the extract lacks some of its points.</summary>

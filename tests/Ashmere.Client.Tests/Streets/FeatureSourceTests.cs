@@ -126,6 +126,18 @@ public sealed class FeatureSourceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("<nd ref='3'/><nd ref='1'/><tag k='leisure' v='nature_reserve'/><tag k='boundary' v='protected_area'/>", 50.004)]
+    [InlineData("<tag k='highway' v='residential'/>", 50)]
+    public void An_extract_without_bounds_opens_where_its_only_way_is(string way, double north)
+    {
+        var store = ExtractStore.Open(Write("reserve.osm.gz", FormattableString.Invariant($"""
+            <osm><node id="1" lat="50" lon="10"/><node id="2" lat="50" lon="10.006"/><node id="3" lat="{north}" lon="10.006"/>
+            <way id="10"><nd ref="1"/><nd ref="2"/>{way}</way></osm>
+            """)), _folder);
+        Assert.InRange(store.Heart.DistanceTo(new GeoCoordinates(10.003, 50.002)), 0, 1000);
+    }
+
+    [Theory]
     [InlineData("", "NoMap")]
     [InlineData("<osm></osm>", "NoMap")]
     [InlineData("<osm><node id='2' lat='50' lon='10'/><node id='1' lat='50'", "Damaged")]
