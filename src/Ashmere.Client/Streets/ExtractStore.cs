@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// </summary>
 public sealed partial class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 4;
+    private const uint Magic = 0x4D544853, Version = 5;
     private const int MostPoints = 4_000_000;
 
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>

@@ -250,11 +250,11 @@ public sealed class FeatureSourceTests : IDisposable
     {
         // A shore from the south to the north border with an island east of it: the water is in the east.
         List<List<(double, double)>> shores = [[(4, 5), (5, 12)], [(4, -2), (4, 5)], [(7, 4), (8, 4), (8, 5), (7, 5), (7, 4)]];
-        var sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10)));
+        var sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10), []));
         Assert.Equal(2, sea.Count);
         Assert.True(Shapes.Contains(sea[0], (9, 9)));
         Assert.False(Shapes.Contains(sea[0], (1, 5)));
-        Assert.Empty(Coast.FindSea([], (0, 0, 10, 10)));
+        Assert.Empty(Coast.FindSea([], (0, 0, 10, 10), []));
     }
 
     [Theory]
