@@ -1,5 +1,6 @@
 namespace Ashmere.Map.Features;
 
+using Area = (List<List<(double X, double Y)>> Outlines, List<List<(double X, double Y)>> Holes);
 using Box = (double MinX, double MinY, double MaxX, double MaxY);
 using Point = (double X, double Y);
 
@@ -9,13 +10,38 @@ using Point = (double X, double Y);
 /// </summary>
 public static class Coast
 {
+    /// <summary>Two guesses how a shore goes on where its points are missing: rather straight on than soon out, or by the shortest way.</summary>
+    private const double Straight = 2, Short = 0;
+
     /// <summary>The sea within the bounds and beyond them: each area's outline and the islands in it.</summary>
-    public static List<List<List<Point>>> FindSea(List<List<Point>> ways, Box bounds)
+    /// <param name="ways">The shores.</param>
+    /// <param name="land">Places where there is no sea.</param>
+    public static List<List<List<Point>>> FindSea(List<List<Point>> ways, Box bounds, List<Point> land)
     {
-        if (ways.Count == 0)
-            return [];
+        // Some places tell enough.
+        var places = land.Where((_, i) => i % 10 == 0).ToList();
+        var sea = Find(ways);
+        if (!HoldsTown(sea))
+            return sea;
+        // Somebody has drawn the shore the wrong way round.
+        sea = Find(ways.ConvertAll(w => Enumerable.Reverse(w).ToList()));
+        return HoldsTown(sea) ? [] : sea;
+
+        List<List<List<Point>>> Find(List<List<Point>> shores)
+        {
+            var chains = Join(shores);
+            return chains.Exists(c => EndsWithin(c, bounds))
+                ? FindDriest(bend => CloseSea(chains, bounds, bend), found => CountFlooded(found, land)).Best
+                : CloseSea(chains, bounds);
+        }
+
+        bool HoldsTown(List<List<List<Point>>> areas) => CountFlooded(areas, places) > places.Count / 2;
+    }
+
+    private static List<List<List<Point>>> CloseSea(List<List<Point>> joined, Box bounds, double bend = Straight)
+    {
         var water = new OpenWater(bounds);
-        var chains = Join(ways);
+        var chains = LeadToBorder(joined, bounds, bend);
         // What is known of a shore beyond the border counts as well, unless another shore has to lead out through it.
         HashSet<List<Point>> cut = [];
         while (true)
@@ -74,15 +100,31 @@ public static class Coast
     /// Completes an area of which the extract lacks the shores beyond its border. Those it holds may run either way round, but
     /// each parts the area from what lies beside it, so that the two take turns along the border.
     /// </summary>
-    /// <param name="outlines">Those that are whole. The others are added.</param>
-    /// <param name="holes">Those that are whole.</param>
+    /// <param name="whole">Those outlines and holes that are whole.</param>
     /// <param name="shores">What the extract holds of all others.</param>
+    /// <param name="isCut">Which of them end there because points are missing.</param>
     /// <param name="land">Places where such an area hardly ever is: it lies on the side that has fewer of them.</param>
     /// <param name="isWater">Whether it goes on beyond the border.</param>
-    public static void CloseArea(
-        List<List<Point>> outlines, List<List<Point>> holes, List<List<Point>> shores, Box bounds, List<Point> land, bool isWater)
+    public static Area CloseArea(Area whole, List<List<Point>> shores, Predicate<Point> isCut, Box bounds, List<Point> land, bool isWater)
     {
-        var mended = Mend(shores, bounds).ToList();
+        if (!isWater)
+            return Guess(Straight);
+        (var area, var flooded) = FindDriest(Guess, lake => CountFlooded([[.. lake.Outlines, .. lake.Holes]], land));
+        // Where both flood a good part of the town, the lake ends with its known shores.
+        return flooded > land.Count / 4 ? ([.. whole.Outlines, .. shores.FindAll(s => s.Count > 2)], whole.Holes) : area;
+
+        Area Guess(double bend)
+        {
+            Area area = ([.. whole.Outlines], [.. whole.Holes]);
+            CloseArea(area.Outlines, area.Holes, LeadToBorder(shores, bounds, bend, isCut), bounds, land, isWater, bend);
+            return area;
+        }
+    }
+
+    private static void CloseArea(
+        List<List<Point>> outlines, List<List<Point>> holes, List<List<Point>> shores, Box bounds, List<Point> land, bool isWater, double bend)
+    {
+        var mended = LeadToBorder([.. Mend(shores, bounds)], bounds, bend);
         foreach (var rings in new[] { outlines, holes })
         {
             mended.AddRange(rings.Where(r => LeadsOut(r, bounds)).Select(r => new List<Point>([.. r, r[0]])));
@@ -94,12 +136,6 @@ public static class Coast
         var parts = lines.SelectMany(l => l.Parts).ToList();
         if (parts.Count == 0 && outlines.Count > 0)
             return;
-        foreach (var part in parts)
-        {
-            LeadToBorder(part, 0, bounds);
-            LeadToBorder(part, part.Count, bounds);
-        }
-
         var starts = parts.ToDictionary(p => p, p => p[0]);
         var ends = parts.SelectMany(p => new[] { (Shore: p, End: p[0]), (Shore: p, End: p[^1]) }).OrderBy(e => Along(e.End, bounds)).ToList();
         for (var i = 0; i < ends.Count; i += 2)
@@ -122,7 +158,7 @@ public static class Coast
 
         if (!isOther)
             parts.ForEach(p => p.Reverse());
-        var sea = parts.Count > 0 ? FindSea([.. lines.Where(l => l.Parts.Count > 0).SelectMany(l => Turn(l.Line, l.Parts))], bounds)
+        var sea = parts.Count > 0 ? CloseSea(Join([.. lines.Where(l => l.Parts.Count > 0).SelectMany(l => Turn(l.Line, l.Parts))]), bounds)
             : isOther ? [] : [[new OpenWater(bounds).Whole]];
         outlines.AddRange(sea.Select(area => area[0]));
         holes.AddRange(sea.SelectMany(area => area.Skip(1)));
@@ -137,6 +173,17 @@ public static class Coast
             var turned = parts.Count(p => p[0] != starts[p]);
             return turned == 0 ? [line] : turned == parts.Count ? [[.. Enumerable.Reverse(line)]] : parts;
         }
+    }
+
+    private static int CountFlooded(List<List<List<Point>>> areas, List<Point> land) =>
+        land.Count(p => areas.Exists(rings => rings.Count(r => Shapes.Contains(r, p)) % 2 != 0));
+
+    /// <summary>In doubt it is land: of two guesses that one counts which floods less of what people have built.</summary>
+    private static (T Best, int Flooded) FindDriest<T>(Func<double, T> guess, Func<T, int> countFlooded)
+    {
+        var straight = guess(Straight);
+        var flooded = countFlooded(straight);
+        return flooded > 0 && guess(Short) is var other && countFlooded(other) is var less && less < flooded ? (other, less) : (straight, flooded);
     }
 
     /// <summary>
@@ -227,12 +274,62 @@ public static class Coast
         return parts;
     }
 
-    /// <summary>A shore that begins or ends within the extract is led straight on to its border.</summary>
-    internal static void LeadToBorder(List<Point> shore, int place, Box bounds)
+    /// <summary>
+    /// Leads shores that begin or end within the extract on to its border, but not through others: water and land would change sides.
+    /// </summary>
+    internal static List<List<Point>> LeadToBorder(List<List<Point>> shores, Box bounds, double bend = Straight, Predicate<Point>? isCut = null)
     {
-        var end = shore[place == 0 ? 0 : ^1];
-        if (Inside(end, bounds) && !OnBorder(end, bounds))
-            shore.Insert(place, NearestBorder(end, bounds));
+        var led = shores.ConvertAll(s => s.ToList());
+        var ends = new List<(List<Point> Shore, bool First, List<(double Cost, Point To)> Ways)>();
+        foreach (var shore in led.FindAll(s => EndsWithin(s, bounds)))
+        {
+            foreach (var first in new[] { true, false })
+            {
+                var end = first ? shore[0] : shore[^1];
+                if (IsWithin(end, bounds) && isCut?.Invoke(end) != false)
+                    ends.Add((shore, first, FindWaysOut(first ? shore[1] : shore[^2], end, bounds, bend)));
+            }
+        }
+
+        foreach ((var shore, var first, var ways) in ends.OrderBy(e => e.Ways[0].Cost))
+        {
+            var end = first ? shore[0] : shore[^1];
+            var free = ways.FindIndex(w => !led.Exists(s => Crosses(s, end, w.To)));
+            shore.Insert(first ? 0 : shore.Count, ways[Math.Max(free, 0)].To);
+        }
+
+        return led;
+    }
+
+    private static bool EndsWithin(List<Point> shore, Box bounds) => shore[0] != shore[^1] && (IsWithin(shore[0], bounds) || IsWithin(shore[^1], bounds));
+
+    private static bool IsWithin(Point end, Box bounds) => Inside(end, bounds) && !OnBorder(end, bounds);
+
+    /// <summary>Where an end may meet the border, the likeliest place first.</summary>
+    private static List<(double Cost, Point To)> FindWaysOut(Point before, Point end, Box bounds, double bend)
+    {
+        const int directions = 24;
+        var ahead = Math.Atan2(end.Y - before.Y, end.X - before.X);
+        return [.. Enumerable.Range(0, directions).Select(i => Try(i * Math.Tau / directions)).OrderBy(w => w.Cost)];
+
+        (double Cost, Point To) Try(double turn)
+        {
+            (var y, var x) = Math.SinCos(ahead + turn);
+            double side = x > 0 ? bounds.MaxX : bounds.MinX, rim = y > 0 ? bounds.MaxY : bounds.MinY;
+            double toSide = Math.Abs((side - end.X) / x), toRim = Math.Abs((rim - end.Y) / y);
+            return (Math.Min(toSide, toRim) * (1 + bend * (1 - Math.Cos(turn))), toSide < toRim ? (side, end.Y + y * toSide) : (end.X + x * toRim, rim));
+        }
+    }
+
+    private static bool Crosses(List<Point> shore, Point a, Point b)
+    {
+        for (var i = 0; i + 1 < shore.Count; i++)
+        {
+            if (Shapes.Cross(a, b, shore[i], shore[i + 1]))
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>The areas of water between shores that lead far out, and those within whole shores, each with its islands.</summary>

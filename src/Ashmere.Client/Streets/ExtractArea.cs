@@ -25,6 +25,9 @@ internal sealed class ExtractArea
         _drawn = new bool[_columns * _rows];
     }
 
+    /// <summary>Whether nothing has been drawn yet.</summary>
+    public bool IsEmpty => !_drawn.Contains(true);
+
     /// <summary>The field of a place, counted from the north-west corner of the earth.</summary>
     public static (int Column, int Row) FieldAt(double x, double y)
     {

@@ -10,7 +10,7 @@ using Ashmere.Map.Data;
 /// </summary>
 public sealed partial class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 4;
+    private const uint Magic = 0x4D544853, Version = 5;
     private const int MostPoints = 4_000_000;
 
     /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
@@ -280,10 +280,11 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         (var first, var last) = TilesIn(extract.Bounds);
         var area = new ExtractArea(first, last);
-        if (extract.HasOwnBounds)
-            area.Fill(extract.Bounds);
         foreach (var line in extract.Lines)
             area.Draw(line);
+        // Where nothing tells how far the data reach, such as in a lone nature reserve, all of it counts.
+        if (extract.HasOwnBounds || area.IsEmpty)
+            area.Fill(extract.Bounds);
         area.Close();
         return area;
     }

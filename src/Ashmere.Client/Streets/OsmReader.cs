@@ -34,10 +34,13 @@ public sealed class OsmReader
     private readonly Dictionary<long, Dictionary<string, string>> _wayTags = [];
     private readonly Dictionary<long, (Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
 
+    /// <summary>Where shores end because the extract lacks their next point.</summary>
+    private readonly HashSet<(double X, double Y)> _cuts = [];
+
     private readonly LetterReader _text;
     private int _references, _letters;
 
-    /// <summary>Whether nothing of it lies beyond its border: then its shores lack points, and may not even tell where.</summary>
+    /// <summary>Whether it neither holds nor mentions what lies beyond its border: then its shores lack points, and don't tell where.</summary>
     private bool _isClipped;
     private bool _reachesOut;
 
@@ -221,7 +224,7 @@ public sealed class OsmReader
             + _areas.Values.Sum(area => area.Members.Sum(member => (long)(_ways.GetValueOrDefault(member.Way)?.Length ?? 0))) > most)
             throw new MapExtractException("TooLarge", most);
         FindBounds();
-        List<(double X, double Y)>? land = null;
+        (List<(double X, double Y)> Built, List<(double X, double Y)> Dry)? land = null;
         foreach ((var id, (var tags, var members)) in _areas)
         {
             // Old areas bear their tags on the outer way.
@@ -258,6 +261,8 @@ public sealed class OsmReader
             if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
                 continue;
             var lines = kind.Kind == FeatureKind.ExtrudedStructure ? [Points(way)] : kind.IsArea || kind.Kind == FeatureKind.LineWater ? Shores(way) : Pieces(way);
+            if (kind.Kind == FeatureKind.LineWater)
+                lines = Coast.LeadToBorder(lines, Bounds, isCut: _cuts.Contains);
             if (!kind.IsArea)
                 lines.ForEach(line => Features.Add(new OsmFeature($"w{id}", kind, [line])));
             else if (lines is not [var outline] || (kind.Kind != FeatureKind.ExtrudedStructure && outline[0] != outline[^1]))
@@ -267,30 +272,21 @@ public sealed class OsmReader
         }
 
         HouseParts.Join(Features);
-        var sea = Coast.FindSea(coast, Bounds);
-        if (sea.Count > 0 && HoldsTown(sea))
-        {
-            // Somebody has drawn the shore the wrong way round.
-            coast.ForEach(shore => shore.Reverse());
-            sea = Coast.FindSea(coast, Bounds);
-        }
-
+        var sea = coast.Count > 0 ? Coast.FindSea(coast, Bounds, (land ??= FindLand()).Dry) : [];
         for (var i = 0; i < sea.Count; i++)
             Features.Add(new OsmFeature($"sea{i}", new OsmKind(FeatureKind.AreaWater), sea[i]));
         LeadRiversOut();
-
-        bool HoldsTown(List<List<List<(double X, double Y)>>> areas)
-        {
-            // Some places tell enough.
-            var places = (land ??= FindLand()).Where((_, i) => i % 10 == 0).ToList();
-            return places.Count(p => areas.Exists(rings => rings.Count(r => Shapes.Contains(r, p)) % 2 != 0)) > places.Count / 2;
-        }
 
         void AddArea(
             string id, OsmKind kind, List<List<(double X, double Y)>> outlines, List<List<(double X, double Y)>> holes, List<List<(double X, double Y)>>? shores)
         {
             if (shores != null)
-                Coast.CloseArea(outlines, holes, shores, Bounds, land ??= FindLand(), kind.Kind == FeatureKind.AreaWater);
+            {
+                land ??= FindLand();
+                var isWater = kind.Kind == FeatureKind.AreaWater;
+                (outlines, holes) = Coast.CloseArea((outlines, holes), shores, _cuts.Contains, Bounds, isWater ? land.Value.Dry : land.Value.Built, isWater);
+            }
+
             var parts = outlines.ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
             // An island may have a lake of its own, which is no hole in the land around the island.
             foreach (var hole in holes)
@@ -335,13 +331,24 @@ public sealed class OsmReader
             Coast.LeadsOut([_isClipped ? (2 * end.X - before.X, 2 * end.Y - before.Y) : end], Bounds);
     }
 
-    /// <summary>Some of all places with a street or house.</summary>
-    private List<(double X, double Y)> FindLand()
+    /// <summary>Some of all places with a street or house, and the same with paths, which lead through woods and parks, but not through lakes.</summary>
+    private (List<(double X, double Y)> Built, List<(double X, double Y)> Dry) FindLand()
     {
         const int most = 1000;
-        long[] nodes = [.. _wayTags.Where(w => !w.Value.ContainsKey("bridge") && OsmTags.Classify(w.Value, closed: true) is { Kind: FeatureKind.ExtrudedStructure }
-            or { Kind: FeatureKind.Segment, Usage: not ((byte)SegmentUsage.Footpath or (byte)SegmentUsage.Ferry) }).SelectMany(w => _ways[w.Key])];
-        return Points([.. nodes.Where((_, i) => i % (nodes.Length / most + 1) == 0)]);
+        List<long> built = [], paths = [];
+        foreach ((var way, var tags) in _wayTags)
+        {
+            if (tags.ContainsKey("bridge") || OsmTags.Classify(tags, closed: true) is not { Kind: FeatureKind.ExtrudedStructure or FeatureKind.Segment } kind)
+                continue;
+            if (kind.Kind == FeatureKind.ExtrudedStructure || kind.Usage is not ((byte)SegmentUsage.Footpath or (byte)SegmentUsage.Ferry))
+                built.AddRange(_ways[way]);
+            else if (kind.Usage == (byte)SegmentUsage.Footpath)
+                paths.AddRange(_ways[way]);
+        }
+
+        return (Some(built), Some([.. built, .. paths]));
+
+        List<(double X, double Y)> Some(List<long> nodes) => Points([.. nodes.Where((_, i) => i % (nodes.Count / most + 1) == 0)]);
     }
 
     /// <summary>Borders and tunnels run through land that nobody has drawn, and a built-up area says nothing without its houses.</summary>
@@ -363,13 +370,14 @@ public sealed class OsmReader
         HasOwnBounds = Bounds != default;
         if (HasOwnBounds)
         {
-            _isClipped = !_reachesOut;
+            _isClipped = !_reachesOut && !_ways.Values.Any(IsCut);
             return;
         }
 
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
         var margin = xs.Length / 100;
-        SetBounds((xs[margin], ys[margin]), (xs[^(margin + 1)], ys[^(margin + 1)]));
+        // A lone street that runs due east has no height.
+        SetBounds((xs[margin], ys[margin]), (Math.Max(xs[^(margin + 1)], xs[margin] + 1), Math.Max(ys[^(margin + 1)], ys[margin] + 1)));
     }
 
     /// <summary>Whether the extract lacks some of its points.</summary>
@@ -414,9 +422,9 @@ public sealed class OsmReader
         foreach (var shore in shores)
         {
             if (isRing || shore[0] != first)
-                Coast.LeadToBorder(shore, 0, Bounds);
+                _cuts.Add(shore[0]);
             if (isRing || shore[^1] != last)
-                Coast.LeadToBorder(shore, shore.Count, Bounds);
+                _cuts.Add(shore[^1]);
         }
 
         return shores;

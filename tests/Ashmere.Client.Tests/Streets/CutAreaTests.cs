@@ -11,24 +11,30 @@ public sealed class CutAreaTests : IDisposable
 
     public void Dispose() => File.Delete(_file);
 
-    /// <summary>In a square from 0 to 10, with a street along its upper side: the shores, which of them are islands, and what is water.</summary>
+    /// <summary>
+    /// In a square from 0 to 10, with a path along its upper side: the shores, which of them are islands, and what is water. Of points
+    /// with a question mark the extract knows no more than that they exist.
+    /// </summary>
     [Theory]
     [InlineData("-2,5 3,4|12,5 3,4", "", "5,2 1,1 9,1", "5,7 1,9", Missing)]
-    [InlineData("4,-1 4,11|6,-1 6,11", "", "5,5 5,1", "2,5 8,5 2,1", Missing)] // a river that the street crosses
+    [InlineData("4,-1 4,11|6,-1 6,11", "", "5,5 5,1", "2,5 8,5 2,1", Missing)] // a river that the path crosses
     [InlineData("-2,7 12,7", "2,2 8,2 8,6 2,6 2,2", "1,1 9,6 5,1", "5,3 5,9", Missing)]
     [InlineData("", "1,7 9,7 9,9 1,9 1,7", "5,2 1,1 9,6", "5,8", Missing)]
     [InlineData("-2,5 12,5", "4,-2 4,3 6,3 6,-2", "2,2 8,2 5,4", "5,1 5,7", Missing)]
     [InlineData("3,3 5,2 7,3|3,4 7,4", "", "5,3", "5,1 5,5 1,3", Missing)] // the data end before the bounds
+    [InlineData("2,12? 2,9 2,1 2,-3?|4,-3? 4,5 4,9 4,12?", "", "3,9 3,6 3,2", "1,5 6,5 9,2 7,9 1,1", Missing)] // a river with few points
+    [InlineData("-9,6? 3,6 3,4 -9,4?", "", "1,5 2,5", "1,8 1,2 6,5 2,9", Missing)] // the end of a canal
+    [InlineData("30,7? 5,7 5,3 30,3?", "", "", "1,8 9,8 2,5 8,1", Missing)] // whichever way it went on, it would flood the path
     [InlineData("-2,5 12,5", "", "", "5,2 5,7", 1)] // nothing is missing: it was drawn by mistake
-    public void An_area_is_closed_along_the_border_where_no_street_runs(string shores, string islands, string water, string land, int other)
+    public void An_area_is_closed_along_the_border_where_no_path_runs(string shores, string islands, string water, string land, int other)
     {
         var nodes = new List<string>();
         var ways = Ways("outer", shores).Concat(Ways("inner", islands)).ToList();
-        var street = Way("1,8 3,8 5,8 7,8 9,8");
+        var path = Way("1,8 3,8 5,8 7,8 9,8");
         File.WriteAllText(_file, $"""
             <osm><bounds minlat="50" minlon="10" maxlat="50.010" maxlon="10.010"/>
-            {string.Concat(nodes.Select((n, i) => $"<node id='{i}' lat='{50 + Part(n, 1)}' lon='{10 + Part(n, 0)}'/>"))}
-            <way id="100">{street}<tag k="highway" v="residential"/></way>
+            {string.Concat(nodes.Select((n, i) => n.EndsWith('?') ? "" : $"<node id='{i}' lat='{50 + Part(n, 1)}' lon='{10 + Part(n, 0)}'/>"))}
+            <way id="100">{path}<tag k="highway" v="path"/></way>
             {string.Concat(ways.Select((w, i) => $"<way id='{i + 1}'>{w.Points}</way>"))}
             <relation id="1">{string.Concat(ways.Select((w, i) => $"<member type='way' ref='{i + 1}' role='{w.Role}'/>"))}
             <member type="way" ref="{other}" role="outer"/><tag k="type" v="multipolygon"/><tag k="natural" v="water"/></relation></osm>

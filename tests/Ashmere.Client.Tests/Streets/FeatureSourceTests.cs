@@ -126,6 +126,18 @@ public sealed class FeatureSourceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("<nd ref='3'/><nd ref='1'/><tag k='leisure' v='nature_reserve'/><tag k='boundary' v='protected_area'/>", 50.004)]
+    [InlineData("<tag k='highway' v='residential'/>", 50)]
+    public void An_extract_without_bounds_opens_where_its_only_way_is(string way, double north)
+    {
+        var store = ExtractStore.Open(Write("reserve.osm.gz", FormattableString.Invariant($"""
+            <osm><node id="1" lat="50" lon="10"/><node id="2" lat="50" lon="10.006"/><node id="3" lat="{north}" lon="10.006"/>
+            <way id="10"><nd ref="1"/><nd ref="2"/>{way}</way></osm>
+            """)), _folder);
+        Assert.InRange(store.Heart.DistanceTo(new GeoCoordinates(10.003, 50.002)), 0, 1000);
+    }
+
+    [Theory]
     [InlineData("", "NoMap")]
     [InlineData("<osm></osm>", "NoMap")]
     [InlineData("<osm><node id='2' lat='50' lon='10'/><node id='1' lat='50'", "Damaged")]
@@ -238,11 +250,11 @@ public sealed class FeatureSourceTests : IDisposable
     {
         // A shore from the south to the north border with an island east of it: the water is in the east.
         List<List<(double, double)>> shores = [[(4, 5), (5, 12)], [(4, -2), (4, 5)], [(7, 4), (8, 4), (8, 5), (7, 5), (7, 4)]];
-        var sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10)));
+        var sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10), []));
         Assert.Equal(2, sea.Count);
         Assert.True(Shapes.Contains(sea[0], (9, 9)));
         Assert.False(Shapes.Contains(sea[0], (1, 5)));
-        Assert.Empty(Coast.FindSea([], (0, 0, 10, 10)));
+        Assert.Empty(Coast.FindSea([], (0, 0, 10, 10), []));
     }
 
     [Theory]
