@@ -217,7 +217,10 @@ public sealed partial class GuildController
 
     public bool HasPendingQuestSeasonEndReward() => GetQuestSeasonEndReward() != null;
 
-    public QuestSeasonEndReward? GetQuestSeasonEndReward() => Guild?.PendingSeasonEndRewards.GetValueOrDefault(Pipeline.PublicId);
+    /// <summary>What a clock that was ahead has granted waits until its season is really over.</summary>
+    public QuestSeasonEndReward? GetQuestSeasonEndReward() =>
+        Guild?.PendingSeasonEndRewards.GetValueOrDefault(Pipeline.PublicId) is { } reward
+        && reward.SeasonId != QuestHelpers.GetRunningSeasonId(Ged.Instance, Pipeline.Time) ? reward : null;
 
     public void ConsumeQuestSeasonEndReward() => Pipeline.ExecuteCommand(new ConsumeQuestSeasonEndRewardCommand(Player));
 
