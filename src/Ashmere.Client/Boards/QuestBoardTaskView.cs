@@ -19,7 +19,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     public QuestTaskFace Face => QuestTaskClaimed
         ? controller.IsNotAvailableForJoiningPlayer(Task, BoardIndex) ? QuestTaskFace.Withheld : Task.IsRewardTask ? QuestTaskFace.Opened : QuestTaskFace.Done
         : QuestTaskComplete ? Task.IsRewardTask ? QuestTaskFace.Ready : QuestTaskFace.Claimable
-        : Task.IsRewardTask ? QuestTaskFace.Locked : QuestTaskFace.Open;
+        : !Task.IsRewardTask ? QuestTaskFace.Open : IsCollectedElsewhere ? QuestTaskFace.Opened : QuestTaskFace.Locked;
 
     public bool IsLocked => Face == QuestTaskFace.Locked;
 
@@ -31,7 +31,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
             var face = Face;
             return face switch
             {
-                QuestTaskFace.Open => new(face, Sign, CompletedText, HasNumber ? TaskNumber : "", CompletedAmount, CompletedAmountSolo, IsSoloTask),
+                QuestTaskFace.Open => new(face, Sign, CompletedText, HasNumber ? TaskNumber : "", CompletedAmount, CompletedAmountSolo, IsSoloTask, IsCollectedElsewhere),
                 QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
                 QuestTaskFace.Done or QuestTaskFace.Withheld =>
                     new(face, (Portrait ?? PortraitInfo.Default).Icon, IsOwnDeed ? Text("GuildQuest.You") : "") { Ground = Portrait?.BGColor ?? Color.Clear },
@@ -68,6 +68,9 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
 
     /// <summary>Also when there is nothing in it for the player.</summary>
     public bool QuestTaskClaimed => (QuestTaskComplete && controller.HasCollected(Task, BoardIndex)) || controller.IsNotAvailableForJoiningPlayer(Task, BoardIndex);
+
+    /// <summary>The player had its reward this week in another guild, and this one still has it to do.</summary>
+    public bool IsCollectedElsewhere => !QuestTaskComplete && controller.HasCollected(Task, BoardIndex);
 
     public float CompletedAmountSolo => controller.CompletedAmountSolo(Task, BoardIndex);
     public float CompletedAmountGroup => controller.CompletedAmountGroup(Task, BoardIndex);

@@ -88,8 +88,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public bool IsActiveCollectedBoard => SelectedTask == null && _controller.IsRunning() && _controller.IsCompleted(Index) && _controller.HasCollected(Index)
         && !_controller.IsBoardRewardNotAvailableForJoiningPlayer(Index);
 
+    /// <summary>The player may have had the board's chest in another guild, while this one still has tasks before it.</summary>
+    public bool IsBoardRewardCollected => _controller.HasCollected(Index);
+
     public string BoardDescription => Board is not { } board ? ""
-        : _controller.IsRunning() ? Text(
+        : _controller.IsRunning() ? IsBoardRewardCollected ? CurrentTierView.CompletedTasksText : Text(
             "GuildQuest.BoardDescription", board.GetCompletableTasksAmount(Index) - board.GetCompletedNonRewardTasksAmount(Index),
             TextHelpers.WithinSentence(CompletionReward))
         : Text("GuildQuest.ChallengeEnded");
@@ -101,7 +104,8 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string BoardRewardItemsCardAmount => _controller.GetBoardRewardDescription(Index);
 
     /// <summary>The rare cards that it holds for sure.</summary>
-    public string BoardRewardItemsDescription => Board is { } board ? _controller.GetRewardGuaranteeDescription(board.GachaId, board.GachaLevels[Index]) : "";
+    public string BoardRewardItemsDescription =>
+        Board is { } board && !IsBoardRewardCollected ? _controller.GetRewardGuaranteeDescription(board.GachaId, board.GachaLevels[Index]) : "";
 
     /// <summary>A board of nothing but chests never begins.</summary>
     public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;

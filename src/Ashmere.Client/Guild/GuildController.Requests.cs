@@ -187,10 +187,12 @@ public sealed partial class GuildController
 
     public void DisplayLeaveWarning(string guildName, Action<bool> callback) => Confirm(
         Text("GenericConfirmationPopup.LeaveGuild.Header", guildName),
-        IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer") : TextHelpers.JoinSentences(
-            Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(BoardCooldown)),
-            // Who has only just come still waits, and takes that along.
-            Player.CanContributeToGuildBoards(Ged.Instance, Pipeline.Time) ? Text("GenericConfirmationPopup.LeaveGuild.Founding") : ""),
+        TextHelpers.JoinSentences(
+            IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer") : TextHelpers.JoinSentences(
+                Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(BoardCooldown)),
+                // Who has only just come still waits, and takes that along.
+                Player.CanContributeToGuildBoards(Ged.Instance, Pipeline.Time) ? Text("GenericConfirmationPopup.LeaveGuild.Founding") : ""),
+            Text("GenericConfirmationPopup.LeaveGuild.Rewards")),
         callback);
 
     public bool CanPromote(Guid target) => IsAllowed(target, GuildRankAction.Promote) && !IsSuccession(target);
@@ -217,7 +219,10 @@ public sealed partial class GuildController
 
     public bool HasPendingQuestSeasonEndReward() => GetQuestSeasonEndReward() != null;
 
-    public QuestSeasonEndReward? GetQuestSeasonEndReward() => Guild?.PendingSeasonEndRewards.GetValueOrDefault(Pipeline.PublicId);
+    /// <summary>What a clock that was ahead has granted waits until its season is really over.</summary>
+    public QuestSeasonEndReward? GetQuestSeasonEndReward() =>
+        Guild?.PendingSeasonEndRewards.GetValueOrDefault(Pipeline.PublicId) is { } reward
+        && reward.SeasonId != QuestHelpers.GetRunningSeasonId(Ged.Instance, Pipeline.Time) ? reward : null;
 
     public void ConsumeQuestSeasonEndReward() => Pipeline.ExecuteCommand(new ConsumeQuestSeasonEndRewardCommand(Player));
 

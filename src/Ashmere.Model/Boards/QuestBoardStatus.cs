@@ -10,8 +10,6 @@ public sealed class QuestBoardStatus
 {
     public const long DeleteOldBoardReferencesTime = 30 * TimeSpan.MillisecondsPerDay;
 
-    private const long Week = 7 * TimeSpan.MillisecondsPerDay;
-
     public string? CurrentQuestBoardId;
     public long CurrentQuestBoardStartTime;
     public int CurrentBoardTier;
@@ -42,20 +40,17 @@ public sealed class QuestBoardStatus
         AddBoard(boardId, boardAmount, boardStartTime, tier);
     }
 
-    /// <summary>
-    /// The player joins a board. A new week needs no memory of boards before it, but whoever visits a guild that still
-    /// plays last week's keeps what he claimed this week, and so does whoever only says that a new week has begun.
-    /// </summary>
+    /// <summary>The player joins a board.</summary>
     public void ResetState(string? boardId, int boardAmount, long boardStartTime, int tier, long timeNow)
     {
-        CompetitionBoards ??= [];
-        CompetitionBoards.RemoveAll(board => board.BoardStartedTime < boardStartTime && board.BoardStartedTime + Week <= timeNow);
         CheckQuestBoardState(boardId, boardAmount, boardStartTime, tier);
         CleanUpOldBoards(timeNow);
     }
 
+    /// <summary>Keeps the latest: a clock that is ahead takes all for old, and once it is right, guilds would pay for them again.</summary>
     public void CleanUpOldBoards(long timeNow) =>
-        CompetitionBoards?.RemoveAll(board => board.BoardStartedTime + DeleteOldBoardReferencesTime < timeNow);
+        Aside.FindForgotten(CompetitionBoards ?? [], board => board.BoardStartedTime + DeleteOldBoardReferencesTime, timeNow)
+            .ForEach(board => CompetitionBoards!.Remove(board));
 
     /// <summary>By board index; null when the player never played that board.</summary>
     public QuestBoardLevelStatus[]? GetBoardStatus(string? boardId, long boardStartTime, int tier) => CompetitionBoards?.Find(

@@ -9,6 +9,10 @@ public static class QuestHelpers
 
     public static string GetCurrentSeasonId(Ged ged, long time) => GetSchedule(ged, time).SeasonId;
 
+    /// <summary>Null between two seasons, and for a clock that was set back before all of them.</summary>
+    public static string? GetRunningSeasonId(Ged ged, long time) =>
+        GetCurrentSeasonStartTime(ged, time) <= time && time < GetCurrentSeasonEndTime(ged, time) ? GetCurrentSeasonId(ged, time) : null;
+
     /// <summary>Empty when no season follows.</summary>
     public static string GetNextSeasonId(Ged ged, long time) => GetSeasonId(ged, GetNextSeasonStartTime(ged, time));
 

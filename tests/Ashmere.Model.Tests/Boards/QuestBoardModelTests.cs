@@ -108,10 +108,14 @@ public sealed class QuestBoardModelTests
         Assert.True(status.HasClaimedQuestBoard("Village", 1, 4 * Week, 1));
         Assert.False(status.HasClaimedQuestBoard("Village", 2, 4 * Week, 1));
 
-        status.CleanUpOldBoards(4 * Week + QuestBoardStatus.DeleteOldBoardReferencesTime);
-        Assert.NotEmpty(status.CompetitionBoards!);
-        status.ResetState("Village", 3, 5 * Week, 1, 5 * Week);
-        Assert.Single(status.CompetitionBoards!);
+        // A clock is a year ahead, and right again.
+        status.ResetState("Village", 3, 60 * Week, 1, 60 * Week);
+        status.ResetState("Village", 3, 4 * Week, 1, 4 * Week + 3);
+        Assert.True(status.HasClaimedQuestBoard("Village", 1, 4 * Week, 1));
+
+        for (var week = 5; week < 50; week++)
+            status.ResetState("Village", 3, week * Week, 1, week * Week);
+        Assert.InRange(status.CompetitionBoards!.Count, 8, 15);
     }
 
     /// <summary>Whoever joins a guild has its tier before he sees its board, which his old guild may have played too.</summary>

@@ -109,6 +109,16 @@ public sealed class GuildCommandTests
             Id(number + 10), (1000 + number / 4 * 4) * week, "Chest", _guild.SanitizedGuildQuestTierLevel, $"Season{number / 4}");
     }
 
+    /// <summary>A clock that was ahead has granted the second one before its season's end.</summary>
+    [Fact]
+    public void Whoever_leaves_takes_the_rewards_of_seasons_that_are_over()
+    {
+        _guild.PendingSeasonEndRewards[s_bo] = new() { SeasonId = "Summer", Earlier = new() { SeasonId = "Spring" } };
+        Run(s_bo, _guild, new LeaveGuildSharedCommand { RunningSeasonId = "Summer" });
+        Assert.Single(_platform.Calls, call => call.Contains(nameof(ReceiveConsumedQuestSeasonEndRewardCommand)));
+        Assert.Empty(_guild.PendingSeasonEndRewards);
+    }
+
     [Fact]
     public void Leadership_is_handed_on_and_never_given_up()
     {

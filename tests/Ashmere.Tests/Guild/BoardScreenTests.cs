@@ -32,6 +32,23 @@ public sealed class BoardScreenTests
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
     }
 
+    /// <summary>He leaves with what the board owes him, and his own guild has the same one.</summary>
+    [Fact]
+    public void What_another_guild_has_paid_is_collected_on_the_board()
+    {
+        using var town = GuildClient.Found();
+        (var ada, var bo) = FoundGuild(town);
+        PlayEvening(ada, 12);
+        bo.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
+        Wait(bo, 2);
+        bo.Guilds.CreateNewGuild("Grey herons", "", "GREY", 0, 0, 0, 0, isOpenForEveryone: true);
+        Wait(bo, 4);
+
+        var tasks = GetBoard(Open(town, bo)).Tasks;
+        Assert.Equal((QuestTaskFace.Opened, QuestTaskFace.Locked), (tasks[18].Face, tasks[4].Face));
+        Assert.Equal((QuestTaskFace.Open, true, false), (tasks[1].Face, tasks[1].Look.IsCollected, tasks[0].Look.IsCollected));
+    }
+
     [Fact]
     public void Nobody_is_left_behind_the_curtain()
     {

@@ -171,7 +171,10 @@ public sealed class GuildControllerTests
         }
 
         var home = ada.Guilds.GuildId;
-        ada.Guilds.Guild!.PendingSeasonEndRewards[ada.Id] = new QuestSeasonEndReward();
+        // A clock that was ahead has granted it too early.
+        ada.Guilds.Guild!.PendingSeasonEndRewards[ada.Id] = new QuestSeasonEndReward { SeasonId = "Winter" };
+        Assert.False(ada.Guilds.HasPendingQuestSeasonEndReward());
+        ada.Guilds.Guild.PendingSeasonEndRewards[ada.Id] = new QuestSeasonEndReward();
         ada.Guilds.SwitchGuild(ada.Discover(bo.Guilds.GuildId)!);
         ada.Settle();
         Assert.Equal((GuildState.Normal, home), (ada.Guilds.GuildState, ada.Guilds.GuildId));

@@ -7,7 +7,7 @@ public sealed class BoardStone : SceneComponent
 {
     public const float Width = 194, Height = 196, Gap = 12, StepX = Width + Gap, StepY = Height + Gap;
 
-    private const float Breath = 2, BreathDepth = 0.025f;
+    private const float Breath = 2, BreathDepth = 0.025f, BarInset = 14;
 
     private static readonly Corners s_corners = new(74, 18);
     private static readonly Shadow s_glow = new(0, 44, Colors.Lantern.WithAlpha(0.5f));
@@ -61,7 +61,7 @@ public sealed class BoardStone : SceneComponent
                 Shape(Colors.Shallows, 5).Fill(0, 3, 0, 3).Out(out var share),
                 // Thicker, as not everybody sees the colours.
                 Shape(Colors.Lantern, 8).Fill().Out(out var own),
-            }.Bottom(16, 12, 14).Out(out var progress),
+            }.Bottom(16, 12, BarInset).Out(out var progress),
             Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit()
                 .Anchor(At.Top, 0, -122).Out(out var reward),
             new UiNode("Tick")
@@ -155,7 +155,10 @@ public sealed class BoardStone : SceneComponent
         Fill(OwnShare, look.OwnShare);
         Reward.Active = isClaimable;
         (RewardIcon.Sprite, RewardAmount.Text) = (isClaimable ? look.Picture : null, look.Text);
-        Tick.Active = face is QuestTaskFace.Done or QuestTaskFace.Opened;
+        Tick.Active = face is QuestTaskFace.Done or QuestTaskFace.Opened || look.IsCollected;
+        // Beside the bar, which still has to fill.
+        Tick.Transform.LocalScale = Vector3.One * (look.IsCollected ? 0.7f : 1);
+        Progress.Rect().OffsetMax = Progress.Rect().OffsetMax with { X = look.IsCollected ? -48 : -BarInset };
         Who.Text = isFace ? look.Text : "";
         Who.Owner.Active = Who.Text.Length > 0;
     }

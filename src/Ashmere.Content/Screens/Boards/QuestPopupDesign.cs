@@ -141,8 +141,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 8,
                 Text("", Lettering.Number, Colors.Ash).BindValue(() => vm.TotalProgress),
                 Shrinking(Text("", Small, Colors.Ash, At.Right)).Grow().BindValue(() => vm.BoardRewardItemsDescription),
-                Icon(Icons.Cards, 40),
-                Text("", Lettering.Number).BindValue(() => vm.BoardRewardItemsCardAmount)),
+                Row(8, Icon(Icons.Cards, 40), Text("", Lettering.Number).BindValue(() => vm.BoardRewardItemsCardAmount))
+                    .BindActive(() => vm.IsBoardRewardCollected, negate: true),
+                Collected().BindActive(() => vm.IsBoardRewardCollected)),
             new UiNode("Nearest") { new UiRow() }.BindActive(() => vm.HasOpenTask).BindObject(() => vm.NearestTask, task => Row(
                 12,
                 Icon(Icons.Board, 44).BindImage(() => task.Sign),
@@ -170,7 +171,10 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
             Localized(Text("", Small with { Size = 36 }, wrap: true), "GuildQuest.ChestLocked").BindActive(() => task.IsLocked),
-            Row(16, Score(task, Colors.Ink), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
+            Row(16,
+                Score(task, Colors.Ink),
+                Collected().BindActive(() => task.IsCollectedElsewhere),
+                Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
             .BindActive(() => task.IsRewardTask),
         Panel("Goal", new UiNode("Sign")
             {
@@ -195,7 +199,10 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 .With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = HighlightTarget.TaskProgress, ScaleMultiplier = new(1, 0.65f) })
                 .BindActive(() => task.QuestTaskComplete, negate: true),
             Row(14,
-                Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount))
+                Row(0,
+                    Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount))
+                        .BindActive(() => task.IsCollectedElsewhere, negate: true),
+                    Collected().BindActive(() => task.IsCollectedElsewhere))
                     .BindActive(() => task.QuestTaskClaimed, negate: true),
                 Score(task, Colors.Ash),
                 Spring(),
@@ -204,6 +211,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             Text("", Small, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),
     }.Fill();
+
+    private static UiNode Collected() => Row(6, Icon(Icons.Check, 32, Colors.Mere), Localized(Text("", Small, Colors.Mere), "GuildQuest.BoardRewardButton.Claimed"));
 
     /// <summary>Under the sign of the page that compares guilds.</summary>
     private static UiNode Score(QuestBoardTaskView task, Color color) =>

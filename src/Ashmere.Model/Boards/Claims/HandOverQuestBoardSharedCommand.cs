@@ -6,7 +6,7 @@ public sealed class HandOverQuestBoardSharedCommand : SharedCommand
 {
     public ModelRef<PlayerModel> Player = null!;
 
-    /// <summary>What the player remembers to have taken. He forgets it with the next board, which may come before the answer.</summary>
+    /// <summary>What the player remembers to have taken.</summary>
     public List<CompetitionBoard> Claimed = [];
 
     public long Time;
