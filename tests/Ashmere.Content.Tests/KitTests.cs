@@ -54,6 +54,13 @@ public sealed class KitTests
             Run();
             Assert.Equal((new(sheetWidth, sheetHeight), tabsWidth), (sheet.Rect().Size, tabs.Rect().Width));
         }
+
+        // Without tabs, nothing has to lie below the title.
+        (docked.Active, tabs.Active) = (true, false);
+        _world.Use<Screen>().Size = new(2560, 1920);
+        Run();
+        Run();
+        Assert.Equal(1608, sheet.Rect().Height);
     }
 
     [Fact]

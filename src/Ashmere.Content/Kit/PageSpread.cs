@@ -49,7 +49,7 @@ public sealed class PageSpread : SceneComponent
     private float GetRoomBesideTitle()
     {
         var room = World.Use<WindowRoom>();
-        var width = MathF.Min(TabsWidth, room.PageWidth - 2 * Kit.PageMargin - TitleWidth - Gap);
+        var width = Tabs.Active ? MathF.Min(TabsWidth, room.PageWidth - 2 * Kit.PageMargin - TitleWidth - Gap) : TabsWidth;
         return room.IsWide && width >= LeastTabsWidth ? width : 0;
     }
 }
