@@ -99,6 +99,21 @@ public sealed class ClaimTests
     }
 
     [Fact]
+    public void The_last_parcel_of_a_ride_stays_when_the_next_one_has_begun_and_the_clock_is_behind()
+    {
+        var game = TestGame.Start(ged => ged.Configuration!.Add(TestData.Set("TolvarsBike.RewardDelayInMinutes", 24 * 60)));
+        var start = game.Time;
+        game.Give("TolvarsBike", 1);
+        foreach (var hours in new[] { 30, 20 })
+        {
+            game.Time = start + hours * TestMissions.HourMs;
+            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.Clock | GeneralExpirationFlags.TolvarsBike));
+            Assert.Single(game.Player.AwardedRewards);
+            game.Give("TolvarsBike", 7);
+        }
+    }
+
+    [Fact]
     public void A_level_is_claimed_once_and_brings_beginners_their_missions_back()
     {
         var game = TestGame.Start();

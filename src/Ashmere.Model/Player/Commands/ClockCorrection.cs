@@ -36,7 +36,10 @@ internal static class ClockCorrection
     /// <summary>The last parcel of a bike that the player still rides comes again at the end, unless he has opened it.</summary>
     private static void TakeBackEarlyParcel(PlayerModel player, long time)
     {
-        if (player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0) <= time
+        var end = (long)player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
+        // Whoever has gone on riding since then gets no other one for that end.
+        if (end <= time
+            || player.ProductSubscriptions.Find(subscription => subscription.Id == ProductSubscription.TolvarsBikeID)?.ExpirationDate != end
             || player.AwardedRewards.FindLastIndex(reward => reward.Source == GachaSource.ClaimTolvarsBikeReward) is not (>= 0 and var parcel))
             return;
         player.AwardedRewards.RemoveAt(parcel);
