@@ -123,7 +123,11 @@ public sealed class InventoryTests
     public void Tokens_last_as_long_as_their_event()
     {
         _game.Give("Event", 5);
-        // Older saves don't say where they are from, and the clock is behind at first.
+        _game.Time = 10 * TestData.DayMs + 1;
+        _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
+        Assert.Equal(5, _game.Count("Event"));
+
+        // Older saves don't say where they are from, and the clock is behind for a start.
         Player.TokenEvents.Clear();
         foreach (var time in new[] { 9 * TestData.DayMs, 10 * TestData.DayMs + 1 })
         {

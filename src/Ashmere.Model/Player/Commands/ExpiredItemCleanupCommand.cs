@@ -16,8 +16,10 @@ public static class ExpiredItemCleanupCommand
             if (ged.Find<Item>(item.Id)?.Type != ItemType.ExpiringEventToken)
                 continue;
             var open = FindOpenEvent(ged, item.Id, time)?.Id;
-            // Older saves don't say where tokens are from: they stay, and the next event that is open takes them.
-            var held = player.TokenEvents.GetValueOrDefault(item.Id) ?? open;
+            // Tokens of no event go to the one that is open. Older saves don't say where theirs are from: these wait for the next one.
+            var held = player.TokenEvents.GetValueOrDefault(item.Id);
+            if (string.IsNullOrEmpty(held))
+                held = open ?? held;
             if (held != null && held != open && item.Amount > 0)
             {
                 player.AddExpiredItem(item, time, context.AnalyticsManager, context.ModelService);
