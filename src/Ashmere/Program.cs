@@ -80,6 +80,18 @@ if (options.Data == null)
     folders.Videos = Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify);
 }
 
+folders.Patience = TimeSpan.FromSeconds(4);
+try
+{
+    world.Use<Preferences>();
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    // Without them all options would begin anew, and be written over.
+    TerminalLog.Refuse($"Ashmere can't read your settings. {error.Message} Nothing is lost: try again once no other program holds them.");
+    return 1;
+}
+
 if (scene == null)
     HeadStart.Begin(folders.Packaged);
 if (options.Map != null && (scene != null || !isNewer))

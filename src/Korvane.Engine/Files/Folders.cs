@@ -1,5 +1,7 @@
 namespace Korvane.Engine;
 
+using System.Diagnostics;
+
 /// <summary>Where the game finds and keeps its files. The host sets the folders, and so does each test.</summary>
 public sealed class Folders : WorldService
 {
@@ -33,6 +35,24 @@ public sealed class Folders : WorldService
 
     /// <inheritdoc cref="Pictures"/>
     public string Videos { get => field ?? Path.Combine(Persistent, "Videos"); set; }
+
+    /// <summary>How long a start waits for what can't be read, as a virus scanner or a sync program holds a file for a moment.</summary>
+    public TimeSpan Patience { get; set; }
+
+    /// <summary>Reads what a start can't do without, and fails only when that doesn't help.</summary>
+    public T ReadPatiently<T>(Func<T> read)
+    {
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(100))
+        {
+            try
+            {
+                return read();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && waited.Elapsed < Patience)
+            {
+            }
+        }
+    }
 
     /// <summary>
     /// The full path of something in a folder. Names may come from outside, so one that leads out of the folder is refused.

@@ -55,7 +55,7 @@ public sealed class Preferences : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
-        _values = NamedTexts.Read(_path, World.Log);
+        _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log));
         World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 

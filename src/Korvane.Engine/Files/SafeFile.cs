@@ -22,6 +22,22 @@ public static class SafeFile
         File.Move(path + Unfinished, path, overwrite: true);
     }
 
+    /// <summary>
+    /// Whether a file stands there. Throws when nobody can tell, where <see cref="File.Exists"/> takes what is locked for missing:
+    /// whoever then makes it anew would write over it.
+    /// </summary>
+    public static bool Exists(string path)
+    {
+        try
+        {
+            return !File.GetAttributes(path).HasFlag(FileAttributes.Directory);
+        }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Makes sure that a folder stands there. A file in its place is set aside.</summary>
     public static void MakeFolder(string path)
     {

@@ -8,6 +8,7 @@ public sealed class SecureStore : WorldService
 {
     private Dictionary<string, string> _values = [];
     private string _path = "";
+    private bool _unread;
     private bool _unsaved;
 
     /// <summary>Empty when there is none.</summary>
@@ -31,7 +32,16 @@ public sealed class SecureStore : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "secrets", "store.json");
-        _values = NamedTexts.Read(_path, World.Log);
+        try
+        {
+            _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Who has none gets new ones, which is no reason to keep anybody from his game.
+            World.Log.Warning($"The secrets can't be read now: {error.Message}");
+            _unread = true;
+        }
     }
 
     protected internal override void OnQuit()
@@ -50,6 +60,9 @@ public sealed class SecureStore : WorldService
             Directory.CreateDirectory(folder);
         else
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        if (_unread)
+            SafeFile.SetAside(_path);
+        _unread = false;
         NamedTexts.Write(_path, _values);
         _unsaved = false;
     }

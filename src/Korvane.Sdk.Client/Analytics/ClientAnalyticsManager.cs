@@ -138,7 +138,6 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
     protected override void OnCreate()
     {
         var rootPath = Path.Combine(World.Use<Folders>().Persistent, "Analytics");
-        SafeFile.MakeFolder(rootPath);
         _files = new TelemetryFiles(rootPath, Recycle);
         World.Log.Written += OnLogMessageReceived;
     }

@@ -64,7 +64,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     public void Pass(long nowMs, bool flush)
     {
         // Somebody may have cleaned the folder meanwhile.
-        Try(() => Directory.CreateDirectory(rootPath), "");
+        Try(() => SafeFile.MakeFolder(rootPath), "");
         ApplyBlackList();
         while (SentFiles.TryDequeue(out var sent))
         {

@@ -12,12 +12,12 @@ using Korvane.Sdk.Serializers;
 public sealed partial class ClientStorageServiceTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("storage").FullName;
-    private readonly ClientStorageService _storage = new(new ClientLoggingService("Test"), enableModelCaching: true);
+    private ClientStorageService _storage = null!;
 
     public ClientStorageServiceTests()
     {
         LogManager.ConsoleWriter = (_, _) => { };
-        new World().Use<Folders>().Persistent = _folder;
+        StartGame();
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -109,30 +109,63 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_fails_says_so_and_changes_nothing()
+    public void A_save_that_fails_is_told_once_and_the_next_session_goes_on_from_there()
     {
-        Save([new("", Page("old"))]);
-        Directory.CreateDirectory(Path.Combine(_folder, "Model42.txt.new.new"));
+        Save([new("", Page("old")), new("42", Page("old")), new("43", Page("old"))]);
+        var told = 0;
+        _storage.OnSaveFailed += () => told++;
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "Model42.txt.new.new"));
+        foreach (var text in (string[])["lost", "new"])
+            Assert.ThrowsAny<SystemException>(() => Save([new("", Page(text)), new("42", Page(text))]));
+        Assert.Equal(1, told);
 
-        Assert.ThrowsAny<SystemException>(() => Save([new("", Page("new")), new("42", [1])]));
-        Assert.Equal("old", Read(""));
+        var restarted = New();
+        Assert.Equal(["new", "new", "old"], [Read("", restarted), Read("42", restarted), Read("43", restarted)]);
+        Assert.True(restarted.HasMore);
+        obstacle.Delete();
+        var world = World.Current;
+        StartGame();
+        Assert.Equal(["old", "old"], [Read(""), Read("42")]);
+
+        // On the error screen there is no session that could save.
+        world.Quit();
+        StartGame();
+        Assert.Equal(["new", "new", "old"], [Read(""), Read("42"), Read("43")]);
+    }
+
+    [Theory]
+    [InlineData("Model.txt held")]
+    [InlineData("Model42.txt held")]
+    [InlineData("Discovery/RegionDiscovery_1.txt held")]
+    [InlineData("locked")]
+    [InlineData("moved")]
+    public void What_can_not_be_read_ends_the_start_and_nothing_is_missing_while_the_game_runs(string how)
+    {
+        _storage.SaveFileWithNext("Discovery/RegionDiscovery_1.txt", [7]);
+        Save([new("", Page("good")), new("42", Page("good"))]);
+        var told = 0;
+        var next = New();
+        next.OnLocked += _ => told++;
+        using (Lock(how))
+        {
+            Assert.ThrowsAny<SystemException>(() => next.LoadModel(""));
+            Assert.Equal("good", Read("42", _storage));
+            Assert.Equal([7], _storage.ReadFile(Assert.Single(_storage.FindFiles("Discovery", "Region")))!);
+        }
+
+        Assert.Equal(1, told);
+        Assert.Equal(["good", "good"], [Read("", next), Read("42", next)]);
+        Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
     }
 
     [Fact]
-    public void A_save_that_can_not_be_opened_stops_the_start_and_stays_as_it_is()
+    public void A_start_waits_for_a_program_that_holds_a_file_for_a_moment()
     {
-        Save([new("", Page("good")), new("42", Page("good"))]);
-        var told = 0;
-        _storage.OnLocked += () => told++;
-        foreach (var id in (string[])["", "42"])
-        {
-            using (Hold(ClientStorageService.GetModelPath(id)))
-                Assert.Throws<IOException>(() => _storage.LoadModel(""));
-        }
-
-        Assert.Equal(2, told);
-        Assert.Equal(["good", "good"], [Read(""), Read("42")]);
-        Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
+        Save([new("", Page("good"))]);
+        World.Current.Use<Folders>().Patience = TimeSpan.FromMinutes(1);
+        var held = Hold(ClientStorageService.GetModelPath(""));
+        using var release = new Timer(_ => held.Dispose(), null, 200, Timeout.Infinite);
+        Assert.Equal("good", Read(""));
     }
 
     [Theory]
@@ -228,6 +261,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
 
     [Theory]
     [InlineData("moved")]
+    [InlineData("moved and brought back")]
     [InlineData("cleaned")]
     [InlineData("partly cleaned")]
     public void A_folder_that_goes_while_the_game_runs_is_written_anew(string how)
@@ -237,7 +271,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Save([new("", Page("old")), new("42", Page("old")), new("43", Page("old"))]);
         // The files are those of an earlier evening, and this one changes only the player.
         Assert.Equal("old", Read(""));
-        if (how == "moved")
+        if (how.StartsWith("moved"))
             Directory.Move(_folder, _folder + "-moved");
         else if (how == "cleaned")
             Directory.Delete(_folder, recursive: true);
@@ -245,64 +279,81 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             File.Delete(ClientStorageService.GetModelPath("42"));
 
         Assert.Equal(how != "partly cleaned", _storage.HasMore);
+        if (how == "moved and brought back")
+        {
+            Save([new("", Page("paid")), new("43", Page("bought"))]);
+            Directory.Delete(_folder, recursive: true);
+            Directory.Move(_folder + "-moved", _folder);
+            Assert.Equal("bought", Read("43", _storage));
+            Assert.True(_storage.HasMore);
+        }
+
         Save([new("", Page("new"))]);
         Assert.False(_storage.HasMore);
-        Assert.Equal(["new", "old", "old"], [Read(""), Read("42"), Read("43")]);
+        Assert.Equal(["new", "old", how == "moved and brought back" ? "bought" : "old"], [Read(""), Read("42"), Read("43")]);
         Assert.Equal([7], _storage.ReadFile(record)!);
         if (how == "moved")
             Directory.Delete(_folder + "-moved", recursive: true);
     }
 
     [Fact]
-    public void A_folder_that_can_not_be_listed_is_told_once_and_the_next_save_has_everything()
+    public void What_another_computer_saves_into_a_shared_folder_is_found_and_stays()
     {
-        // Only there a single thread can do without an administrator's rights.
-        if (!OperatingSystem.IsLinux())
-            return;
-        // Every user finds the way to this one.
-        var folder = Directory.CreateDirectory($"/tmp/storage-{Guid.NewGuid()}").FullName;
-        World.Current.Use<Folders>().Persistent = folder;
-        Save([new("", Page("old")), new("42", Page("old"))]);
-        var told = 0;
-        _storage.OnSaveFailed += () => told++;
-        var mode = File.GetUnixFileMode(folder);
-        File.SetUnixFileMode(folder, UnixFileMode.None);
-        foreach (var text in (string[])["lost", "new"])
-        {
-            var user = ActFor(65534);
-            try
-            {
-                _storage.SaveModels([new("", Page(text)), new("42", Page("new"))]);
-            }
-            finally
-            {
-                _ = ActFor(user);
-            }
+        Save([new("", Page("mine")), new("42", Page("old"))]);
+        var other = New();
+        _ = other.LoadModel("");
+        Thread.Sleep(20);
+        Save([new("42", Page("theirs")), new("43", Page("theirs"))]);
+        Assert.Equal(["theirs", "theirs"], [Read("42", other), Read("43", other)]);
 
-            Assert.ThrowsAny<SystemException>(_storage.Finish);
-        }
-
-        File.SetUnixFileMode(folder, mode);
-        Assert.Equal(1, told);
-        Assert.True(_storage.HasMore);
-        Save([]);
-        Assert.Equal(["new", "new"], [Read(""), Read("42")]);
-        Directory.Delete(folder, recursive: true);
+        other.SaveModels([new("", Page("mine"))]);
+        other.Finish();
+        Assert.Equal(["mine", "theirs", "theirs"], [Read(""), Read("42"), Read("43")]);
     }
 
     /// <summary>Makes this thread open files with the rights of another user, and answers whose it had.</summary>
     [LibraryImport("libc", EntryPoint = "setfsuid")]
     private static partial int ActFor(int user);
 
+    private static ClientStorageService New() => new(new ClientLoggingService("Test"), enableModelCaching: true);
+
     private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
 
     private static byte[] Page(string text) => new JsonSerializer().SerializeWithType(new Diary { Lines = [text] });
 
-    private string Read(string id) => new JsonSerializer().DeserializeWithType<Diary>(_storage.LoadModel(id))!.Lines[0];
+    private static string Read(string id, ClientStorageService storage) => new JsonSerializer().DeserializeWithType<Diary>(storage.LoadModel(id))!.Lines[0];
+
+    private string Read(string id) => Read(id, _storage);
+
+    private void StartGame()
+    {
+        new World().Use<Folders>().Persistent = _folder;
+        _storage = New();
+    }
 
     private void Save(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         _storage.SaveModels(models);
         _storage.Finish();
+    }
+
+    private Undo Lock(string how)
+    {
+        if (how.EndsWith(" held"))
+            return new(Hold(Path.Combine(_folder, how[..^" held".Length])).Dispose);
+        if (how == "moved" || !OperatingSystem.IsLinux())
+        {
+            Directory.Move(_folder, _folder + "-moved");
+            return new(() => Directory.Move(_folder + "-moved", _folder));
+        }
+
+        // Only there a single thread can do without an administrator's rights.
+        var user = ActFor(65534);
+        return new(() => ActFor(user));
+    }
+
+    private sealed class Undo(Action act) : IDisposable
+    {
+        public void Dispose() => act();
     }
 }

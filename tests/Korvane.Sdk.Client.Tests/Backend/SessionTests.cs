@@ -179,10 +179,10 @@ public sealed class SessionTests : IDisposable
         var blocked = Directory.CreateDirectory(ClientStorageService.GetModelPath("") + ".new.new");
         _session.Pipeline.Logout();
         Assert.Equal(ConnectionState.Disconnected, _session.Pipeline.State);
-        Assert.Empty(_session.Storage.LoadModel(""));
+        Assert.False(File.Exists(ClientStorageService.GetModelPath("")));
 
         blocked.Delete();
         _session.Pipeline.SaveModels();
-        Assert.NotEmpty(_session.Storage.LoadModel(""));
+        Assert.True(File.Exists(ClientStorageService.GetModelPath("")));
     }
 }

@@ -102,7 +102,8 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        Fail(_saveIsLocked ? ClientStatus.SaveLocked
+        ErrorState.Reason = _saveLock;
+        Fail(_saveLock != null ? ClientStatus.SaveLocked
             : ClientStorageService.IsNewer(World.Current.Use<Folders>().Persistent) ? ClientStatus.SaveNewer
             : GetClientErrorFromSdkTransportError(errorType));
     }

@@ -7,41 +7,33 @@ using Korvane.Sdk.Logging;
 using Vexo.Sdk;
 
 /// <summary>
-/// Keeps models as files on this device; in offline use they are all that the player has. Saves go to the disk beside the
-/// game, which reads what it saved as if it were there. When a session begins with a file that is damaged, all models go
-/// back to the save before, and what is damaged is set aside.
+/// Keeps models as files on this device; in offline use they are all that the player has. A session reads them once, when it
+/// begins. From then on its memory is the truth, and saves go to the disk beside the game. When a session begins with a file
+/// that is damaged, all models go back to the save before, and what is damaged is set aside.
 /// </summary>
 public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : ISaveContext, IStorageService
 {
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
 
-    /// <summary>What the next save takes along, by the file's name. Whoever reads such a file gets this.</summary>
-    private readonly Dictionary<string, byte[]> _waiting = [];
+    /// <summary>All that the session keeps, by the file's name.</summary>
+    private Dictionary<string, KeptFile> _files = [];
 
-    /// <summary>What is on its way to the disk, and of that what has changed.</summary>
-    private Dictionary<string, byte[]> _saving = [];
-    private Dictionary<string, byte[]> _changed = [];
-    private Task<bool>? _save;
+    /// <summary>Answers with what it has written, and of what the copies are older now.</summary>
+    private Task<(Dictionary<string, KeptFile> Written, HashSet<string> Uncopied)>? _save;
     private string _subject = "";
 
     /// <summary>
     /// What has changed since the copies beside the files were made, mostly by the last save. The next one writes it again, so
     /// that they are all of the same moment.
     /// </summary>
-    private Dictionary<string, byte[]> _lastSaved = [];
-
-    /// <summary>
-    /// All files as they lie on the disk. Most of them change seldom, and if somebody cleans or moves the folder away while the
-    /// game runs, the next save puts back what is missing.
-    /// </summary>
-    private Dictionary<string, byte[]> _stored = [];
+    private HashSet<string> _lastSaved = [];
     private bool _fails;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
 
-    /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost.</summary>
-    public event Action? OnLocked;
+    /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost. The system says why.</summary>
+    public event Action<string>? OnLocked;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -54,7 +46,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _waiting.Count > 0 || _fails || (_stored.ContainsKey(ModelFiles.GetName("")) && !File.Exists(GetModelPath("")));
+            return _files.Any(file => file.Value.Time == null || (file.Key == ModelFiles.GetName("") && Files.IsBehind(file)));
         }
     }
 
@@ -78,7 +70,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     }
 
     /// <summary>Forgets the primary model.</summary>
-    public static void ClearClientStorage() => Files.Delete("");
+    public static void ClearClientStorage()
+    {
+        World.Current.Use<UnsavedFiles>().All = null;
+        Files.Delete("");
+    }
 
     public void SaveModel(byte[] data) => SaveModel("", data);
 
@@ -91,28 +87,12 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
-        _changed = new(_waiting);
         foreach (var (id, data) in models)
-            _changed[ModelFiles.GetName(id)] = data;
-        try
-        {
-            foreach (var name in _stored.Keys.Except(Files.FindAll()))
-                _changed.TryAdd(name, _stored[name]);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // What is missing can't be told, so this save has failed like any other.
-            _save = Task.FromException<bool>(error);
-        }
-
-        _waiting.Clear();
-        _saving = new(_lastSaved);
-        foreach (var (name, data) in _changed)
-            _saving[name] = data;
+            SaveFileWithNext(ModelFiles.GetName(id), data);
 
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
-        var (folder, files) = (Files, _saving);
-        _save ??= Task.Run(() => folder.Write(files));
+        var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
+        _save = Task.Run(() => folder.Write(files, again));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -140,15 +120,23 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         Files.GetPath(name);
-        _waiting[name] = data;
+        _files[name] = new(data);
     }
 
-    /// <summary>The file as it will be after the next save; null when there is none, or only a damaged one.</summary>
-    public byte[]? ReadFile(string name) => _waiting.GetValueOrDefault(name) ?? _saving.GetValueOrDefault(name) ?? Files.Read(name);
+    /// <summary>
+    /// The file as it will be after the next save; null when there is none. The folder is only asked for what is newer there: another
+    /// computer may share it.
+    /// </summary>
+    public byte[]? ReadFile(string name)
+    {
+        var kept = _files.GetValueOrDefault(name);
+        // A file that is read can't be replaced everywhere.
+        return (IsSaving && kept != null ? null : Files.ReadNewer(name, kept)) ?? kept?.Data;
+    }
 
     /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
-    public IEnumerable<string> FindFiles(string folder, string beginning) => Files.Find(folder).Union(_saving.Keys).Union(_waiting.Keys)
-        .Where(name => name.StartsWith(Path.Combine(folder, beginning), StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+    public IEnumerable<string> FindFiles(string folder, string beginning) =>
+        _files.Keys.Where(name => name.StartsWith(Path.Combine(folder, beginning), StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
     /// <summary>
     /// The model's bytes; none when it was never saved or nothing readable is left of it. Shared models, whose ids are GUIDs,
@@ -165,8 +153,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         catch (Exception error)
         {
             s_log.Error(() => $"Failed to load {Describe(id)} : {error}");
-            if (id.Length == 0 && error is IOException or UnauthorizedAccessException)
-                OnLocked?.Invoke();
+            if (error is IOException or UnauthorizedAccessException)
+                OnLocked?.Invoke(error.Message);
             throw;
         }
     }
@@ -218,9 +206,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private void Forget(string id)
     {
         Conclude();
-        _waiting.Remove(ModelFiles.GetName(id));
+        _files.Remove(ModelFiles.GetName(id));
         _lastSaved.Remove(ModelFiles.GetName(id));
-        _stored.Remove(ModelFiles.GetName(id));
     }
 
     /// <summary>Each session begins with the primary model. Later the others couldn't go back without it.</summary>
@@ -230,9 +217,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             return;
 
         Conclude();
-        _waiting.Clear();
-        _lastSaved = Files.Recover();
-        _stored = Files.ReadAll();
+        if (World.Current.Use<UnsavedFiles>().All is { } unsaved)
+            (_files, _lastSaved) = (unsaved, [.. unsaved.Keys]);
+        else
+            (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -241,22 +229,26 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         if (_save is not { } save)
             return null;
 
-        var saved = _saving;
-        (_save, _saving) = (null, []);
+        _save = null;
+        var unsaved = World.Current.Use<UnsavedFiles>();
         try
         {
-            _lastSaved = save.GetAwaiter().GetResult() ? _changed : saved;
-            foreach (var (name, data) in saved)
-                _stored[name] = data;
+            (var written, _lastSaved) = save.GetAwaiter().GetResult();
+            foreach (var (name, file) in written)
+            {
+                // It may have changed again meanwhile.
+                if (_files[name].Data == file.Data)
+                    _files[name] = file;
+            }
+
             _fails = false;
+            unsaved.All = null;
             return null;
         }
         catch (Exception error)
         {
             s_log.Error(() => $"Failed to save {_subject} : {error}");
-            foreach (var (name, data) in _changed)
-                _waiting.TryAdd(name, data);
-
+            unsaved.All = _files;
             if (!_fails)
                 OnSaveFailed?.Invoke();
             _fails = true;

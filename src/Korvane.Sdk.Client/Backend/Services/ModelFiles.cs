@@ -25,58 +25,36 @@ internal sealed class ModelFiles(string folder)
 
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
-    /// <summary>Null when there is no such file, or only a damaged one.</summary>
-    public byte[]? Read(string name)
-    {
-        if (!File.Exists(GetPath(name)))
-            return null;
+    /// <summary>Whether the disk lacks what is kept of a file. A folder that can't be reached lacks everything.</summary>
+    public bool IsBehind(KeyValuePair<string, KeptFile> file) => file.Value.Time == null || GetTime(file.Key) < file.Value.Time;
 
+    /// <summary>Null when nothing newer than what is known can be read.</summary>
+    public byte[]? ReadNewer(string name, KeptFile? known)
+    {
         try
         {
-            return SealedFile.Open(File.ReadAllBytes(GetPath(name)));
+            return known == null || GetTime(name) > known.Time ? Read(name) : null;
         }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            s_log.Warn(() => $"{name}: {error.Message}");
             return null;
         }
     }
 
-    /// <summary>The names of the text files in a folder below this one.</summary>
-    public IEnumerable<string> Find(string subfolder) => !Directory.Exists(GetPath(subfolder)) ? [] :
-        Directory.GetFiles(GetPath(subfolder), "*.txt").Select(file => Path.Combine(subfolder, Path.GetFileName(file)));
-
-    /// <summary>The names of all models and records.</summary>
-    public IEnumerable<string> FindAll() => FindModels("").Select(GetName).Concat(Find(ClientDiscoveryService.FolderName));
-
-    /// <summary>What they hold, without those that are damaged or in use.</summary>
-    public Dictionary<string, byte[]> ReadAll()
-    {
-        var files = new Dictionary<string, byte[]>();
-        foreach (var name in FindAll())
-        {
-            try
-            {
-                if (Read(name) is { } data)
-                    files[name] = data;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                s_log.Warn(() => $"{name}: {error.Message}");
-            }
-        }
-
-        return files;
-    }
-
-    /// <summary>Replaces the files together. False when the copies beside them stay those of an earlier save.</summary>
-    public async Task<bool> Write(Dictionary<string, byte[]> files)
+    /// <summary>
+    /// Replaces all that is missing or older on the disk, and some more. The files appear together. Answers with them, and with
+    /// those of which the copies stay those of an earlier save.
+    /// </summary>
+    public async Task<(Dictionary<string, KeptFile> Written, HashSet<string> Uncopied)> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
     {
         PutFinishedSaveInPlace();
+        var changed = files.Where(IsBehind).Select(file => file.Key).ToHashSet();
+        HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
-        await Task.WhenAll(files.Select(file => Task.Run(() => SafeFile.Write(GetPath(file.Key) + Unfinished, SealedFile.Seal(file.Value)))));
-        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', files.Keys)));
-        return PutFinishedSaveInPlace();
+        await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
+        var copied = PutFinishedSaveInPlace();
+        return (names.ToDictionary(name => name, name => files[name] with { Time = GetTime(name) }), copied ? changed : names);
     }
 
     public void Delete(string id)
@@ -91,8 +69,32 @@ internal sealed class ModelFiles(string folder)
     /// <summary>Whether a newer game has saved here, even if it was cut off before all was in place.</summary>
     public bool HasNewer()
     {
-        string[] endings = File.Exists(_finishedSavePath) ? ["", Former, Unfinished] : ["", Former];
+        string[] endings = SafeFile.Exists(_finishedSavePath) ? ["", Former, Unfinished] : ["", Former];
         return endings.Any(ending => FindModels(ending).Exists(id => IsNewer(GetModelPath(id) + ending)));
+    }
+
+    /// <summary>
+    /// All that a session begins with, and of what the next save has to write again. What is there but can't be read now ends the
+    /// start: whoever took it for missing would begin anew and write over it.
+    /// </summary>
+    public (Dictionary<string, KeptFile> Files, HashSet<string> Uncopied) Open()
+    {
+        // Whoever keeps the game has made the folder.
+        if (!Directory.Exists(folder))
+            throw new DirectoryNotFoundException($"{folder} can't be reached");
+        if (HasNewer())
+            throw new InvalidOperationException($"The models in {folder} are from a newer game");
+
+        var uncopied = Recover();
+        var files = new Dictionary<string, KeptFile>();
+        foreach (var name in FindModels("").Select(GetName).Concat(FindRecords()))
+        {
+            var time = GetTime(name);
+            if (Read(name) is { } data)
+                files[name] = new(data, time);
+        }
+
+        return (files, uncopied);
     }
 
     /// <summary>
@@ -100,11 +102,8 @@ internal sealed class ModelFiles(string folder)
     /// primary one the others are of no use. The game may end at any moment of this: a model that is missing beside its
     /// copy is damaged too, so the next start takes it up. Returns what the next save has to write again.
     /// </summary>
-    public Dictionary<string, byte[]> Recover()
+    private HashSet<string> Recover()
     {
-        if (HasNewer())
-            throw new InvalidOperationException($"The models in {folder} are from a newer game");
-
         PutFinishedSaveInPlace();
         var damaged = FindModels("").Union(FindModels(Former)).Where(id => !IsReadable(id, "")).ToList();
         if (damaged.Count > 0)
@@ -124,7 +123,7 @@ internal sealed class ModelFiles(string folder)
         foreach (var id in good)
             File.Move(GetModelPath(id) + Former, GetModelPath(id));
 
-        if (File.Exists(GetModelPath("")))
+        if (SafeFile.Exists(GetModelPath("")))
             return;
 
         SetAside(FindModels(""), "");
@@ -135,18 +134,18 @@ internal sealed class ModelFiles(string folder)
     /// What was readable now is what the game can go back to until the next save. If another program holds a copy, all stay as
     /// they are, and the next save has to write every model again.
     /// </summary>
-    private Dictionary<string, byte[]> CopyModels()
+    private HashSet<string> CopyModels()
     {
         var names = FindModels("").ConvertAll(GetName);
         if (names.Exists(name => IsHeld(GetPath(name) + Former)))
-            return names.ToDictionary(name => name, name => Read(name)!);
+            return [.. names];
 
         try
         {
             foreach (var path in names.Select(GetPath))
             {
                 var data = File.ReadAllBytes(path);
-                if (!File.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
+                if (!SafeFile.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
                     SafeFile.Write(path + Former, data);
             }
         }
@@ -164,16 +163,16 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     private bool PutFinishedSaveInPlace()
     {
-        if (!File.Exists(_finishedSavePath))
+        if (!SafeFile.Exists(_finishedSavePath))
             return true;
 
         var paths = File.ReadAllLines(_finishedSavePath)
             .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name))
-            .Select(GetPath).Where(path => File.Exists(path + Unfinished)).ToList();
+            .Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
         var copies = !paths.Exists(path => IsHeld(path + Former));
         foreach (var path in paths)
         {
-            if (copies && File.Exists(path))
+            if (copies && SafeFile.Exists(path))
                 File.Move(path, path + Former, overwrite: true);
             File.Move(path + Unfinished, path, overwrite: true);
         }
@@ -183,6 +182,39 @@ internal sealed class ModelFiles(string folder)
     }
 
     private string GetModelPath(string id) => GetPath(GetName(id));
+
+    /// <summary>Long ago when there is none, or nobody can tell.</summary>
+    private DateTime GetTime(string name)
+    {
+        try
+        {
+            return File.GetLastWriteTimeUtc(GetPath(name));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return DateTime.MinValue;
+        }
+    }
+
+    /// <summary>Null when there is no such file, or only a damaged one.</summary>
+    private byte[]? Read(string name)
+    {
+        if (!SafeFile.Exists(GetPath(name)))
+            return null;
+
+        try
+        {
+            return SealedFile.Open(File.ReadAllBytes(GetPath(name)));
+        }
+        catch (InvalidDataException error)
+        {
+            s_log.Warn(() => $"{name}: {error.Message}");
+            return null;
+        }
+    }
+
+    private IEnumerable<string> FindRecords() => !Directory.Exists(GetPath(ClientDiscoveryService.FolderName)) ? [] :
+        Directory.GetFiles(GetPath(ClientDiscoveryService.FolderName), "*.txt").Select(file => Path.Combine(ClientDiscoveryService.FolderName, Path.GetFileName(file)));
 
     private void SetAside(IEnumerable<string> ids, string ending)
     {
@@ -207,7 +239,7 @@ internal sealed class ModelFiles(string folder)
     private static bool IsNewer(string path)
     {
         // The game does without a copy that another program holds.
-        if (!File.Exists(path) || (path.EndsWith(Former, StringComparison.Ordinal) && IsHeld(path)))
+        if (!SafeFile.Exists(path) || (path.EndsWith(Former, StringComparison.Ordinal) && IsHeld(path)))
             return false;
 
         // Files without a checksum are older than it. What this game doesn't know in them is damage.
@@ -231,7 +263,7 @@ internal sealed class ModelFiles(string folder)
     {
         try
         {
-            if (File.Exists(path))
+            if (SafeFile.Exists(path))
                 new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
             return false;
         }
@@ -242,20 +274,18 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// Whether it is whole. A file that is there but can't be opened is no damaged one: that ends the start, and nothing is
+    /// Whether it is whole. A file that is there but can't be read is no damaged one: that ends the start, and nothing is
     /// lost once its rights are right or another program has let go of it.
     /// </summary>
     private bool IsReadable(string id, string ending)
     {
         var path = GetModelPath(id) + ending;
-        if (!File.Exists(path))
+        if (!SafeFile.Exists(path))
             return false;
 
-        using var file = File.OpenRead(path);
+        var content = File.ReadAllBytes(path);
         try
         {
-            var content = new byte[file.Length];
-            file.ReadExactly(content);
             var model = SealedFile.Open(content);
             // A checksum vouches for all that follows. Files from before there was one are read as the game will.
             var type = SealedFile.IsSealed(content)

@@ -282,18 +282,11 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         });
     }
 
-    /// <summary>None when it was never founded or can't be read now. The game then shows that it has to wait.</summary>
+    /// <summary>None when it was never founded.</summary>
     private byte[] LoadSharedModel(Guid id)
     {
-        try
-        {
-            var stored = _storageService.LoadModel(id.ToString());
-            return stored.Length == 0 && id == _walletId ? _serializer.SerializeWithType(new WalletModel()) : stored;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return [];
-        }
+        var stored = _storageService.LoadModel(id.ToString());
+        return stored.Length == 0 && id == _walletId ? _serializer.SerializeWithType(new WalletModel()) : stored;
     }
 
     private void Subscribe(Guid id, long requestId)
