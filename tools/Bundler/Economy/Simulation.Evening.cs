@@ -57,7 +57,7 @@ internal sealed partial class Simulation
         return true;
     }
 
-    /// <summary>Those that bring candles for the season's lights, too.</summary>
+    /// <summary>Their candles light the season's lanterns.</summary>
     private void PlayQuests(int day)
     {
         if (day % DaysOfPass == 0)
