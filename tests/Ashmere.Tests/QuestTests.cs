@@ -79,6 +79,15 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_shows_what_it_brings_also_when_designers_have_changed_its_road_since()
+    {
+        using var game = new GameRun(_folder);
+        OpenMap(game);
+        Quests.BattlePasses.First().BattlePassProgress[^1].FreePassRewards = new("LightCoins", 9, GachaSource.InitBattlePass, 0, false);
+        Assert.Equal("SoftCurrency", Assert.Single(OpenScreen(game).BattlePassTab.SelectedCategory!.Items[^1].FreeRewards.Items).UiTargetName);
+    }
+
+    [Fact]
     public void A_finished_quest_that_was_taken_from_the_game_is_still_collected()
     {
         using var game = new GameRun(_folder);

@@ -1,5 +1,6 @@
 namespace Bundler.Tests;
 
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Bundler.Economy;
 
@@ -11,8 +12,8 @@ public sealed class EconomyTests
     [InlineData(2)]
     public void There_is_always_something_to_upgrade_and_never_too_many_coins(int seed)
     {
-        var casual = new Simulation(ShippedContent.Ged, PlayStyle.Casual, seed).Play().ToArray();
-        var keen = new Simulation(ShippedContent.Ged, PlayStyle.Keen, seed).Play().ToArray();
+        var casual = new Simulation(ShippedContent.Ged, ShippedContent.Lights, PlayStyle.Casual, seed).Play().ToArray();
+        var keen = new Simulation(ShippedContent.Ged, ShippedContent.Lights, PlayStyle.Keen, seed).Play().ToArray();
 
         Assert.All(keen, day => Assert.True(day.Upgrades > 0, $"nothing to upgrade on day {day.Day}"));
         Assert.All(casual.Zip(casual.Skip(1)), days => Assert.True(days.First.Upgrades + days.Second.Upgrades > 0, $"nothing to upgrade on day {days.First.Day} and the next"));
@@ -30,5 +31,45 @@ public sealed class EconomyTests
         bool Opens(int level) =>
             ged.Item!.Exists(item => item.UnlockLevel == level)
             || ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID));
+    }
+
+    [Fact]
+    public void The_last_chest_of_a_road_is_its_best_and_none_is_worth_less_than_the_one_before()
+    {
+        var falls = from level in Enumerable.Range(1, 60)
+                    from road in GetRoads(new Worth(ShippedContent.Ged, level))
+                    where road.Chests[^1] <= road.Chests[^2] || road.Chests.Zip(road.Chests.Skip(1)).Any(pair => pair.Second < pair.First)
+                    select $"{road.Name} at level {level}: {string.Join(", ", road.Chests)}";
+
+        Assert.Empty(falls);
+    }
+
+    private static IEnumerable<(string Name, List<int> Chests)> GetRoads(Worth worth)
+    {
+        var ged = ShippedContent.Ged;
+        yield return ("lights", ShippedContent.Lights.ConvertAll(light => worth.Of(light.FreePassGachaPlayerLevelDependent!)));
+        yield return ("lights of the pass", ShippedContent.Lights.ConvertAll(light => worth.Of(light.PremiumPassGachaPlayerLevelDependent!)));
+
+        foreach (var tier in ged.QuestBoardTierStack!)
+            foreach (var stack in tier.Stack)
+            {
+                List<int> boards = [.. new[] { stack.GachaLevel1st, stack.GachaLevel2nd, stack.GachaLevel3rd }.Select(level => worth.Of(stack.GachaName, level))];
+                yield return ($"season of tier {tier.Tier}", [.. boards, worth.Of(stack.SeasonEndGachaName, stack.SeasonEndGachaLevel)]);
+                // The squares of a board are done in any order.
+                var squares = ged.Where<QuestBoardTask>(square => square.BoardId == stack.BoardSetId);
+                foreach (var (i, board) in boards.Index())
+                    yield return ($"board {i + 1} of tier {tier.Tier}", [squares.Max(square => GetWorth(square, square.Board[i])), board]);
+            }
+
+        foreach (var site in ged.MissionSubtype!.Where(row => row is { IsFTUEMission: false, IntermediateGacha.Length: > 0, CompletionGacha.Length: > 0 }))
+            yield return (site.Id, [worth.Of(site.IntermediateGacha), worth.Of(site.CompletionGacha)]);
+
+        // Whoever has won a round and not the next one has at least not lost by going on.
+        var cup = ged.Where<TournamentDivisionConfig>(row => row.Id.StartsWith("1_"));
+        foreach (var (division, next) in cup.Zip(cup.Skip(1)))
+            yield return (next.Id, [worth.Of(division.PromotionGachaName, 1), worth.Of(next.ConsolationGachaName, 1), worth.Of(next.FinalGachaName, 26)]);
+
+        int GetWorth(QuestBoardTask square, QuestBoardTask_Board task) =>
+            square.GachaId is { Length: > 0 } chest ? worth.Of(chest, task.GachaLevel) : task.RewardAmount;
     }
 }

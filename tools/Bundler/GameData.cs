@@ -1,7 +1,9 @@
 namespace Bundler;
 
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
+using Korvane.Sdk.Serializers;
 
 /// <summary>Reads compiled tables the way the game does.</summary>
 internal static class GameData
@@ -15,4 +17,8 @@ internal static class GameData
         ged.Initialize();
         return ged;
     }
+
+    /// <summary>The milestones of a season's pass, which are the same in all of them.</summary>
+    public static List<BattlePassMilestone> LoadLights(Dictionary<string, byte[]> files) =>
+        new JsonSerializer().DeserializeList<BattlePassConfig>(files[nameof(BattlePassConfig)])[0].Milestones!;
 }

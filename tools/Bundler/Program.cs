@@ -40,7 +40,7 @@ internal static class Program
         }
 
         if (output == "economy")
-            EconomyTable.Write(GameData.Load(files), Console.Out);
+            EconomyTable.Write(GameData.Load(files), GameData.LoadLights(files), Console.Out);
         else if (output == "fights")
             FightTable.Write(GameData.Load(files), fights, Console.Out);
         else if (output == "replay")

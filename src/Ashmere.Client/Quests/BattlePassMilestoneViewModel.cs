@@ -12,9 +12,8 @@ public sealed class BattlePassMilestoneViewModel : ViewModelBase
     {
         (_sharedReferences, _category, Model) = (sharedReferences, category, milestone);
         TokenTarget = BattlePassHelpers.GetRequiredNumberOfProgressItemsForMilestone(category.Config, milestone.Id);
-        BattlePassMilestone? row = category.Config?.Milestones?.Find(row => row.Id == milestone.Id);
-        FreeRewards = Preview(milestone.FreePassMilestoneId, row?.FreePassGachaPlayerLevelDependent, row?.FreePassGachaPlayerLevelIndependent, FreeRewardsCapacity);
-        PremiumRewards = Preview(milestone.PremiumPassMilestoneId, row?.PremiumPassGachaPlayerLevelDependent, row?.PremiumPassGachaPlayerLevelIndependent, PremiumRewardsCapacity);
+        FreeRewards = Preview(milestone.FreePassMilestoneId, milestone.FreePassRewards, FreeRewardsCapacity);
+        PremiumRewards = Preview(milestone.PremiumPassMilestoneId, milestone.PremiumPassRewards, PremiumRewardsCapacity);
     }
 
     public BattlePassMilestoneModel Model { get; }
@@ -72,7 +71,7 @@ public sealed class BattlePassMilestoneViewModel : ViewModelBase
 
     private static float Half(float done, float span) => 0.5f * Math.Clamp(done / MathF.Max(1, span), 0, 1);
 
-    private QuestsAndBattlePassRewardsViewModel Preview(string? id, string? levelDependent, string? levelIndependent, int capacity) => new(
-        _sharedReferences, id!, ProgressionReward.Choose(levelDependent, levelIndependent, Math.Max(1, _category.Model.PlayerLevel)), _category.Model.Time,
-        GachaSource.InitBattlePass, capacity);
+    /// <summary>By the reward that the pass has brought, as designers may have changed the road since.</summary>
+    private QuestsAndBattlePassRewardsViewModel Preview(string? id, GachaModel? reward, int capacity) =>
+        new(_sharedReferences, id!, (reward?.ID ?? "", reward?.Level ?? 0), _category.Model.Time, GachaSource.InitBattlePass, capacity);
 }

@@ -9,17 +9,17 @@ internal sealed partial class Simulation
     private const int Week = 7;
     private const int SeasonWeeks = 4;
     private const int DaysBetweenCups = 30;
-    private const int QuestsPerPassReward = 8;
+    private const int DaysOfPass = 90;
 
     /// <summary>For fights, for certain rotlings and for the rest.</summary>
     private static readonly string[] s_questRewards = ["FightReward", "HuntReward", "WalkReward"];
 
-    private int _survivors, _quests, _storyMissions;
+    private int _survivors, _quests, _litLights, _storyMissions;
 
     private void PlayEvening(int day)
     {
         Buy("DailyCrate");
-        PlayQuests();
+        PlayQuests(day);
         PlayStory();
         BringSurvivors();
         if (Count("BaitEasy") > 0)
@@ -57,13 +57,22 @@ internal sealed partial class Simulation
         return true;
     }
 
-    private void PlayQuests()
+    /// <summary>Their candles light the season's lanterns.</summary>
+    private void PlayQuests(int day)
     {
+        if (day % DaysOfPass == 0)
+        {
+            _player.ConsumeItem(new ItemModel { Id = "Candle", Amount = Count("Candle") });
+            _litLights = 0;
+        }
         for (var i = 0; i < _style.Quests; i++)
         {
-            Collect(s_questRewards[_quests % s_questRewards.Length], _player.Level);
-            if (++_quests % QuestsPerPassReward == 0)
-                Collect("LightReward", _player.Level);
+            Collect(s_questRewards[_quests++ % s_questRewards.Length], _player.Level);
+            while (_lights.ElementAtOrDefault(_litLights) is { } light && light.TotalNumberOfProgressItems <= Count("Candle"))
+            {
+                Collect(light.FreePassGachaPlayerLevelDependent!, _player.Level);
+                _litLights++;
+            }
         }
     }
 

@@ -13,6 +13,7 @@ internal sealed partial class Simulation
     private const int HourMs = 60 * 60 * 1000;
 
     private readonly Ged _ged;
+    private readonly List<BattlePassMilestone> _lights;
     private readonly PlayStyle _style;
     private readonly PlayerModel _player = new() { Level = 1 };
     private readonly ModelAnalyticsManager _analytics = new();
@@ -23,9 +24,9 @@ internal sealed partial class Simulation
     private int _claimedLevel = 3;
     private int _fights, _cards, _upgrades, _coinsEarned;
 
-    public Simulation(Ged ged, PlayStyle style, int seed)
+    public Simulation(Ged ged, List<BattlePassMilestone> lights, PlayStyle style, int seed)
     {
-        (_ged, _style, _random, _ammoTime) = (ged, style, new RandomModel(seed), _time);
+        (_ged, _lights, _style, _random, _ammoTime) = (ged, lights, style, new RandomModel(seed), _time);
         foreach (var item in ged.All<StartupItem>())
             Add(new ItemModel { Id = item.Id, Amount = item.Amount }, ItemAdditionFlags.AllowOverflow, null);
         _player.Blackboard.SetCounter(BlackboardModel.LocksEncounterLevelWon, 1);

@@ -92,9 +92,12 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 BattlePassProgress = config.Milestones!.ConvertAll(step => new BattlePassMilestoneModel
                 {
                     Id = step.Id, FreePassMilestoneId = $"{step.Id}Free", PremiumPassMilestoneId = $"{step.Id}Premium",
+                    FreePassRewards = Reward(step.FreePassGachaPlayerLevelDependent), PremiumPassRewards = Reward(step.PremiumPassGachaPlayerLevelDependent),
                     FreePassMilestoneClaimed = step.TotalNumberOfProgressItems < 10,
                 }),
             };
+
+            static GachaModel Reward(string? name) => new(name, SampleLevel, GachaSource.InitBattlePass, 0, false);
         }
     }
 
