@@ -71,10 +71,13 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         get
         {
             var survivors = GetDroppableRescueeAmount();
+            var paid = Math.Max(1, survivors);
+            // Whoever governs the house by bringing them gets more for them already.
+            var governs = _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, paid);
             var givesCards = CanDropCards;
             var amount = givesCards
-                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level)
-                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level);
+                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level)
+                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level);
             var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
             return survivors > 0 ? $"{TextHelpers.Prettify(amount)}x {cards}"
                 : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
@@ -186,7 +189,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
                     ShowReward(wasGovernor);
                 });
-            GetContributorsAt(level, popup.SetContributors);
+            popup.StartRoutine(ShowContributors(popup, level, isComplete: upgradeWithHC));
         });
     }
 
