@@ -75,6 +75,21 @@ public sealed class SafehouseSheetTests : IDisposable
         Assert.Equal((rarity, isByChance), (sheet.Rarity, sheet.IsRarityByChance));
     }
 
+    [Theory]
+    [InlineData("SafehouseSoftCurrencyToken", 0)]
+    [InlineData("SafehouseSoftCurrencyToken", 5)]
+    [InlineData("SafehouseHeroToken", 0)]
+    public void Nobody_is_thanked_with_less_or_more_than_was_promised(string house, int byOthers)
+    {
+        (House(_ada).ItemId, House(_bo).ItemId, _ada.Model.Level) = (house, house, 8);
+        if (byOthers > 0)
+            Bring(_bo, byOthers);
+        Give(_ada, "Rescuee", 5);
+        var promise = Open(_ada).CardRewards;
+        _ada.Play.Pipeline.ExecuteCommand(new LeaveRescueesCommand(_ada.Model, _region, House(_ada), []));
+        Assert.StartsWith($"{_ada.Model.AwardedRewards[^1].Items.Sum(item => item.Amount)}x", promise);
+    }
+
     [Fact]
     public void A_level_shows_what_gets_better()
     {

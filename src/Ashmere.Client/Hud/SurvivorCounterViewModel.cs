@@ -4,6 +4,10 @@ namespace Ashmere.UX;
 public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescueeColor, Color backgroundColor) : ViewModelBase
 {
     private const float TooltipShownDuration = 4;
+
+    /// <summary>Whoever has read it needs time to reach for the button.</summary>
+    private const float MoreWithWay = 5;
+
     private const string SurvivorIcon = "<sprite name=\"Survivor\">";
     private const string EncounterIcon = "<sprite name=\"Encounter\">";
     private const string SafehouseIcon = "<sprite name=\"SafehouseReward\">";
@@ -26,6 +30,13 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
         ? Localization.Instance.GetText("SurvivorCounter.FullDescription", SurvivorIcon, SafehouseIcon)
         : Localization.Instance.GetText("SurvivorCounter.DefaultDescription", SurvivorIcon, EncounterIcon, SafehouseIcon);
 
+    /// <summary>To a house for them, as soon as the tooltip has been asked for.</summary>
+    public WayTo? WayToSafehouse { get; private set; }
+
+    public bool HasWay => WayToSafehouse != null;
+
+    public string WayText => WayToSafehouse is { } way ? Localization.Instance.GetText(way.TextId) : "";
+
     public Color TitleBGColor => IsCapped() ? fullRescueeColor : backgroundColor;
 
     private int Count => player.GetCurrentRescueeCount();
@@ -41,11 +52,17 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
             ShowTooltip();
         else if (action == "HideTooltip")
             HideTooltip(false);
+        else if (action == "GoToSafehouse")
+        {
+            HideTooltip(true);
+            WayToSafehouse?.Go();
+        }
     }
 
     public void ShowTooltip()
     {
-        _tooltipShownTime = Now;
+        WayToSafehouse = WayTo.Safehouse();
+        _tooltipShownTime = HasWay ? Now + MoreWithWay : Now;
         MarkDirty();
     }
 

@@ -21,10 +21,14 @@ public sealed partial class MapController
         _mapMarkerManager.StartRoutine(ShowStorySoon());
     }
 
-    /// <summary>The nearest one that isn't empty.</summary>
-    public MapMarker? FindChest() => _mapMarkerManager.NearbyMarkers
-        .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
-        .MinBy(marker => marker.DistanceFromPlayer);
+    /// <summary>The nearest one that the player could open or enter now, if he stood there.</summary>
+    public MapMarker? FindNearest(Predicate<MapMarker> isWanted) =>
+        _mapMarkerManager.NearbyMarkers.FindAll(marker => isWanted(marker) && IsOpen(marker)).MinBy(marker => marker.DistanceFromPlayer);
+
+    /// <summary>Leaves what lies over the map, and leads the player to the nearest one.</summary>
+    public void ShowNearest(Predicate<MapMarker> isWanted) => _mapMarkerManager.StartRoutine(ShowNearestSoon(isWanted));
+
+    public static bool IsChest(MapMarker marker) => marker.MarkerType == MapMarkerType.Stash;
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
@@ -73,22 +77,23 @@ public sealed partial class MapController
         ShowWay(next);
     }
 
-    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
-    private IEnumerator ShowChest()
+    private IEnumerator ShowNearestSoon(Predicate<MapMarker> isWanted)
     {
-        if (FindChest() is not { } chest)
+        if (FindNearest(isWanted) is not { } nearest)
             yield break;
         CloseMapPopups();
-        while (IsDetailsViewOpen() || !MapInteractive)
+        // Suggestions begin anew on a free map, and would take the hand away.
+        do
         {
             yield return null;
             if (StateManager.Instance.CurrentState is not MapViewState)
                 yield break;
         }
+        while (IsDetailsViewOpen() || !MapInteractive);
 
-        ShowWay(chest);
-        if (chest.IsInRange)
-            _missionSuggestions.PointAt(chest);
+        ShowWay(nearest);
+        if (nearest.IsInRange)
+            _missionSuggestions.PointAt(nearest);
     }
 
     /// <summary>Turns to the marker. While it is out of reach, its sign tells how far it is.</summary>

@@ -204,7 +204,7 @@ public sealed partial class MapMarkerManager
     {
         while (!Controller.MapInteractive || PopupManager.Instance.GetOpenPopupCount() > 0)
             yield return null;
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehouseClosed")));
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehouseClosed"), WayTo.Inbox()));
     }
 
     private void RemoveStructures(RegionInfo region, HashSet<string> except)

@@ -62,11 +62,8 @@ public sealed partial class MapRaiderEncounterPopup
         public List<RaiderViewModel> Raiders { get; }
         public string OpponentTeamPowerValue => Text(_raiderPowerMean);
 
-        /// <summary>Of the heroes alone.</summary>
-        public string TeamPowerValue => Text(PowerOfHeroes);
-
-        /// <summary>With the weapon, as the difficulty is told.</summary>
-        public string FightPowerValue => Text(PowerOfTeam);
+        /// <summary>Of the heroes alone, as that of the raiders is.</summary>
+        public string TeamPowerValue => Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item)));
 
         public List<ItemViewModel> Companions { get; private set; } = [];
         public ItemViewModel? CurrentWeapon { get; private set; }
@@ -121,11 +118,6 @@ public sealed partial class MapRaiderEncounterPopup
         private static int HealCost => Ged.Instance.GetConfig<int>("Healing.TeamCost");
 
         private MissionPoint Point => _mapMarker.MissionPoint!;
-
-        private int PowerOfHeroes => PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item));
-
-        private int PowerOfTeam => CurrentWeapon is not { } weapon ? PowerOfHeroes
-            : PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item), weapon.Item);
 
         private long Now => _pipeline.Time;
 

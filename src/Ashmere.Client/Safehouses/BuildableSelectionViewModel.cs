@@ -14,6 +14,10 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     /// <summary>Whoever lacks a plan wants to know where plans come from.</summary>
     public bool LacksPlans => Buildables.Exists(row => !row.Deployable && !row.EnoughTokens);
 
+    public bool CanFindPlans => WayToPlans != null;
+
+    private WayTo? WayToPlans => !LacksPlans || controller == null ? null : WayTo.Mission("Way.Show", CurrencyHelpers.IsBuildingMaterial);
+
     public void InitBuildables(PlayerController playerController, ItemType itemType)
     {
         var owned = playerController.FilterItemsWith(Ged.Instance, itemType);
@@ -25,8 +29,12 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         if (action == "SelectBuildable")
             Select(((BuildableItemViewModel)item!).Item);
-        else if (action == "Close")
+        else if (action is "Close" or "FindPlans")
+        {
+            var way = action == "FindPlans" ? WayToPlans : null;
             PopupManager.Instance.Close<BuildableSelectionPopup>();
+            way?.Go();
+        }
     }
 
     private void Select(ItemModel item)

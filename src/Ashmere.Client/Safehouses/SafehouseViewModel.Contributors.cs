@@ -82,6 +82,14 @@ public sealed partial class SafehouseViewModel
         YourPositionContributor = ranked.FindAll(row => row.Guid == _pipeline.PublicId);
     }
 
+    /// <summary>Those whom the player has just brought count as soon as the region has heard of them.</summary>
+    private IEnumerator ShowContributors(SafehouseLevelUpPopup popup, int level, bool isComplete)
+    {
+        while (!isComplete && _safehouse.Level <= level)
+            yield return null;
+        GetContributorsAt(level, popup.SetContributors);
+    }
+
     /// <summary>Those who helped with one level: the best of them, and how many they are.</summary>
     private void GetContributorsAt(int level, Action<Contributor?, int> callback)
     {
@@ -91,7 +99,12 @@ public sealed partial class SafehouseViewModel
         {
             for (var i = 0; i < all.Count; i++)
                 _known[all[i].PlayerId] = (portraits[i], infos[i]);
-            callback(all.Count == 0 ? null : Make(all[0].PlayerId, all[0].GetContributionAt(level), 1), all.Count);
+            callback(
+                all.Count == 0 ? null : Make(all[0].PlayerId, all[0].GetContributionAt(level), 1) with
+                {
+                    Thanks = _safehouse.GetThanks(all[0], level, Ged.Instance.Get<SafehouseUpgrade>($"{level}")),
+                },
+                all.Count);
         });
     }
 
@@ -125,6 +138,8 @@ public sealed partial class SafehouseViewModel
     /// <param name="Level">His own.</param>
     /// <param name="IsUser">The colour of his row.</param>
     /// <param name="IsSelf">It is the player himself.</param>
+    /// <param name="Thanks">The coins that he gets when the house grows. Known where it does.</param>
     public sealed record Contributor(
-        Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false);
+        Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false,
+        int Thanks = 0);
 }

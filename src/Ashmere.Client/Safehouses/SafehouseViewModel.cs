@@ -65,16 +65,22 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public bool CanBuy => !CanLeave && !IsAtMaxLevel;
     public bool HasAction => CanLeave || CanBuy;
 
+    /// <summary>Survivors are free.</summary>
+    public bool CanFindSurvivors => WayToSurvivors != null;
+
     /// <summary>What the player's survivors are worth, or one that he doesn't have yet.</summary>
     public string CardRewards
     {
         get
         {
             var survivors = GetDroppableRescueeAmount();
+            var paid = Math.Max(1, survivors);
+            // Whoever governs the house by bringing them gets more for them already.
+            var governs = _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, paid);
             var givesCards = CanDropCards;
             var amount = givesCards
-                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level)
-                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level);
+                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level)
+                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level);
             var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
             return survivors > 0 ? $"{TextHelpers.Prettify(amount)}x {cards}"
                 : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
@@ -107,6 +113,8 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     private KeyValuePair<ItemRarity, double> Rarest => TryToGetGacha(out var gacha)
         ? DropRatesViewModel.GetRates(gacha!.Name, gacha.Level, _player).Where(rate => rate.Value > 0).OrderBy(rate => rate.Key).LastOrDefault() : default;
 
+    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
+
     private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
     private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
     private long TimeLeft => _safehouse.GetEvacuationEnd(Ged.Instance) - _pipeline.Time;
@@ -137,6 +145,9 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 break;
             case "LeaveRescuees":
                 LeaveRescuees();
+                break;
+            case "FindSurvivors":
+                WayToSurvivors?.Go();
                 break;
             case "SeeRewards" when TryToGetGacha(out var gacha):
                 PopupManager.Instance.Open<DropRatesPopup>(OnTop, popup => popup.DisplayRates(gacha!.Name, gacha.Level, _player));
@@ -184,9 +195,9 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 upgradeWithHC ? () => Buy(level + 1, cost) : () =>
                 {
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
-                    ShowReward(wasGovernor);
+                    ShowReward(wasGovernor, hasGrown: true);
                 });
-            GetContributorsAt(level, popup.SetContributors);
+            popup.StartRoutine(ShowContributors(popup, level, isComplete: upgradeWithHC));
         });
     }
 
@@ -211,11 +222,13 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             hideNoButton: false, isPaid: true));
     }
 
-    private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(
-        OnTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false));
+    private void ShowReward(bool wasGovernor, bool hasGrown = false) => PopupManager.Instance.Open<RewardPopup>(
+        OnTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor, hasGrown), RewardPopupType.Basic, collectAllRewards: false));
 
-    private void OnRewardsPopupClose(bool wasGovernor)
+    private void OnRewardsPopupClose(bool wasGovernor, bool hasGrown)
     {
+        if (hasGrown)
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(GetText("Map.Msg.SafehousePaid"), WayTo.Inbox()));
         CheckPlayerBecameGovernor(wasGovernor);
         PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(showCurrencies: true, showSurvivorCounter: true, isPvp: false);
     }

@@ -1,6 +1,6 @@
 namespace Ashmere.UX.Popup;
 
-using Ashmere.States;
+using Ashmere.Map;
 using Korvane.Sdk.UX.Globalization;
 
 /// <summary>Something is missing: what it is, and where there is more.</summary>
@@ -45,8 +45,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     public void OnGoShopButton()
     {
         PopupManager.Instance.Close(this);
-        MapViewState.KeepMapVisibleOnExit = false;
-        StateManager.Instance.ApplyStateTransition("shop");
+        MapHUD.Leave("shop");
         ShopUtil.AimAt(ItemId);
         _onGoShop?.Invoke();
     }
@@ -74,7 +73,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     private static string GetHint(string itemId)
     {
         var texts = Localization.Instance;
-        var inChests = StoryManager.Instance.MapController?.FindChest() == null ? "" : texts.GetText("Shop.InstructionClearStashes");
+        var inChests = StoryManager.Instance.MapController?.FindNearest(MapController.IsChest) == null ? "" : texts.GetText("Shop.InstructionClearStashes");
         return itemId switch
         {
             CurrencyHelpers.MedPack => inChests,

@@ -66,10 +66,6 @@ public static partial class PlayerModelHelpers
     public static int GetTeamPowerDisplayValue(Ged ged, List<ItemModel> members) =>
         (int)Math.Round((double)(GetTeamPowerLevel(ged, members) * 10));
 
-    /// <summary>The same with a weapon, which counts as much as all of them together.</summary>
-    public static int GetTeamPowerDisplayValue(Ged ged, List<ItemModel> members, ItemModel weapon) =>
-        (int)Math.Round((GetTeamPowerLevel(ged, members) + GetPowerLevel(weapon, ged)) * 5.0);
-
     /// <summary>The strength of the attack team and the equipped weapon.</summary>
     public static int GetCurrentTeamPowerLevel(this PlayerModel player, Ged ged) =>
         GetTeamPowerLevel(player, ged, player.AttackTeam, player.CurrentWeaponId);

@@ -1,5 +1,7 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Content;
+
 // Who brought the most survivors governs the house.
 public sealed partial class SafehouseModel
 {
@@ -23,6 +25,17 @@ public sealed partial class SafehouseModel
     public bool GetPlayerBecomesGovernorWithAddedContribution(Guid playerId, int nRescuees) =>
         GetHighestTotalContributor() is not { } governor
         || governor.GetTotalContributions() < nRescuees + (GetContributor(playerId)?.GetTotalContributions() ?? 0);
+
+    /// <summary>The coins for those whom somebody brought at a level, once that is over.</summary>
+    public int GetThanks(SafehouseContributor contributor, int level, SafehouseUpgrade definition)
+    {
+        var share = 1.0;
+        if (contributor.PlayerId == GetHighestTotalContributor()?.PlayerId)
+            share += (double)definition.InboxGovernorBonus;
+        if (Guid.TryParse(OwnerId, out var founderId) && founderId == contributor.PlayerId)
+            share += (double)definition.InboxFounderBonus;
+        return (int)Math.Ceiling(contributor.GetContributionAt(level) * definition.MessageRewardPerRescuee * share);
+    }
 
     /// <param name="importContribution">
     /// The player's own record, which already holds the amount. It counts for a player whom the house doesn't know, or

@@ -53,7 +53,7 @@ public sealed class PowerTests
         Assert.Equal(6, player.GetCurrentPowerLevel(game.Ged)); // 6.5, and halves go to the even number.
         Assert.Equal(130, player.GetCurrentPowerDisplayValue(game.Ged, null, null));
         Assert.Equal(5, player.GetCurrentTeamPowerLevel(game.Ged)); // Heroes of 9 and 3, a weapon of 4.
-        Assert.Equal(50, PlayerModelHelpers.GetTeamPowerDisplayValue(game.Ged, [player.GetItem("Hero8")!, player.GetItem("Hero2")!], player.GetItem("Weapon4")!));
+        Assert.Equal(60, PlayerModelHelpers.GetTeamPowerDisplayValue(game.Ged, [player.GetItem("Hero8")!, player.GetItem("Hero2")!]));
         Assert.Equal("Hero8", player.GetBestCardId(game.Ged, out var level, ItemType.Hero));
         Assert.Equal(9, level);
         Assert.Equal(-1, PlayerModelHelpers.GetPowerLevel((PlayerModel?)null, game.Ged));

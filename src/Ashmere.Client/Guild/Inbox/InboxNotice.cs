@@ -36,6 +36,8 @@ public sealed class InboxNotice(InboxNotice.NoticeKind kind, Action act)
 
     public bool HasCategory => Category.Length > 0;
 
+    public bool HasReward => Reward != null;
+
     public Sprite? Picture { get; set; }
 
     /// <summary>What the button gives.</summary>

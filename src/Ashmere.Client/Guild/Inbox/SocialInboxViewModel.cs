@@ -97,7 +97,10 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
             {
                 Category = Text("InboxSafehouseReward.CategorySafehouseUpgrade"),
                 Body = reward.HasClosed
-                    ? Text("InboxSafehouseReward.SafehouseClosed", DateTimeHelpers.PrettyDay(reward.Time), reward.Survivors, reward.Amount)
+                    ? TextHelpers.JoinSentences(
+                        Text("InboxSafehouseReward.SafehouseClosed", DateTimeHelpers.PrettyDay(reward.Time), reward.Survivors),
+                        // It has paid for the others as it grew.
+                        reward.Amount > 0 ? Text("InboxSafehouseReward.LastThanks", reward.Amount) : "")
                     : Describe(""),
                 Button = reward.Amount > 0 ? Text("GenericAmount", reward.Amount) : Text("Notification.Ok"),
                 Reward = reward.Amount > 0 ? SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId) : null,

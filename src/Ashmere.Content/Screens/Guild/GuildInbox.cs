@@ -90,7 +90,7 @@ internal static class GuildInbox
     private static UiNode Take(InboxNotice notice)
     {
         var button = Answer(notice, ButtonKind.Pay);
-        button.AddChild(Picture(null).Size(76, 76).BindImage(() => notice.Reward)).Transform.SiblingIndex = 0;
+        button.AddChild(Picture(null).Size(76, 76).BindImage(() => notice.Reward).BindActive(() => notice.HasReward)).Transform.SiblingIndex = 0;
         return button;
     }
 

@@ -83,7 +83,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));
         weapon.BindObject(() => vm.CurrentWeapon, item => Card(item!).Fill().BindClick("ChangeWeapon"));
         raiderPower.BindValue(() => vm.OpponentTeamPowerValue);
-        teamPower.BindValue(() => vm.FightPowerValue);
+        teamPower.BindValue(() => vm.TeamPowerValue);
         // The food stands before its number, wherever a language has that.
         question.Bind(() => vm.ConfirmHealContents, (UiText text, string words) => text.Text = words[..NumberIn(words)].TrimEnd());
         price.Bind(() => vm.ConfirmHealContents, (UiText text, string words) => text.Text = words[NumberIn(words)..]);

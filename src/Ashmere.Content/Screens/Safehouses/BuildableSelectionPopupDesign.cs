@@ -15,7 +15,10 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             new UiColumn { Spacing = 24 },
             Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
             Column(14).BindList(() => vm.Buildables, Buildable),
-            Row(16, Icon(Icons.Info, 44, Colors.Mere), Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans")).BindActive(() => vm.LacksPlans),
+            Row(16,
+                Icon(Icons.Info, 44, Colors.Mere),
+                Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans"),
+                Localized(SmallButton("", ButtonKind.Third), "Way.Show").Named("FindPlans").BindClick("FindPlans").BindActive(() => vm.CanFindPlans)).BindActive(() => vm.LacksPlans),
         }));
         popup.Controller = controller;
         return popup;

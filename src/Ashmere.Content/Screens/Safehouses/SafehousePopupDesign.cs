@@ -88,6 +88,10 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                     IconButton(Icons.Up, size: 72).Named("HideListButton").Does(popup.OnHideListPressed).Anchor(At.Middle).Out(out var hide),
                 }.Size(72, 100).BindActive(() => vm.HasContributors),
             }.Size(0, 128),
+            new UiNode("Finding")
+            {
+                Localized(Button("", icon: Icons.Survivor, large: true), "Safehouse.FindSurvivors").Fill(0, 28, 0, 0).Named("FindButton").BindClick("FindSurvivors"),
+            }.Size(0, 156).BindActive(() => vm.CanFindSurvivors),
             new UiNode("Action")
             {
                 Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff)
