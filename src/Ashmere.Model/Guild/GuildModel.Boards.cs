@@ -134,8 +134,6 @@ public sealed partial class GuildModel
             return;
         }
 
-        var earlier = PendingSeasonEndRewards;
-        PendingSeasonEndRewards = [];
         foreach (var id in Members.Keys.Where(id => !JoinTimes.TryGetValue(id, out var time) || time <= seasonEndTime))
             PendingSeasonEndRewards[id] = new QuestSeasonEndReward
             {
@@ -143,7 +141,7 @@ public sealed partial class GuildModel
                 GachaLevel = CurrentSeasonRewardLevel,
                 TierLevel = tier,
                 SeasonId = CurrentSeasonId,
-                Earlier = earlier.GetValueOrDefault(id) is var before && before?.SeasonId == CurrentSeasonId ? before?.Earlier : before,
+                Earlier = PendingSeasonEndRewards.GetValueOrDefault(id) is var before && before?.SeasonId == CurrentSeasonId ? before?.Earlier : before,
             };
         PendingRewardsLastAddedForSeason = SeasonStartedTime;
     }

@@ -100,7 +100,10 @@ public sealed partial class TournamentModel
         var isPromoted = data.Progress!.ConsumeRequiredLeaderboard(
             division, isLastRound, round.PromotionsPerGroup, response.Rank, gachas, out gachaName, out gachaLevel);
         var isFinal = isLastRound && !isPromoted;
-        if (wasPaid || (isFinal && data.HasReceivedFinalReward))
+        // Without a result he has only had what the last ones get, from a clock that was ahead. A better one still comes.
+        var isBetter = !ArchivedData.ContainsKey(path.TournamentIndex)
+            && gachaLevel < TournamentExtensions.GetTournamentGachaLevel(gachas, gachaName, true, -1);
+        if (wasPaid || (isFinal && data.HasReceivedFinalReward && !isBetter))
             gachaName = "";
         data.LastPlayedRoundEnd = intendedGivenTime = round.TimeRange.End;
         data.HasReceivedFinalReward |= isFinal;

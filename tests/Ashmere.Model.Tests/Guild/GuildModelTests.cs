@@ -133,11 +133,13 @@ public sealed class GuildModelTests
         _guild.AddPendingSeasonEndRewards(Now, 0);
         Assert.False(_guild.TryConsumePendingSeasonEndReward(s_bo, out _));
 
-        // Whoever was away for a whole season gets both.
+        // Whoever was away for a whole season gets both, and who was thrown out keeps what he had.
+        _guild.RemoveMember(Removal(s_cy));
         _guild.SetQuestBoardForCurrentTier(Id(6), 600, "Chest", 4, "Summer");
         _guild.AddPendingSeasonEndRewards(Now, 0);
         Assert.Equal(["Summer"], Take(s_bo));
         Assert.Equal(["Summer", "Spring"], Take(s_ada));
+        Assert.Equal(["Spring"], Take(s_cy));
 
         IEnumerable<string?> Take(Guid player)
         {

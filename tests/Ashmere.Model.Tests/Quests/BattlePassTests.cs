@@ -133,6 +133,23 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void A_pass_that_nobody_has_opened_yet_belongs_to_the_season_in_which_it_was_bought()
+    {
+        var other = _game.BattlePasses[1];
+        (other.Id, other.ProgressItemId, other.PremiumPassUnlockItem, other._validTo) = ("S2", "Candle", "Key", End + 100 * TestData.DayMs);
+        Init(Start);
+        _game.Give("Candle", 10);
+        _game.Player.AwardedRewards.Add(new("Pass", 1, GachaSource.ShopTransaction, Start, false) { Items = [new() { Id = "Key", Amount = 1 }] });
+
+        Init(End + 1);
+        Assert.False(Passes["Candle"].UnlockedPremiumPass);
+        Assert.Equal(["Link", "Mission"], _game.Player.AwardedRewards.Select(reward => reward.ID));
+        _game.Run(new CollectRewardsCommand(_game.Player));
+        Init(Start + 1);
+        Assert.Equal(("S1", true), (Passes["Candle"].Id, Passes["Candle"].UnlockedPremiumPass));
+    }
+
+    [Fact]
     public void An_ended_pass_neither_comes_nor_eats_what_unlocks_it()
     {
         _game.Give("Key", 1);

@@ -63,16 +63,19 @@ public sealed class ClaimTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_bike_brings_a_parcel_a_day_also_if_a_clock_that_is_ahead_ends_the_ride(bool opens)
+    [InlineData(false, 7)]
+    [InlineData(true, 7)]
+    [InlineData(true, 14)]
+    public void The_bike_brings_a_parcel_a_day_also_if_a_clock_that_is_ahead_ends_the_ride(bool opens, int days)
     {
         var game = TestGame.Start(ged => ged.Configuration!.Add(TestData.Set("TolvarsBike.RewardDelayInMinutes", 24 * 60)));
         game.Give("TolvarsBike", 7);
         var (start, parcels) = (game.Time, 0);
-        for (var day = 0; day < 9; day++)
+        for (var day = 0; day < 16; day++)
         {
             Begin(day);
+            if (day == 5 && days > 7)
+                game.Give("TolvarsBike", days - 7);
             if (game.Player.IsTolvarsBikeActive(game.Time) && game.Player.CanClaimTolvarsBikeReward(game.Time, game.Ged))
             {
                 game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
@@ -89,7 +92,7 @@ public sealed class ClaimTests
             Begin(day);
             Assert.Empty(game.Player.AwardedRewards);
         }
-        Assert.Equal(7, parcels);
+        Assert.Equal(days, parcels);
 
         void Begin(int day)
         {

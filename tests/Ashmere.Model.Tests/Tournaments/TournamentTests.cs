@@ -176,19 +176,22 @@ public sealed class TournamentTests
         Assert.True(plays || Progress.Path == new TournamentProgressPath(1, -1, -1));
     }
 
-    /// <summary>Who waits for the second division's round when the clock ends the cup plays it later, or doesn't.</summary>
+    /// <summary>
+    /// Who waits for the second division's round when the clock ends the cup plays it later, or doesn't. If he has opened what the
+    /// last ones get, the better one still comes, once.
+    /// </summary>
     [Theory]
     [InlineData(false, false, 111, "Final11")]
     [InlineData(false, false, 2000, "Final11")]
     [InlineData(false, true, 111, "Final1")]
     [InlineData(true, false, 111, "Final11")]
-    [InlineData(true, true, 2000, "Final11")]
+    [InlineData(true, true, 2000, "Final11 Final1")]
     public void A_cup_has_one_final_reward_whatever_the_clock_says(bool opens, bool plays, int wrongDay, string rewards)
     {
         _game.Time = 95 * Day;
         Submit(0, 0, 1, 100);
         Report(EndRound(101), 0);
-        foreach (var day in new[] { 111, 104, wrongDay, 110, 111 })
+        foreach (var day in new[] { 111, 104, wrongDay, 110, wrongDay, 110, 111 })
         {
             _game.Time = day * Day;
             _game.Run(new RefreshPlayerCommand(Player, 0));
