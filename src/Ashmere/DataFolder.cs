@@ -15,6 +15,9 @@ internal static class DataFolder
     /// <summary>Returns what keeps the game from running here, in one line for the player, or null when the folder is his.</summary>
     public static string? Take(string path)
     {
+        if (!Directory.Exists(path) && new DirectoryInfo(path).LinkTarget is { } target)
+            return Refuse($"It leads to {target}, which can't be reached now");
+
         try
         {
             Directory.CreateDirectory(path);

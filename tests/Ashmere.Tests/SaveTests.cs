@@ -75,6 +75,21 @@ public sealed partial class SaveTests : IDisposable
         Assert.NotEqual(Guid.Empty, Player.GuildId);
     }
 
+    /// <summary>The drive was away, so the game has begun with a new player.</summary>
+    [Fact]
+    public void A_save_that_comes_after_the_start_plays_on()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+            File.Delete(file);
+        Take("Grown");
+        game.Until(() => GameRun.States.CurrentState is LoadingState);
+        game.EnterMap();
+        Assert.Equal(17, Player.Level);
+        Assert.Equal("", string.Join("\n", game.Problems));
+    }
+
     [Fact]
     public void Whoever_played_before_free_roam_had_lessons_has_them_now()
     {

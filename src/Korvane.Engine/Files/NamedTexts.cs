@@ -32,7 +32,7 @@ internal sealed partial class NamedTexts : JsonSerializerContext
         SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(texts, Default.DictionaryStringString));
     }
 
-    private static bool IsDamaged(string path)
+    public static bool IsDamaged(string path)
     {
         try
         {

@@ -10,6 +10,8 @@ public sealed class Preferences : WorldService
 {
     private Dictionary<string, string> _values = [];
     private string _path = "";
+    private DateTime _time;
+    private bool _isNew;
     private bool _changed;
     private bool _failed;
     private Task? _saving;
@@ -46,8 +48,8 @@ public sealed class Preferences : WorldService
     public void Save()
     {
         Conclude();
-        // Somebody may have cleaned the folder meanwhile.
-        if (_changed || _failed || (_values.Count > 0 && !File.Exists(_path)))
+        // Somebody may have cleaned the folder meanwhile, or put an older one in its place.
+        if (_changed || _failed || (_values.Count > 0 && (SafeFile.GetTime(_path) < _time || NamedTexts.IsDamaged(_path))))
             Begin();
         Conclude();
     }
@@ -56,6 +58,8 @@ public sealed class Preferences : WorldService
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
         _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log));
+        _time = SafeFile.GetTime(_path);
+        _isNew = _values.Count == 0;
         World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
@@ -71,9 +75,27 @@ public sealed class Preferences : WorldService
 
     private void Begin()
     {
+        // They may have come late, as from a drive that was away at the start. What has been set since stays.
+        if (_isNew && SafeFile.GetTime(_path) != _time && !TakeOver())
+            return;
         _changed = false;
         var values = new Dictionary<string, string>(_values);
         _saving = Task.Run(() => NamedTexts.Write(_path, values));
+    }
+
+    /// <summary>False while they can't be read.</summary>
+    private bool TakeOver()
+    {
+        try
+        {
+            foreach (var (name, text) in NamedTexts.Read(_path, World.Log))
+                _values.TryAdd(name, text);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private void Conclude()
@@ -83,6 +105,7 @@ public sealed class Preferences : WorldService
         try
         {
             _saving.GetAwaiter().GetResult();
+            _time = SafeFile.GetTime(_path);
             _failed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -38,6 +38,19 @@ public static class SafeFile
         }
     }
 
+    /// <summary>When it was written; long ago when there is none, or nobody can tell.</summary>
+    public static DateTime GetTime(string path)
+    {
+        try
+        {
+            return File.GetLastWriteTimeUtc(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return DateTime.MinValue;
+        }
+    }
+
     /// <summary>Makes sure that a folder stands there. A file in its place is set aside.</summary>
     public static void MakeFolder(string path)
     {

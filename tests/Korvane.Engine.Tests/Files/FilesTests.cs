@@ -80,6 +80,23 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_can_not_be_read_at_the_start_or_come_late_stay()
+    {
+        var path = Path.Combine(_folder, "preferences.json");
+        var late = Start();
+        late.Set("zoom", 2);
+        late.Save();
+        File.WriteAllText(path, """{ "name": "Ada", "zoom": "1" }""");
+        late.Set("volume", 3);
+        late.World.Quit();
+
+        using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Throws<IOException>(Start);
+        var next = Start();
+        Assert.Equal(("Ada", 2, 3), (next.GetText("name"), next.GetInt("zoom"), next.GetInt("volume")));
+    }
+
+    [Fact]
     public void What_stands_in_a_file_s_way_is_kept_beside_it()
     {
         var path = Path.Combine(_folder, "maps", "city");

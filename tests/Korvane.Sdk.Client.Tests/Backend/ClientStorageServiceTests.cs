@@ -264,6 +264,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     [InlineData("moved and brought back")]
     [InlineData("cleaned")]
     [InlineData("partly cleaned")]
+    [InlineData("partly damaged")]
     public void A_folder_that_goes_while_the_game_runs_is_written_anew(string how)
     {
         var record = Path.Combine("Discovery", "RegionDiscovery_1.txt");
@@ -275,10 +276,12 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             Directory.Move(_folder, _folder + "-moved");
         else if (how == "cleaned")
             Directory.Delete(_folder, recursive: true);
-        else
+        else if (how == "partly cleaned")
             File.Delete(ClientStorageService.GetModelPath("42"));
+        else
+            File.WriteAllText(ClientStorageService.GetModelPath("42"), "md5 damaged");
 
-        Assert.Equal(how != "partly cleaned", _storage.HasMore);
+        Assert.True(_storage.HasMore);
         if (how == "moved and brought back")
         {
             Save([new("", Page("paid")), new("43", Page("bought"))]);
@@ -294,6 +297,30 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Assert.Equal([7], _storage.ReadFile(record)!);
         if (how == "moved")
             Directory.Delete(_folder + "-moved", recursive: true);
+    }
+
+    /// <summary>The drive was away when the game began, or a sync program had not brought the save yet.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_gives_way_to_a_save_that_comes_late(bool hasSaved)
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        Directory.Move(_folder, _folder + "-away");
+        Directory.CreateDirectory(_folder);
+        StartGame();
+        Assert.Empty(_storage.LoadModel(""));
+        var found = 0;
+        _storage.OnFound += () => found++;
+        for (var saves = 0; hasSaved && saves < 3; saves++)
+            Save([new("", Page("new"))]);
+        Assert.Equal(0, found);
+
+        Directory.Delete(_folder, recursive: true);
+        Directory.Move(_folder + "-away", _folder);
+        Save([new("", Page("newer")), new("42", Page("newer"))]);
+        Assert.Equal(1, found);
+        Assert.Equal(["old", "old"], [Read("", New()), Read("42")]);
     }
 
     [Fact]

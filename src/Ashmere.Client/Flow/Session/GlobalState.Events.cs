@@ -114,6 +114,17 @@ public sealed partial class GlobalState
             DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
     }
 
+    /// <summary>The player's own game has come late, and goes on.</summary>
+    private void OnSaveFound()
+    {
+        if (_status == Status.Error)
+            return;
+
+        _status = Status.Error;
+        s_log.Warn(() => "A save has appeared. Restarting the game with it");
+        StateManager.Instance.ApplyStateTransition("restartGame");
+    }
+
     private void OnServerStatus(ServerStatus status)
     {
         switch (status.Severity)

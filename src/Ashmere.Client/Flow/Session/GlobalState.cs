@@ -233,6 +233,7 @@ public sealed partial class GlobalState : StateBase
         var storage = (ClientStorageService)context.StorageService;
         storage.OnSaveFailed += OnSaveFailed;
         storage.OnLocked += reason => _saveLock = reason;
+        storage.OnFound += OnSaveFound;
         if (build.IsDebugMenuEnabled)
             context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);

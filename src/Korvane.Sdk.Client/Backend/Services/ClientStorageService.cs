@@ -14,6 +14,7 @@ using Vexo.Sdk;
 public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : ISaveContext, IStorageService
 {
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
+    private static readonly string s_player = ModelFiles.GetName("");
 
     /// <summary>All that the session keeps, by the file's name.</summary>
     private Dictionary<string, KeptFile> _files = [];
@@ -29,11 +30,20 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private HashSet<string> _lastSaved = [];
     private bool _fails;
 
+    /// <summary>
+    /// When this session wrote the player's file, if it began without one. One of another time has come late, as from a drive that was
+    /// away at the start.
+    /// </summary>
+    private HashSet<DateTime>? _ownSaves;
+
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
 
     /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost. The system says why.</summary>
     public event Action<string>? OnLocked;
+
+    /// <summary>The session began with a new player, and now there is a save. It stays as it is, and this session saves no more.</summary>
+    public event Action? OnFound;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -46,7 +56,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _files.Any(file => file.Value.Time == null || (file.Key == ModelFiles.GetName("") && Files.IsBehind(file)));
+            return _files.Any(Files.IsBehind);
         }
     }
 
@@ -87,6 +97,13 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
+        if (_ownSaves?.Contains(Files.GetTime(s_player)) == false)
+        {
+            World.Current.Use<UnsavedFiles>().All = null;
+            OnFound?.Invoke();
+            return;
+        }
+
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
 
@@ -221,6 +238,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             (_files, _lastSaved) = (unsaved, [.. unsaved.Keys]);
         else
             (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+
+        _ownSaves = _files.ContainsKey(s_player) ? null : [Files.GetTime(s_player), DateTime.MinValue];
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -253,6 +272,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
                 OnSaveFailed?.Invoke();
             _fails = true;
             return error;
+        }
+        finally
+        {
+            _ownSaves?.Add(Files.GetTime(s_player));
         }
     }
 }

@@ -25,21 +25,17 @@ internal sealed class ModelFiles(string folder)
 
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
+    public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
+
     /// <summary>Whether the disk lacks what is kept of a file. A folder that can't be reached lacks everything.</summary>
-    public bool IsBehind(KeyValuePair<string, KeptFile> file) => file.Value.Time == null || GetTime(file.Key) < file.Value.Time;
+    public bool IsBehind(KeyValuePair<string, KeptFile> file)
+    {
+        var time = GetTime(file.Key);
+        return file.Value.Time is not { } known || time < known || (time > known && TryRead(file.Key, out var newer) && newer == null);
+    }
 
     /// <summary>Null when nothing newer than what is known can be read.</summary>
-    public byte[]? ReadNewer(string name, KeptFile? known)
-    {
-        try
-        {
-            return known == null || GetTime(name) > known.Time ? Read(name) : null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
+    public byte[]? ReadNewer(string name, KeptFile? known) => (known == null || GetTime(name) > known.Time) && TryRead(name, out var newer) ? newer : null;
 
     /// <summary>
     /// Replaces all that is missing or older on the disk, and some more. The files appear together. Answers with them, and with
@@ -183,16 +179,18 @@ internal sealed class ModelFiles(string folder)
 
     private string GetModelPath(string id) => GetPath(GetName(id));
 
-    /// <summary>Long ago when there is none, or nobody can tell.</summary>
-    private DateTime GetTime(string name)
+    /// <summary>False when nobody can tell what is there now.</summary>
+    private bool TryRead(string name, out byte[]? data)
     {
+        data = null;
         try
         {
-            return File.GetLastWriteTimeUtc(GetPath(name));
+            data = Read(name);
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return DateTime.MinValue;
+            return false;
         }
     }
 
