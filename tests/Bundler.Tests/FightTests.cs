@@ -1,6 +1,8 @@
 namespace Bundler.Tests;
 
 using System.Diagnostics;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Bundler.Fights;
 
@@ -54,6 +56,26 @@ public sealed class FightTests
     {
         var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, FlavorId: flavorId, CompanionId: companionId);
         Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
+    }
+
+    /// <summary>So the game chooses what the player takes along.</summary>
+    [Theory]
+    [InlineData(MissionType.Encounter, "Encounter.Strollers", 5)]
+    [InlineData(MissionType.Encounter, "Encounter.Hedge", 2)]
+    [InlineData(MissionType.Encounter, "Encounter.Relay", 7)]
+    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 4)]
+    [InlineData(MissionType.HumanRaiders, null, 2)]
+    public void Of_equal_weapons_those_win_that_are_expected_to_do_most(MissionType type, string? flavorId, int difference)
+    {
+        var ged = ShippedContent.Ged;
+        var enemies = flavorId == null ? null : ged.Get<MissionFlavor>(flavorId).RotlingType;
+        var wins = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0)
+            .Select(weapon => new FightSetup(type, 20, Skill.Middling, difference, weapon.Id, flavorId))
+            .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId)!, enemies, ged))
+            .Select(setup => Enumerable.Range(0, 12).Count(i => setup.Play(ged, i * FightTable.SeedStep).IsWon)).ToList();
+
+        var (best, worst) = (wins.Take(10).Average() / 12, wins.TakeLast(10).Average() / 12);
+        Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
     }
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
