@@ -120,7 +120,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
-        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable())
+        // The lesson lets nobody else go, so it waits for a fight that he wins.
+        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable()
+            && _mission.GetDifficultyDelta(HeroChangeContextTutorial.HeroId) <= 0)
             StoryManager.Instance.Event(GameEvent.HeroChangeTutorialConditionsMet, null);
     }
 
