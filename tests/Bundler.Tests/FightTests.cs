@@ -78,6 +78,22 @@ public sealed class FightTests
         Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
     }
 
+    /// <summary>An introduction says what the rotlings are weak against, and a card whether it does extra damage.</summary>
+    [Fact]
+    public void Whoever_bears_what_rotlings_are_weak_against_does_them_extra_damage()
+    {
+        var ged = ShippedContent.Ged;
+        foreach (var introduction in ged.IntroductionPopup!)
+        {
+            var type = ged.Get<Rotling>(introduction.Id).RotlingType;
+            var classes = introduction.WeakAgainst.Where(row => row.IconAssetHolder == "Weapon").Select(row => Enum.Parse<WeaponClass>(row.Icon)).ToList();
+            Assert.All(ged.Weapon!.Where(weapon => weapon.Talents.Count > 0 && classes.Contains(weapon.WeaponClass)), weapon =>
+                Assert.Contains(weapon.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
+            Assert.All(ged.Hero!.Where(hero => hero.Talents.Count > 0 && hero.Id.StartsWith("Hero", StringComparison.Ordinal) && classes.Contains(hero.WeaponClass)), hero =>
+                Assert.Contains(hero.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
+        }
+    }
+
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
     [Fact]
     public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
