@@ -2,6 +2,9 @@ namespace Ashmere.Tests;
 
 using System.Diagnostics;
 using Ashmere.Map;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
 
 /// <summary>Who goes along against raiders.</summary>
 public sealed class TeamTests : IDisposable
@@ -54,7 +57,7 @@ public sealed class TeamTests : IDisposable
         ];
         var strongest = Player.CurrentCompanionId!;
         Assert.Equal(Power(heroes[0]), Power(strongest));
-        Assert.Equal(heroes.Take(3).Select(Power), Player.AttackTeam.Select(Power).OrderDescending());
+        Assert.Equal(heroes.Take(3).Select(Power), Player.AttackTeam.Select(Power)); // The last one waits in reserve.
 
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
@@ -104,37 +107,65 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("BogApple", Player.CurrentThrowableId);
     }
 
-    [Fact]
-    public void Of_two_equal_weapons_the_one_goes_that_does_more_damage_there()
+    /// <summary>The machine gun is slow, but does three times as much to a boulder back.</summary>
+    [Theory]
+    [InlineData("Encounter.Strollers", 12, "Nettle")]
+    [InlineData("Encounter.Mover", 12, "Threshing")]
+    [InlineData("Encounter.Mover", 15, "Threshing")]
+    [InlineData("Encounter.Mover", 16, "Nettle")] // With so much less power, the fight would be told to be far harder.
+    public void The_weapon_goes_that_wins_there(string enemies, int levelOfNettle, string best)
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null && item.Id is not ("Nettle" or "Hedgehog"));
-        foreach (var id in (string[])["Nettle", "Hedgehog"])
-        {
-            if (Player.GetItem(id) == null)
-                Player.Inventory.Add(new ItemModel { Id = id });
-            Player.GetItem(id)!.Level = 1;
-        }
-
-        var nest = Ged.Instance.Get<MissionFlavor>("Lesson.Nest");
-        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Hedgehog"));
-        map.FillLoadout();
-        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
-        map.FillLoadout(enemies: nest);
-        Assert.Equal("Nettle", Player.CurrentWeaponId);
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null);
+        Player.Inventory.AddRange([new ItemModel { Id = "Nettle", Level = levelOfNettle }, new ItemModel { Id = "Threshing", Level = 7 }]);
+        var flavor = Ged.Instance.Get<MissionFlavor>(enemies);
+        map.FillLoadout(enemies: flavor);
+        Assert.Equal(best, Player.CurrentWeaponId);
 
         // Whoever wants the other one all the same keeps it there.
-        map.ChooseWeapon("Hedgehog");
+        var other = best == "Nettle" ? "Threshing" : "Nettle";
+        map.ChooseWeapon(other);
         map.FillLoadout();
-        map.FillLoadout(enemies: nest);
-        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+        map.FillLoadout(enemies: flavor);
+        Assert.Equal(other, Player.CurrentWeaponId);
+    }
 
-        // More power counts for more than what suits them, as on the sheet.
-        Loadout.Release(ItemType.Weapon);
-        Player.GetItem("Hedgehog")!.Level++;
-        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Nettle"));
-        map.FillLoadout(enemies: nest);
-        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(30, true)]
+    public void The_lesson_that_brings_a_hero_waits_for_a_fight_that_he_wins(int level, bool comes)
+    {
+        BuildConfiguration.Active.DisableContextualTutorial = false;
+        Player.Level = 7;
+        Player.Checkpoints.Checkpoints.Remove(Checkpoint.HeroChangeTutorialCompleted);
+        Player.Inventory.RemoveAll(item => item.Id == "HeroVossel");
+        Player.Inventory.Add(new ItemModel { Id = "HeroVossel", Level = level });
+        var strongest = PlayerModelHelpers.GetPowerLevel(Player.GetCurrentCompanionItem()!, Ged.Instance);
+        Session.Pipeline.ExecuteCommand(new EquipCompanionCommand(Player, "HeroPiet"));
+
+        var marker = _game.World.Find<MapMarkerManager>()!.MapMarkers.Values.OfType<MapMissionMarker>()
+            .Where(marker => marker.MarkerType == MapMarkerType.Encounter && marker.DynamicRarity == ItemRarity.Common && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer)!;
+        _game.GoTo(marker);
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
+        _game.Popup<MapEncounterPopup>();
+        Assert.Equal(comes, StoryManager.Instance.IsRunningChapter<HeroChangeContextTutorial>());
+        // Until then the best of the others goes.
+        Assert.Equal(strongest, PlayerModelHelpers.GetPowerLevel(Player.GetCurrentCompanionItem()!, Ged.Instance));
+    }
+
+    [Fact]
+    public void Weapons_on_offer_begin_with_those_that_win_and_go_on_with_those_that_count()
+    {
+        (string Id, int Level)[] cards = [("Lantern9", 16), ("Skillet", 12), ("Nettle", 15), ("Withy", 1), ("Heron", 8), ("Gatepost", 9), ("Ploughman", 5), ("Burr", 2)];
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null);
+        Player.Inventory.AddRange(cards.Select(card => new ItemModel { Id = card.Id, Level = card.Level }));
+        var mission = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter)!.MissionPoint;
+        PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
+            Player, Session.Pipeline, null, new Quests("SMG", "Bow", "Shotgun"), "Nettle", TeamWeaponSelectionPopup.SelectionMode.Weapon, null, mission, null, null));
+        var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).Weapons;
+        // A second shotgun isn't what the quest needs.
+        Assert.Equal(["Nettle", "Lantern9", "Gatepost", "Withy", "Skillet", "Heron", "Ploughman", "Burr"], offer.ConvertAll(card => card.Id));
     }
 
     [Fact]
@@ -273,6 +304,11 @@ public sealed class TeamTests : IDisposable
         _game.Until(() => feed.ShownMessages.Count > 0);
         _game.Until(() => feed.AllMessages.Count == 0);
         Assert.Empty(_game.Problems);
+    }
+
+    private sealed class Quests(params string[] classes) : ICardQuests
+    {
+        public bool CanCardAdvanceCurrentQuest(string cardTags, MissionPoint missionPoint) => cardTags.Split(' ').Intersect(classes).Any();
     }
 
     private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)

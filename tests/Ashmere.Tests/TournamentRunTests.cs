@@ -149,6 +149,29 @@ public sealed class TournamentRunTests
         Assert.Empty(game.Problems);
     }
 
+    /// <summary>The round asks for machine guns, submachine guns and assault rifles.</summary>
+    [Fact]
+    public void The_cup_gets_all_that_counts_and_else_the_strongest()
+    {
+        using var game = new GameRun();
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2027-01-08 13:00");
+        // Corvin does more to two kinds of rotlings, but has half of the others' strength.
+        (string Id, int Level)[] cards =
+        [
+            ("HeroCorvin", 2), ("HeroPiet", 15), ("HeroLune", 10), ("HeroAmadi", 16), ("HeroJoachim", 12),
+            ("Lantern9", 16), ("Burr", 10), ("Nettle", 16), ("Threshing", 6), ("Withy", 16),
+        ];
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Item>(item.Id)?.Type is ItemType.Hero or ItemType.Weapon);
+        Player.Inventory.AddRange(cards.Select(card => new ItemModel { Id = card.Id, Level = card.Level }));
+        Tournament.InitLoadout(Tournament.Context);
+
+        var loadout = Player.GetTournamentLoadOut(0)!;
+        Assert.Equal(["HeroLune", "HeroAmadi", "HeroPiet"], loadout.Companions);
+        Assert.Equal(["Threshing", "Burr", "Nettle"], loadout.Weapons);
+    }
+
     [Fact]
     public void The_end_of_the_last_cup_is_told()
     {

@@ -1,6 +1,8 @@
 namespace Bundler.Tests;
 
 using System.Diagnostics;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Bundler.Fights;
 
@@ -54,6 +56,42 @@ public sealed class FightTests
     {
         var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, FlavorId: flavorId, CompanionId: companionId);
         Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
+    }
+
+    /// <summary>So the game chooses what the player takes along.</summary>
+    [Theory]
+    [InlineData(MissionType.Encounter, "Encounter.Strollers", 5)]
+    [InlineData(MissionType.Encounter, "Encounter.Hedge", 2)]
+    [InlineData(MissionType.Encounter, "Encounter.Relay", 7)]
+    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 4)]
+    [InlineData(MissionType.HumanRaiders, null, 2)]
+    public void Of_equal_weapons_those_win_that_are_expected_to_do_most(MissionType type, string? flavorId, int difference)
+    {
+        var ged = ShippedContent.Ged;
+        var enemies = flavorId == null ? null : ged.Get<MissionFlavor>(flavorId).RotlingType;
+        var wins = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0)
+            .Select(weapon => new FightSetup(type, 20, Skill.Middling, difference, weapon.Id, flavorId))
+            .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId)!, enemies, ged))
+            .Select(setup => Enumerable.Range(0, 12).Count(i => setup.Play(ged, i * FightTable.SeedStep).IsWon)).ToList();
+
+        var (best, worst) = (wins.Take(10).Average() / 12, wins.TakeLast(10).Average() / 12);
+        Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
+    }
+
+    /// <summary>An introduction says what the rotlings are weak against, and a card whether it does extra damage.</summary>
+    [Fact]
+    public void Whoever_bears_what_rotlings_are_weak_against_does_them_extra_damage()
+    {
+        var ged = ShippedContent.Ged;
+        foreach (var introduction in ged.IntroductionPopup!)
+        {
+            var type = ged.Get<Rotling>(introduction.Id).RotlingType;
+            var classes = introduction.WeakAgainst.Where(row => row.IconAssetHolder == "Weapon").Select(row => Enum.Parse<WeaponClass>(row.Icon)).ToList();
+            Assert.All(ged.Weapon!.Where(weapon => weapon.Talents.Count > 0 && classes.Contains(weapon.WeaponClass)), weapon =>
+                Assert.Contains(weapon.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
+            Assert.All(ged.Hero!.Where(hero => hero.Talents.Count > 0 && hero.Id.StartsWith("Hero", StringComparison.Ordinal) && classes.Contains(hero.WeaponClass)), hero =>
+                Assert.Contains(hero.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
+        }
     }
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>

@@ -28,8 +28,8 @@ public sealed partial class MapController
         var story = StoryManager.Instance;
         if (!story.IsWeaponChangeTutorialToCome())
             Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
-        if (!story.IsHeroChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies);
+        // A lesson introduces its own hero. Until then the best of the others goes.
+        Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies, except: story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null);
         Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();

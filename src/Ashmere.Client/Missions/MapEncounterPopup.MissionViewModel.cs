@@ -50,7 +50,7 @@ public sealed partial class MapEncounterPopup
         public bool IsInfestedSite => Mission.GetEffectiveUnwrappedMissionType(Ged.Instance, player, Now) == MissionType.InfestedSite;
 
         /// <summary>The difficulty above the player's power.</summary>
-        public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
+        public int DifficultyDelta => GetDifficultyDelta(ForcedCompanionId);
 
         /// <summary>Of two cards that are a match for the rotlings.</summary>
         public string RotlingPower => Show(PowerOfRotlings);
@@ -176,6 +176,9 @@ public sealed partial class MapEncounterPopup
             : MapMarkerHelper.GetCustomIcon(Subtype);
 
         public TimeSpan GetTimeLeft(out MissionTimerType type) => EncounterHelper.GetTimeLeft(player, MissionModel, Mission, pipeline, out type);
+
+        /// <summary>The difficulty above the player's power with that hero; with an empty id, the one who comes along.</summary>
+        public int GetDifficultyDelta(string companionId) => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, companionId, ForcedWeaponId);
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {

@@ -11,7 +11,28 @@ public sealed partial class MapEncounterPopup
         Hero = 1,
     }
 
-    /// <summary>The best first: what counts for an event or quest, then what suits the mission, then the strongest.</summary>
+    /// <summary>
+    /// First those that win, and of them whatever counts for something as well. Then, for each sign, the strongest of each class that bears it, so that nobody has
+    /// to search for it. What the mission forbids comes last.
+    /// </summary>
+    public static List<T> Offer<T>(List<T> cards) where T : ItemViewModel
+    {
+        List<T> byPower = [.. cards.OrderBy(card => card.IsRarityTooLow).ThenByDescending(card => PlayerModelHelpers.GetPowerDisplayValue(card.Item, Ged.Instance))],
+            allowed = byPower.FindAll(card => !card.IsRarityTooLow);
+        var strong = Loadout.GetStrong(allowed.ConvertAll(card => card.Item)).ToHashSet();
+        Predicate<T>[] signs =
+            [card => card.ShowActiveMultiplierIcon, card => card.ShowActiveTokenIcon, card => card.ShowActiveQuestIcon, card => card.ShowActiveSinglePlayerQuestIcon];
+        return
+        [
+            .. DesignedSort(allowed.FindAll(card => strong.Contains(card.Item))).OrderByDescending(card => card.HooksValue)
+                // What all of them bear tells nothing.
+                .Concat(signs.Select(allowed.FindAll).Where(bearers => bearers.Count < allowed.Count)
+                    .SelectMany(bearers => bearers.DistinctBy(card => card.WeaponDef?.WeaponClass ?? card.HeroDef?.WeaponClass)))
+                .Concat(byPower).Distinct(),
+        ];
+    }
+
+    /// <summary>What counts for an event or quest, then what suits the mission, then the strongest.</summary>
     public static List<T> DesignedSort<T>(List<T> list) where T : ItemViewModel =>
     [
         .. list.OrderByDescending(card => card.ShowActiveTokenIcon)

@@ -120,7 +120,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
-        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable())
+        // The lesson lets nobody else go, so it waits for a fight that he wins.
+        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable()
+            && _mission.GetDifficultyDelta(HeroChangeContextTutorial.HeroId) <= 0)
             StoryManager.Instance.Event(GameEvent.HeroChangeTutorialConditionsMet, null);
     }
 
@@ -335,11 +337,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (closes)
             return;
 
-        var cards = DesignedSort(
+        var cards = Offer(
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
-        cards = [.. cards.OrderBy(card => card.IsRarityTooLow)];
         var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards };
         // They say so themselves.
         choice.Order.HasGood = false;

@@ -1,5 +1,7 @@
 namespace Ashmere.Client.Services;
 
+using Ashmere.Model.Combat;
+
 /// <summary>
 /// What the player takes along: his best cards of those that are rested, so that fights are judged by what he can do. What he
 /// chooses himself stays, in the next session as well.
@@ -7,6 +9,9 @@ namespace Ashmere.Client.Services;
 public static class Loadout
 {
     private const string Team = "Loadout.Team";
+
+    /// <summary>With so much less on one of the two cards, a fight is told to be harder by a word.</summary>
+    private const int PowerOfAWord = 20;
 
     private static Preferences Chosen => World.Current.Use<Preferences>();
 
@@ -21,43 +26,46 @@ public static class Loadout
     /// <param name="type">A hero or a weapon.</param>
     /// <param name="rarity">Some missions ask for rarer cards than the strongest.</param>
     /// <param name="enemies">Whom the player is about to meet. Null while he only walks around.</param>
-    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies)
+    /// <param name="except">Stays behind.</param>
+    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, string? except = null)
     {
         var current = GetCurrent(player, type);
-        var best = FindBest(player, pipeline, type, rarity, enemies);
+        // Of equals, the one that comes along already.
+        var best = Rank(player, pipeline, type, rarity, enemies, id => id == current).FirstOrDefault(id => id != except);
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
-            if (enemies != null && !player.FilterItemsWith(Ged.Instance, type)
-                .Exists(card => card.Id != current && GetWorth(card, enemies).CompareTo(GetWorth(player.GetItem(current)!, enemies)) >= 0))
+            if (enemies != null && Order(type, player.FilterItemsWith(Ged.Instance, type), enemies, id => id != current).FirstOrDefault()?.Id == current)
                 Chosen.Delete(NameOf(type));
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
     }
 
-    /// <summary>Of equals, the one that comes along already.</summary>
-    public static string? FindBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies) =>
-        Rank(player, pipeline, type, rarity, enemies, id => id == GetCurrent(player, type)).FirstOrDefault();
-
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
     public static string? FindMissed(PlayerModel player, CommandPipeline pipeline, MissionFlavor? enemies = null)
     {
-        var best = player.FilterItemsWith(Ged.Instance, ItemType.Hero).MaxBy(card => GetWorth(card, enemies))?.Id;
+        var best = Order(ItemType.Hero, player.FilterItemsWith(Ged.Instance, ItemType.Hero), enemies).FirstOrDefault()?.Id;
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && IsResting(player, pipeline, best) ? best : null;
     }
 
-    /// <summary>Whoever stays in the team keeps his place.</summary>
+    /// <summary>The best go first, since the last of them only waits until somebody falls.</summary>
     public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
     {
         var team = player.AttackTeam;
         var size = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize");
         List<string> best = [.. Rank(player, pipeline, ItemType.Hero, rarity, null, team.Contains).Take(size)];
-        var coming = new Queue<string>(best.Except(team));
-        if (team.Count == size && coming.Count == 0)
+        if (team.SequenceEqual(best))
             Chosen.Delete(Team);
         else if (best.Count == size && !(Chosen.Has(Team) && team.Count == size))
-            pipeline.ExecuteCommand(new SetHeroTeamCommand(player, team.Count == size ? team.ConvertAll(id => best.Contains(id) ? id : coming.Dequeue()) : best));
+            pipeline.ExecuteCommand(new SetHeroTeamCommand(player, best));
+    }
+
+    /// <summary>Those that come close to the strongest: with any other, the fight would be told to be harder by more than a word.</summary>
+    public static IEnumerable<ItemModel> GetStrong(IReadOnlyCollection<ItemModel> cards, int margin = PowerOfAWord)
+    {
+        var least = cards.Select(GetPower).DefaultIfEmpty().Max() - margin;
+        return cards.Where(card => GetPower(card) >= least);
     }
 
     private static string NameOf(ItemType type) => $"Loadout.{type}";
@@ -66,20 +74,17 @@ public static class Loadout
 
     private static bool IsResting(PlayerModel player, CommandPipeline pipeline, string? id) => player.GetHero(id)?.FatiguedUntilUtcUnixMs > pipeline.Time;
 
-    /// <summary>The power on the card, since all sheets count with it. Among equals, how much more of it these enemies feel.</summary>
-    private static (int Power, float Effect) GetWorth(ItemModel card, MissionFlavor? enemies)
+    private static int GetPower(ItemModel card) => PlayerModelHelpers.GetPowerDisplayValue(card, Ged.Instance);
+
+    /// <summary>
+    /// What wins comes first: of the strong weapons the one that does most to these enemies, and the strongest hero, who lives longest as well.
+    /// </summary>
+    private static IEnumerable<ItemModel> Order(ItemType type, IReadOnlyCollection<ItemModel> cards, MissionFlavor? enemies, Predicate<string>? isTaken = null)
     {
-        var ged = Ged.Instance;
-        var power = PlayerModelHelpers.GetPowerDisplayValue(card, ged);
-        if (enemies is not { RotlingType.Count: > 0 })
-            return (power, 1);
-        var effects = (ged.Find<Weapon>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier))
-            ?? ged.Find<Hero>(card.Id)?.RotlingModifier?.Select(entry => (entry.RotlingType, entry.DamageMultiplier)) ?? []).ToList();
-        return (
-            power,
-            enemies.RotlingType.Sum(enemy => enemy.Weight
-                * effects.Where(effect => effect.RotlingType == enemy.Type).Select(effect => (float)effect.DamageMultiplier).FirstOrDefault(1))
-            / enemies.RotlingType.Sum(enemy => enemy.Weight));
+        var strong = GetStrong(cards, type == ItemType.Hero ? 0 : PowerOfAWord).ToHashSet();
+        return cards.OrderByDescending(strong.Contains)
+            .ThenByDescending(card => ExpectedDamage.Get(card, enemies?.RotlingType, Ged.Instance))
+            .ThenByDescending(card => isTaken?.Invoke(card.Id));
     }
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
@@ -88,10 +93,9 @@ public static class Loadout
         var ged = Ged.Instance;
         return player.FilterItemsWith(ged, type)
             .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
-            .OrderByDescending(card => ged.Get<Item>(card.Id).Rarity >= rarity)
-            .ThenBy(card => IsResting(player, pipeline, card.Id))
-            .ThenByDescending(card => GetWorth(card, enemies))
-            .ThenByDescending(card => isTaken(card.Id))
+            .GroupBy(card => (IsUnfit: ged.Get<Item>(card.Id).Rarity < rarity, IsResting: IsResting(player, pipeline, card.Id)))
+            .OrderBy(group => group.Key)
+            .SelectMany(group => Order(type, [.. group], enemies, isTaken))
             .Select(card => card.Id);
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class TournamentPopup
             : [];
         _viewModel.UpdateScoreMultipliers();
         _viewModel.MarkDirty();
+        Selector.ViewModel?.MarkDirty();
         Place3DCompanions();
         if (_viewModel.MultiplierTotalFactor != former)
             StoryManager.Instance.Event(_viewModel.MultiplierTotalFactor > former ? GameEvent.OnTournamentLoadoutMultiplierUp : GameEvent.OnTournamentLoadoutMultiplierDown, null);
@@ -81,7 +82,7 @@ public sealed partial class TournamentPopup
         Selector.Bind(new SelectorViewModel(_viewModel, this, stage, OnSetItem)
         {
             Selector = heroes ? SelectorViewModel.SelectorType.Hero : SelectorViewModel.SelectorType.Weapon,
-            List = MapEncounterPopup.DesignedSort([.. others.Select(item => MakeCard(item, mission))]),
+            List = MapEncounterPopup.Offer([.. others.Select(item => MakeCard(item, mission))]),
         });
     }
 
