@@ -75,10 +75,9 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(heroes.TakeLast(3), Player.AttackTeam);
 
         // Whoever takes the strongest again goes on with them, whoever that will be.
-        var anybody = new MissionFlavor();
         Player.GetItem(strongest)!.Level++;
         map.ChooseCompanion(strongest);
-        map.FillLoadout(enemies: anybody);
+        map.FillLoadout(enemies: Loadout.Anybody);
         Player.GetItem(heroes[^1])!.Level = 40;
         map.FillLoadout();
         Assert.Equal(heroes[^1], Player.CurrentCompanionId);
@@ -87,7 +86,7 @@ public sealed class TeamTests : IDisposable
         Player.GetItem(heroes[^2])!.Level = 40;
         Assert.Equal(Power(heroes[^1]), Power(heroes[^2]));
         map.ChooseCompanion(heroes[^2]);
-        map.FillLoadout(enemies: anybody);
+        map.FillLoadout(enemies: Loadout.Anybody);
         Player.GetItem(heroes[^1])!.Level++;
         map.FillLoadout();
         Assert.Equal(heroes[^2], Player.CurrentCompanionId);

@@ -29,7 +29,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
         ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController, MapCamera? controlCamera)
     {
         (_mapController, _point, _player, _pipeline) = (mapController, mapMarker.MissionPoint!, playerController.Player, pipeline);
-        mapController?.FillLoadout(_point.GetEffectiveMissionSubtype(Ged.Instance, _player, pipeline.Time).CardRarityRequirement);
+        mapController?.FillLoadout(_point.GetEffectiveMissionSubtype(Ged.Instance, _player, pipeline.Time).CardRarityRequirement, Loadout.Anybody);
         InitSelectedCombatGear();
         _viewModel = new RaiderEncounterViewModel(this, _player, mapController, mapMarker, pipeline, guildQuestController, questsAndBattlePassController);
         Content.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);

@@ -15,6 +15,9 @@ public static class Loadout
 
     private static Preferences Chosen => World.Current.Use<Preferences>();
 
+    /// <summary>Enemies who aren't rotlings, or aren't known.</summary>
+    public static MissionFlavor Anybody { get; } = new();
+
     /// <summary>The player has chosen his companion or weapon himself.</summary>
     public static void Keep(ItemType type) => Chosen.Set(NameOf(type), 1);
 
@@ -31,7 +34,7 @@ public static class Loadout
     {
         var current = GetCurrent(player, type);
         // Of equals, the one that comes along already.
-        var best = Rank(player, pipeline, type, rarity, enemies, id => id == current).FirstOrDefault(id => id != except);
+        var best = Rank(player, pipeline, type, rarity, enemies, id => id == current, except).FirstOrDefault();
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
@@ -78,21 +81,23 @@ public static class Loadout
 
     /// <summary>
     /// What wins comes first: of the strong weapons the one that does most to these enemies, and the strongest hero, who lives longest as well.
+    /// Who only walks around has his strongest cards, as the signs on the map tell by them how hard a fight is.
     /// </summary>
     private static IEnumerable<ItemModel> Order(ItemType type, IReadOnlyCollection<ItemModel> cards, MissionFlavor? enemies, Predicate<string>? isTaken = null)
     {
-        var strong = GetStrong(cards, type == ItemType.Hero ? 0 : PowerOfAWord).ToHashSet();
+        var strong = GetStrong(cards, type == ItemType.Hero || enemies == null ? 0 : PowerOfAWord).ToHashSet();
         return cards.OrderByDescending(strong.Contains)
             .ThenByDescending(card => ExpectedDamage.Get(card, enemies?.RotlingType, Ged.Instance))
             .ThenByDescending(card => isTaken?.Invoke(card.Id));
     }
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
-    private static IEnumerable<string> Rank(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, Predicate<string> isTaken)
+    private static IEnumerable<string> Rank(
+        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, Predicate<string> isTaken, string? except = null)
     {
         var ged = Ged.Instance;
         return player.FilterItemsWith(ged, type)
-            .Where(card => type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null)
+            .Where(card => card.Id != except && (type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null))
             .GroupBy(card => (IsUnfit: ged.Get<Item>(card.Id).Rarity < rarity, IsResting: IsResting(player, pipeline, card.Id)))
             .OrderBy(group => group.Key)
             .SelectMany(group => Order(type, [.. group], enemies, isTaken))

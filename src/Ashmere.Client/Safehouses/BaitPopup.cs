@@ -48,7 +48,7 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
         PlayerInfoController? playerInfos, ICardQuests? guildQuests, ICardQuests? quests, CommandPipeline pipeline)
     {
         (_controller, _pipeline, _point) = (controller, pipeline, missionPoint);
-        controller?.FillLoadout();
+        controller?.FillLoadout(enemies: missionPoint.GetEffectiveMissionFlavor(Ged.Instance, playerController.Player, pipeline.Time) ?? Loadout.Anybody);
         foreach (var bells in Bells.Transform.Children)
             bells.Owner.Active = bells.Owner.Name == bait.ItemId;
         _viewModel = new BaitViewModel(this, bait, missionPoint, regionId, playerController, controller, guilds, playerInfos, guildQuests, quests, pipeline);
