@@ -157,14 +157,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (finger.CurrentPhase == PointerData.Phase.Started)
         {
             _controller.ManipulateZoomPan(0, 0);
-            if (_controller.PlacedBuildable?.IsUnder(finger.Pos) == true)
+            if (_controller.PlacedBuildable?.IsUnder(finger.StartPos) == true)
                 _gesture = Gesture.Place;
         }
 
         if (_gesture == Gesture.Place)
         {
-            _controller.PlacedBuildable?.UpdateLocation(finger.Pos);
-            if (finger.CurrentPhase == PointerData.Phase.Ended)
+            var isOver = finger.CurrentPhase == PointerData.Phase.Ended;
+            _controller.PlacedBuildable?.UpdateLocation(isOver ? finger.EndPos : finger.Pos);
+            if (isOver)
                 EndGesture();
             return;
         }
