@@ -114,13 +114,17 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void A_lamp_that_the_story_lit_burns_on_while_the_next_mission_waits_there()
+    public void A_lamp_that_the_story_lit_burns_on_whether_the_next_mission_waits_there_or_none()
     {
         var marker = _game.FindMarker(MapMarkerType.Storyline);
         _game.GoTo(marker);
-        Assert.Equal("Lamp", Seen(marker));
+        Assert.Equal("Lamp", marker.Visualization.Transform.Children[0].Owner.Name);
         (var id, var point) = (marker.MarkerId, marker.MissionPoint!);
         var uid = point.StorylineMissionUid;
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        var quiet = markers.GetRegionAt(point.Position)!.Region.DynamicMissionPoints.First(place => !markers.TryGetMarker(MapMissionMarker.GetMarkerId(place.Id), out _));
+        MapMarkerStoryline.KeepLit(quiet.Id);
+        Assert.Empty(markers.LitLamps);
         Play(ScriptFight.Open(["Encounter"]));
         var mission = Player.Mission!.Ref;
         (mission.Id, mission.Type, mission.StorylineMissionUid) = (point.Id, MissionType.Storyline, uid);
@@ -129,11 +133,12 @@ public sealed class FightTests : IDisposable
         GameRun.States.ApplyStateTransition("map");
         Return();
 
-        _game.Until(() => _game.World.Find<MapMarkerManager>()!.TryGetMarker(id, out marker!) && marker.Visualization.Active);
+        markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.TryGetMarker(id, out marker!) && marker.Visualization.Active);
         Assert.NotEqual(uid, marker.MissionPoint!.StorylineMissionUid);
-        Assert.Equal("LitLamp", Seen(marker));
-
-        static string Seen(MapMarker marker) => marker.Visualization.Transform.Children[0].Owner.Name;
+        Assert.DoesNotContain(marker.Visualization.Transform.Children, part => part.Owner.Name == "Lamp");
+        foreach (var place in new[] { point, quiet })
+            Assert.Single(markers.LitLamps, lamp => markers.WorldSpaceToCoordinates!(lamp.Transform.Position).DistanceTo(place.Position) < 1);
     }
 
     [Fact]

@@ -53,6 +53,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_can_walk_hears_at_the_start_where_to()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var session = GameRun.States.GlobalState!;
+        Assert.Equal(("", false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
+        game.World.Use<Preferences>().Set("DesktopHint", 1);
+        Assert.Equal(("Light the first lamp", true), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
+        var story = Ged.Instance.StorylineLookup;
+        for (var i = 0; i < story.MissionCount; i++)
+            session.Player!.StorylineProgress!.MarkMissionAsFinished(story, story.GetMission(i)!.Uid);
+        var quest = session.QuestsAndBattlePassController.DescribeNextQuest();
+        Assert.NotEqual("", quest);
+        Assert.Equal((quest, false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
+    }
+
+    [Fact]
     public void The_second_start_goes_on_with_the_same_player()
     {
         string? name;

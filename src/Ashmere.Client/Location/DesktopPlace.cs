@@ -8,6 +8,10 @@ using Ashmere.Map.Features;
 public sealed class DesktopPlace : WorldService
 {
     private const string Preference = "DesktopPlace";
+
+    /// <summary>Where he was before a map took him along, and where he left the last one.</summary>
+    private const string Home = "DesktopPlace.Home", OnLastMap = "DesktopPlace.OnLastMap";
+
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
@@ -69,6 +73,9 @@ public sealed class DesktopPlace : WorldService
             return false;
 
         Place = place;
+        // Beyond his map he has found a way of his own.
+        if (World.Use<MapExtract>().Store is { } extract && !extract.Reaches(place))
+            World.Use<Preferences>().Delete(Home);
         Remember();
         return true;
     }
@@ -93,6 +100,7 @@ public sealed class DesktopPlace : WorldService
         Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
         var extract = World.Use<MapExtract>();
         extract.Opened += Enter;
+        extract.Changed += GoHomeWithoutMap;
         if (extract.Store is { } open)
             Enter(open);
     }
@@ -102,7 +110,23 @@ public sealed class DesktopPlace : WorldService
     {
         if (World.Use<MapExtract>().IsRemembered || extract.Reaches(Place))
             return;
-        Place = extract.Heart;
+        var preferences = World.Use<Preferences>();
+        // Whoever still stands where all begin has no home yet.
+        if (Text != FirstPlace && !preferences.Has(Home))
+            preferences.Set(Home, Text);
+        Place = Parse(preferences.GetText(OnLastMap)) is { } known && extract.Reaches(known) ? known : extract.Heart;
+        Remember();
+    }
+
+    /// <summary>Whoever gives up the map that took him along finds his old streets again, and those that he leaves now when he returns to it.</summary>
+    private void GoHomeWithoutMap()
+    {
+        var preferences = World.Use<Preferences>();
+        if (World.Use<MapExtract>().File.Length > 0 || Parse(preferences.GetText(Home)) is not { } home)
+            return;
+        preferences.Set(OnLastMap, Text);
+        preferences.Delete(Home);
+        Place = home;
         Remember();
     }
 

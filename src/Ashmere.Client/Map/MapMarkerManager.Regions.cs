@@ -202,6 +202,7 @@ public sealed partial class MapMarkerManager
             CreateMissionMapMarker(info.Transform, point);
         }
 
+        ShowLitLamps(info);
         ShowDynamicMissions(info);
     }
 

@@ -26,6 +26,9 @@ public sealed partial class MapMarkerManager
 
     public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
 
+    /// <summary>Around the player.</summary>
+    public IEnumerable<SceneObject> LitLamps => _visibleRegions.SelectMany(region => region.LitLamps);
+
     /// <summary>The place of the story whose sign tells the way.</summary>
     public MapMarker? NextOfStory { get; private set; }
 
@@ -45,6 +48,17 @@ public sealed partial class MapMarkerManager
         return next;
 
         static float GetWay(MapMarkerStoryline lamp) => lamp.DistanceFromPlayer + (lamp.IsHalfWon ? -Detour : lamp.IsLit ? Detour : 0);
+    }
+
+    /// <summary>The story goes on elsewhere from day to day. Its lamps stay, and show survivors the way home.</summary>
+    private void ShowLitLamps(RegionInfo info)
+    {
+        foreach (var place in info.Region.DynamicMissionPoints.Where(point => MapMarkerStoryline.IsLitAt(point.Id)))
+        {
+            var lamp = World.Copy(MapAssetHolder.Instance.LitLamp, info.Transform);
+            lamp.Transform.Position = CoordinatesToWorldSpace!(place.Position);
+            info.LitLamps.Add(lamp);
+        }
     }
 
     /// <summary>As he walks, it may be another one.</summary>

@@ -62,10 +62,16 @@ public sealed class DesktopSettings : SceneComponent
         Tell(World.Use<DesktopPlace>().Choose(text) ? "" : Localization.Instance.GetText("PlayerSettings.PlaceUnknown"));
     }
 
-    private void OnMapChosen(string file) => Extract.Choose(MapExtract.FindPath(file));
+    private void OnMapChosen(string file)
+    {
+        Extract.Choose(MapExtract.FindPath(file));
+        ShowPlace();
+    }
 
-    /// <summary>It may have taken the player along.</summary>
-    private void OnMapOpened(ExtractStore store)
+    private void OnMapOpened(ExtractStore store) => ShowPlace();
+
+    /// <summary>A map may have taken the player along, or let him go home.</summary>
+    private void ShowPlace()
     {
         if (!Place.IsEditing)
             Place.Text = _place = World.Use<DesktopPlace>().Text;

@@ -63,6 +63,13 @@ public sealed partial class QuestsAndBattlePassController
             || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
         && (HasQuestsData() || HasBattlePassData());
 
+    /// <summary>What the first quest asks for that isn't done yet; empty without any.</summary>
+    public string DescribeNextQuest() =>
+        GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true)
+        && Categories.SelectMany(category => category.QuestsProgress).FirstOrDefault(quest => !quest.IsCompleted()) is { } open
+        && Ged.Instance.Find<Quests>(open.QuestId) is { } quest
+            ? QuestDescriptionHelper.GetLocalizedDescription(quest, open.Target, Localization.Instance) : "";
+
     /// <summary>How many rewards wait. Those of passes count as soon as it is known what they bring.</summary>
     public int NotificationCount() =>
         Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_arePassesKnown ? BattlePasses.Sum(CountRewards) : 0);

@@ -56,7 +56,6 @@ public static class MapMarkerTemplates
                 MapMarkerTemplate = Marker(new MapMarkerStoryline
                 {
                     Lamp = MapStructures.StoryLamp(isLit: false).ToObject("Lamp"),
-                    LitLamp = SceneDesign.Node("LitLamp", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), MapPlace.Lantern()),
                     Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
                 }),
             },
@@ -68,6 +67,7 @@ public static class MapMarkerTemplates
         assets.GetRaider = index => Cast.MapRaider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;
         assets.MissionPillarGraphics = rarity => Pillar(rarity == ItemRarity.Common ? Color.Hex("#FFE2A0") : RarityColors.Of((int)rarity).Sun);
+        assets.LitLamp = SceneDesign.Node("LitLamp", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), MapPlace.Lantern());
         assets.StoryPillar = Pillar(Colors.Ember);
         assets.EncounterWithRescuees = Rescue();
         assets.Reward_EncounterSafehouse = new MeshBuilder()

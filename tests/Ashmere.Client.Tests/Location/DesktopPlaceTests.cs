@@ -49,6 +49,49 @@ public sealed class DesktopPlaceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gives_up_the_map_that_took_him_along_is_back_at_home_and_returns_to_where_he_left_it()
+    {
+        const string home = "52.01160, 4.35710", house = "50.00100, 10.00100";
+        var world = Start();
+        (var desk, var extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
+        desk.Choose(home);
+        // As at a start with a map, and at the next one without.
+        extract.File = WriteTown();
+        extract.Choose(extract.File);
+        WaitForMap(world);
+        desk.Choose(house);
+        world.Quit();
+
+        world = Start();
+        (desk, extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
+        WaitForMap(world);
+        Assert.Equal(house, desk.Text);
+        extract.Choose("");
+        Assert.Equal(home, desk.Text);
+        extract.Choose(WriteTown());
+        WaitForMap(world);
+        Assert.Equal(house, desk.Text);
+    }
+
+    [Theory]
+    [InlineData("60.15656, 24.90796", null)] // A new player has been nowhere else.
+    [InlineData("52.01160, 4.35710", "48.20000, 11.50000")] // He has left the map on his own.
+    public void Whoever_gives_up_a_map_and_has_no_other_home_stays_where_he_is(string before, string? chosen)
+    {
+        var world = Start();
+        (var desk, var extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
+        desk.Choose(before);
+        extract.Choose(WriteTown());
+        WaitForMap(world);
+        if (chosen != null)
+            desk.Choose(chosen);
+        var place = desk.Text;
+        Assert.NotEqual(before, place);
+        extract.Choose("");
+        Assert.Equal(place, desk.Text);
+    }
+
+    [Fact]
     public void The_old_map_stays_until_the_new_one_is_known_to_be_good()
     {
         var first = Start();

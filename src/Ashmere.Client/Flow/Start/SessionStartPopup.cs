@@ -22,6 +22,20 @@ public sealed class SessionStartPopup : PopupBase
     public static bool IsDue(MapSessionState session) => session.ShowInitialWarningPopup && GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true)
         && !(IsAboutPractice && World.Current.Use<Preferences>().Has(PracticeExplained));
 
+    /// <summary>Whether it names a mission of the story, to which the map can lead.</summary>
+    public static bool LeadsToStory => IsAboutGoal && Story is { CanGoOn: true };
+
+    /// <summary>Whoever can walk hears where to.</summary>
+    private static bool IsAboutGoal => !IsAboutPractice && World.Current.Use<AndroidBridge>().Activity is DesktopActivity && !DesktopHint.IsNeeded(World.Current);
+
+    /// <summary>Null before it begins, and after its last mission.</summary>
+    private static StorylineFeedViewModel? Story => GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true)
+        && StoryManager.Instance?.Player is { } player && new StorylineFeedViewModel(player) is { HasGoal: true } story ? story : null;
+
+    /// <summary>The next mission of the story, or else a quest of the day. Empty where the popup is about something else.</summary>
+    public static string FindGoal() =>
+        IsAboutGoal ? Story?.Goal ?? StoryManager.Instance?.GlobalState?.QuestsAndBattlePassController.DescribeNextQuest() ?? "" : "";
+
     public void Init(Action? onClose) => _onClose = onClose;
 
     public override void OnOpen()

@@ -289,7 +289,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     }
 
     /// <summary>What is neither street nor marker, and moves along with the world's origin.</summary>
-    private List<SceneObject> GetFloatingObjects() => [.. _mapViewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Select(child => child.Owner)];
+    private List<SceneObject> GetFloatingObjects() =>
+        [.. _mapViewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Select(child => child.Owner), .. _mapMarkerManager.LitLamps];
 
     private void OnSubsystemStateChange(SubsystemInfo changed)
     {

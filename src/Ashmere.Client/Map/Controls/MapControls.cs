@@ -123,7 +123,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _controller.OfferWayHome();
 
         if (World.Use<DesktopPlace>().Step != Vector2.Zero)
-            RefuseBeforeTown("Tutorial.WalkInTown");
+            RefuseBeforeTown("Tutorial.WalkInTown", isAtFlare: _controller.Player.IsVisitingRallyFlag());
 
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
@@ -143,10 +143,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _controller.MinimizeSelection();
     }
 
-    /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why.</summary>
-    private void RefuseBeforeTown(string? reason = null)
+    /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why, and so does who tries to walk at a flare.</summary>
+    private void RefuseBeforeTown(string? reason = null, bool isAtFlare = false)
     {
-        if (!LessonGuide.IsBeforeTown || !IsInMapStateWithNoPopups || _controller.IsMenuOpen() || World.Clock.RealTime - _refused < SecondsBetweenRefusals)
+        if ((!LessonGuide.IsBeforeTown && !isAtFlare) || !IsInMapStateWithNoPopups || _controller.IsMenuOpen() || World.Clock.RealTime - _refused < SecondsBetweenRefusals)
             return;
         _refused = World.Clock.RealTime;
         LessonGuide.Refuse(reason);
@@ -157,14 +157,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (finger.CurrentPhase == PointerData.Phase.Started)
         {
             _controller.ManipulateZoomPan(0, 0);
-            if (_controller.PlacedBuildable?.IsUnder(finger.Pos) == true)
+            if (_controller.PlacedBuildable?.IsUnder(finger.StartPos) == true)
                 _gesture = Gesture.Place;
         }
 
         if (_gesture == Gesture.Place)
         {
-            _controller.PlacedBuildable?.UpdateLocation(finger.Pos);
-            if (finger.CurrentPhase == PointerData.Phase.Ended)
+            var isOver = finger.CurrentPhase == PointerData.Phase.Ended;
+            _controller.PlacedBuildable?.UpdateLocation(isOver ? finger.EndPos : finger.Pos);
+            if (isOver)
                 EndGesture();
             return;
         }

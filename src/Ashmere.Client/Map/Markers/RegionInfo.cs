@@ -9,6 +9,9 @@ public sealed class RegionInfo : SceneComponent
 
     public required Region Region { get; init; }
 
+    /// <summary>Those that the player has lit here. They are no markers: nothing waits there.</summary>
+    public List<SceneObject> LitLamps { get; } = [];
+
     /// <summary>What players built here. Null while the player is far away, or until it has come.</summary>
     public SharedRegionModel? SharedRegion { get; set; }
 

@@ -13,6 +13,9 @@ public partial class MapAssetHolder
     /// <summary>The light above the next mission of the story.</summary>
     public Picture StoryPillar { get; set; } = new(1, 1);
 
+    /// <summary>What the player leaves where he has won for the story.</summary>
+    public SceneObject LitLamp { get; set; } = new("LitLamp");
+
     /// <summary>How much larger than life figures are on the map.</summary>
     public float MapFigureScale { get; set; } = 1;
 

@@ -1,15 +1,10 @@
 namespace Ashmere.Map;
 
-using ObjectPool;
-
 /// <summary>The next step of the storyline.</summary>
 public sealed class MapMarkerStoryline : MapMissionMarker
 {
-    private SceneObject? _litLamp;
-
-    // Parts of the template: what stands there, before and after the mission, and what rises from it.
+    // Parts of the template: what stands there until the player has won, and what rises from it.
     public SceneObject Lamp { get; set; } = null!;
-    public SceneObject LitLamp { get; set; } = null!;
     public SceneObject Open { get; set; } = null!;
     public SceneObject Closed { get; set; } = null!;
 
@@ -34,41 +29,28 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     /// <summary>The player has won there. His model forgets that as soon as the place offers something anew.</summary>
     public static void KeepLit(string placeId) => Preferences.Set(NameOf(placeId), 1);
 
+    public static bool IsLitAt(string placeId) => Preferences.Has(NameOf(placeId));
+
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
     public override void RefreshContent()
     {
-        IsLit = Preferences.Has(NameOf(MissionPoint.Id));
+        IsLit = IsLitAt(MissionPoint.Id);
         var wasLocked = IsLocked();
         base.RefreshContent();
-        ShowLitLamp(OnScreen && !Visualization.Active && IsLit);
         if (IsLocked() == wasLocked)
             return;
         ClearVisuals();
         base.RefreshContent();
     }
 
-    public override void OnDisappear()
-    {
-        ShowLitLamp(false);
-        base.OnDisappear();
-    }
-
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        Place(IsLit ? LitLamp : Lamp);
+        // A lit one stands there already, whatever the place offers.
+        if (!IsLit)
+            Place(Lamp);
         Place(IsLocked() ? Closed : Open);
     }
 
     private static string NameOf(string placeId) => $"LitLamp.{placeId}";
-
-    /// <summary>Also from afar, and while there is nothing to tap, the lamp shows the way home.</summary>
-    private void ShowLitLamp(bool isShown)
-    {
-        if (isShown == (_litLamp != null))
-            return;
-        if (_litLamp != null)
-            PoolManager.RecycleInstance(_litLamp);
-        _litLamp = isShown ? PoolManager.PooledInstantiate(LitLamp, Transform, Activation.TemplateState) : null;
-    }
 }
