@@ -88,15 +88,7 @@ internal sealed class GrowPlayerCommand : ModelCommand
     /// <summary>One card at a time, because each brings experience.</summary>
     private void Upgrade(ModelCommandContext context, Ged ged)
     {
-        var card = Player!.Inventory.Where(item => ged.Get<Item>(item.Id).Category == ItemCategory.Collectible)
-            .OrderByDescending(item => PlayerModelHelpers.GetPowerLevel(item, ged)).FirstOrDefault(CanUpgrade);
-        if (card != null)
-            new UpgradeItemCommand(Player, card.Id).Execute(context);
-
-        bool CanUpgrade(ItemModel item)
-        {
-            UpgradeItemHelpers.CanUpgrade(ged, Player, item.Id, item.Amount, item.Level, out _, out var canUpgrade);
-            return canUpgrade;
-        }
+        if (UpgradeItemHelpers.FindBest(ged, Player!) is { } card)
+            new UpgradeItemCommand(Player!, card.Id).Execute(context);
     }
 }

@@ -53,18 +53,25 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
-    public void One_upgrade_leads_to_the_next_that_can_be_paid()
+    public void One_upgrade_leads_to_the_best_that_can_be_paid_whichever_page_it_lies_on()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
         var cards = TakeHeroes();
-        cards[1].Amount = 10_000;
+        var player = StoryManager.Instance.Player!;
+        var weapon = player.GetItem(player.GetBestCardId(Ged.Instance, out _, ItemType.Weapon))!;
+        cards[^1].Amount = weapon.Amount = 10_000;
         var details = Open(game, cards);
-        Assert.True(((ItemDetailsViewModel)details.Controller.ViewModel!).ShowNextUpgrade);
+        Assert.True(Shown().ShowNextUpgrade);
         details.OnNextUpgradeClicked();
-        Assert.Same(cards[1], ((ItemDetailsViewModel)details.Controller.ViewModel!).Item.Item);
-        Assert.Null(details.FindNextUpgrade());
+        Assert.Same(weapon, Shown().Item.Item);
+
+        // Copies alone are no upgrade.
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 0;
+        Assert.False(Shown().ShowNextUpgrade);
         Assert.Empty(game.Problems);
+
+        ItemDetailsViewModel Shown() => (ItemDetailsViewModel)details.Controller.ViewModel!;
     }
 
     [Fact]
@@ -76,7 +83,7 @@ public sealed class CardTests : IDisposable
         player.Inventory.RemoveAll(item => item.Id == "LevelUpHeroToken");
         player.Inventory.Add(new ItemModel { Id = "LevelUpHeroToken", Amount = 1000 });
         var cards = TakeHeroes();
-        ItemModel first = cards[1], next = cards[2];
+        ItemModel first = cards[0], next = cards[1];
         first.Amount = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(first.Id).Rarity, first.Level)!.CardGachaToUpgrade;
         next.Amount = 10_000;
         int level = first.Level, nextLevel = next.Level, talents = player.GetHeroTalentUnlocks(next.Id);
@@ -109,14 +116,13 @@ public sealed class CardTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, true);
 
-    /// <summary>Those of a rich player, none of which has cards for an upgrade yet.</summary>
+    /// <summary>Those of a rich player, the strongest first. None of his cards has copies for an upgrade yet.</summary>
     private static List<ItemModel> TakeHeroes()
     {
         var player = StoryManager.Instance.Player!;
         player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 1_000_000;
-        var cards = player.FilterItemsWith(Ged.Instance, ItemType.Hero);
-        cards.ForEach(card => card.Amount = 0);
-        return cards;
+        player.FilterItemsWith(Ged.Instance, ItemCategory.Collectible).ForEach(card => card.Amount = 0);
+        return [.. player.FilterItemsWith(Ged.Instance, ItemType.Hero).OrderByDescending(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))];
     }
 
     private static ItemDetailsPopup Open(GameRun game, List<ItemModel> cards)

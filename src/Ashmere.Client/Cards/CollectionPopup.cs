@@ -65,16 +65,13 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
 
-    /// <summary>Turns to a page with a card that can be upgraded, unless this is one.</summary>
+    /// <summary>Turns to the page of the card to upgrade next.</summary>
     public void ShowUpgrades()
     {
-        var cards = new CollectionTabsViewModel(_playerController);
-        if (Count(_selectedButton) > 0 || TabButtons.Buttons.Find(tab => Count(tab) > 0) is not { } better)
+        if (UpgradeItemHelpers.FindBest(Ged.Instance, Player) is not { } card || TabButtons.Buttons.Find(tab => TypeOf(tab) == Ged.Instance.Get<Item>(card.Id).Type) is not { } tab)
             return;
-        TabButtons.ToggleButton(better);
-        ShowFromTop(better);
-
-        int Count(UiButton? tab) => tab?.Owner.Name switch { "WeaponsTab" => cards.Weapons, "HeroesTab" => cards.Heroes, "ItemsTab" => cards.Perks, _ => 1 };
+        TabButtons.ToggleButton(tab);
+        ShowFromTop(tab);
     }
 
     protected override void OnStart()
@@ -132,8 +129,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
             _selectedSorting = ByRarity;
         ShowSorting();
 
-        var name = _selectedButton.Owner.Name;
-        ItemType? type = name switch { "WeaponsTab" => ItemType.Weapon, "HeroesTab" => ItemType.Hero, "ItemsTab" => ItemType.Perk, _ => null };
+        var type = TypeOf(_selectedButton);
         var owned = type is { } filter
             ? _playerController.FilterItemsWith(Ged.Instance, filter)
             : _playerController.FilterItemsWith(Ged.Instance, ItemCategory.Collectible);
@@ -146,7 +142,7 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
 
         _viewModel = new CollectionViewModel(OpenDetails, EditTeam)
         {
-            Tab = name,
+            Tab = _selectedButton.Owner.Name,
             ShowsTeam = type == ItemType.Hero && HumanEnemiesHelpers.IsRaidersUnlocked() && owned.Count >= Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"),
             // What a lesson is about can't lie below the screen's edge.
             Items = Cards(
@@ -160,6 +156,10 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         };
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
     }
+
+    /// <summary>Null for the page with all cards.</summary>
+    private static ItemType? TypeOf(UiButton tab) =>
+        tab.Owner.Name switch { "WeaponsTab" => ItemType.Weapon, "HeroesTab" => ItemType.Hero, "ItemsTab" => ItemType.Perk, _ => null };
 
     private bool IsAvailable(Item row) => Player.Level >= row.UnlockLevel || (row.CustomUnlockLevel != 0 && Player.Level >= row.CustomUnlockLevel);
 

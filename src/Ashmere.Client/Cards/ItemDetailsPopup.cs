@@ -66,17 +66,6 @@ public sealed class ItemDetailsPopup : PopupBase
         return enoughCards;
     }
 
-    /// <summary>The next of the cards to leaf through that could be raised at once.</summary>
-    public ItemModel? FindNextUpgrade()
-    {
-        var place = _viewableItems.IndexOf(_item);
-        return _viewableItems.Skip(place + 1).Concat(_viewableItems.Take(Math.Max(place, 0))).FirstOrDefault(card =>
-        {
-            UpgradeItemHelpers.CanUpgrade(Ged.Instance, _player, card.Id, card.Amount, card.Level, out var enoughCards, out var canUpgrade);
-            return enoughCards && canUpgrade;
-        });
-    }
-
     public Camera? GetTooltipCamera() => GetCanvasCameraWithHint(0);
 
     public override Dictionary<string, string> GetPopupInfo()
@@ -155,7 +144,7 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnNextUpgradeClicked()
     {
-        if (FindNextUpgrade() is { } next)
+        if (UpgradeItemHelpers.FindBest(Ged.Instance, _player) is { } next)
             Show(next);
     }
 

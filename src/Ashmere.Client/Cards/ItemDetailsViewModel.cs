@@ -24,7 +24,8 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public bool ShowUpgradeUnavailableButton { get; }
 
     /// <summary>Saves the way over the collection to whoever has many to raise.</summary>
-    public bool ShowNextUpgrade => ShowUpgradeUnavailableButton && GameFeatureManager.Instance.IsEnabled(GameFeature.ItemDetailsNextPrev, true) && _popup.FindNextUpgrade() != null;
+    public bool ShowNextUpgrade => IsPlayerInventory && !_popup.CanUpgrade() && GameFeatureManager.Instance.IsEnabled(GameFeature.ItemDetailsNextPrev, true)
+        && UpgradeItemHelpers.FindBest(Ged.Instance, _player) != null;
 
     /// <summary>Over a chest no other screen tells them.</summary>
     public string Coins => TextHelpers.Prettify(_player.GetItemAmount(CurrencyHelpers.SoftCurrency));

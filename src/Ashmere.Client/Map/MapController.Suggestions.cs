@@ -5,7 +5,7 @@ using Ashmere.States;
 // What helps new players to find their way.
 public sealed partial class MapController
 {
-    private const double SecondsToFindStory = 3;
+    private const double SecondsToSeeSigns = 3;
     private const float SecondsToSeeLamp = 2;
 
     /// <summary>Not while something else has the player's eyes.</summary>
@@ -29,6 +29,9 @@ public sealed partial class MapController
     public void ShowNearest(Predicate<MapMarker> isWanted) => _mapMarkerManager.StartRoutine(ShowNearestSoon(isWanted));
 
     public static bool IsChest(MapMarker marker) => marker.MarkerType == MapMarkerType.Stash;
+
+    /// <summary>A fight against nobody stronger than the player.</summary>
+    public static bool IsFairFight(MapMarker marker) => marker is MapMissionMarker { PlayerPower: not null, IsTooHard: false };
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
@@ -61,7 +64,7 @@ public sealed partial class MapController
 
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
-        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
+        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToSeeSigns;)
             yield return null;
         // Meanwhile the player may have found something else.
         if (!MapInteractive || IsDetailsViewOpen())
@@ -92,7 +95,10 @@ public sealed partial class MapController
         while (IsDetailsViewOpen() || !MapInteractive);
 
         ShowWay(nearest);
-        if (nearest.IsInRange)
+        // On the way back from a fight the signs take a moment.
+        for (var begin = World.Current.Clock.RealTime; nearest.HUD?.HighlightTarget == null && World.Current.Clock.RealTime - begin < SecondsToSeeSigns;)
+            yield return null;
+        if (nearest.IsInRange && MapInteractive && !IsDetailsViewOpen())
             _missionSuggestions.PointAt(nearest);
     }
 

@@ -119,16 +119,25 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(GetSunQuaternion());
     }
 
-    /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
+    /// <summary>
+    /// The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again, but is led to an
+    /// easier fight from one that he has lost to somebody stronger.
+    /// </summary>
     public void OnMapInteractive()
     {
         var isBackFromFight = SessionState.ShowReturnFromCombatActivitiesOnMap;
         if (isBackFromFight)
         {
-            SessionState.ShowReturnFromCombatActivitiesOnMap = false;
+            (SessionState.ShowReturnFromCombatActivitiesOnMap, var hasLost) = (false, SessionState.HasLostFight);
+            SessionState.HasLostFight = false;
             if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable() || marker.IsLocked())
             {
                 ClearSelection();
+            }
+            else if (hasLost && marker is MapMissionMarker { IsTooHard: true } && !StoryManager.Instance.HasOngoingTutorial() && FindNearest(IsFairFight) != null)
+            {
+                ClearSelection();
+                ShowNearest(IsFairFight);
             }
             else if (marker.IsInActivePlayerInteractionRange(0))
             {

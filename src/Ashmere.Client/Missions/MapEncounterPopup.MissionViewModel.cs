@@ -64,15 +64,7 @@ public sealed partial class MapEncounterPopup
         private int PowerOfRotlings => 2 * PowerCurveHelpers.GetPowerDisplayValue(MissionDifficulty, ItemRarity.Common, Ged, 0, 0);
         private int PowerOfCards => player.GetCurrentPowerDisplayValue(Ged, ForcedCompanionId, ForcedWeaponId);
 
-        public string DifficultyText
-        {
-            get
-            {
-                var delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
-                var text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
-                return s_showsPower ? $"{text} {MissionDifficulty - DifficultyDelta}:{MissionDifficulty}" : text;
-            }
-        }
+        public string DifficultyText => GetDifficultyText(DifficultyDelta);
 
         public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyDelta);
         public Sprite? CustomIconSprite => CustomIcon?.Icon;
@@ -179,6 +171,14 @@ public sealed partial class MapEncounterPopup
 
         /// <summary>The difficulty above the player's power with that hero; with an empty id, the one who comes along.</summary>
         public int GetDifficultyDelta(string companionId) => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, companionId, ForcedWeaponId);
+
+        /// <param name="above">How far the difficulty is above whoever would go.</param>
+        public string GetDifficultyText(int above)
+        {
+            var step = Math.Clamp(above, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+            var text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{step}", MissionDifficulty);
+            return s_showsPower ? $"{text} {MissionDifficulty - above}:{MissionDifficulty}" : text;
+        }
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {

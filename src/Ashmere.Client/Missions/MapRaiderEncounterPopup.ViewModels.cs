@@ -56,8 +56,8 @@ public sealed partial class MapRaiderEncounterPopup
         public string Timer => _mission.Timer;
         public Color TimerBackgroundColor => _mission.TimerBackgroundColor;
 
-        public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(
-            _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id));
+        public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyDelta);
+        public string DifficultyText => _mission.GetDifficultyText(DifficultyDelta);
 
         public List<RaiderViewModel> Raiders { get; }
         public string OpponentTeamPowerValue => Text(_raiderPowerMean);
@@ -116,6 +116,9 @@ public sealed partial class MapRaiderEncounterPopup
         }
 
         private static int HealCost => Ged.Instance.GetConfig<int>("Healing.TeamCost");
+
+        /// <summary>The difficulty above the team's power.</summary>
+        private int DifficultyDelta => _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id);
 
         private MissionPoint Point => _mapMarker.MissionPoint!;
 

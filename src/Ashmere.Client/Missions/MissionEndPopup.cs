@@ -74,6 +74,13 @@ public sealed class MissionEndPopup : PopupBase
 
     public void HideContent() => ContentRoot.Active = false;
 
+    /// <summary>A card that was looked at leaves the bar behind whose ways lead nowhere from here.</summary>
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(false, false, false);
+    }
+
     /// <summary>Stays until the curtain or the next popup, which opens in this very frame, hides the fight.</summary>
     public override IEnumerator TransitionOut()
     {

@@ -6,7 +6,7 @@ public sealed partial class MissionEndViewModel
     /// <summary>Fewer lose a fight that any cards could have won.</summary>
     private const int FewShots = 5;
     private const int SecondsOfReading = 10;
-    private const string Idle = "Idle";
+    private const string Idle = "Idle", TooWeak = "Power";
 
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
@@ -14,13 +14,21 @@ public sealed partial class MissionEndViewModel
     /// <summary>What happened in a fight that was lost.</summary>
     public List<MissionEndInfoViewModel> InfoOfDefeat => IsVictory ? [] : InfoToTell;
 
-    public string DefeatReason => Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
+    /// <summary>It stays true when the player upgrades his cards here.</summary>
+    public string DefeatReason => field ??= Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
 
     /// <summary>The one thing that helps.</summary>
-    public string DefeatAdvice => field ??= WhyLost != Idle && Fighters.FirstOrDefault(CanUpgrade) is { } card
+    public string DefeatAdvice => CardToUpgrade is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
         : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
+
+    /// <summary>Where it helps: one that fought, or any other if all were too weak.</summary>
+    public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null
+        : UpgradeItemHelpers.FindBest(Ged, _player, Fighters)
+            ?? (WhyLost == TooWeak ? UpgradeItemHelpers.FindBest(Ged, _player, _player.FilterItemsWith(Ged, ItemType.Hero, ItemType.Weapon)) : null);
+
+    public bool HasCardToUpgrade => CardToUpgrade != null;
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
 
@@ -42,7 +50,7 @@ public sealed partial class MissionEndViewModel
             if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots, HumansKilled: 0 })
                 return Idle;
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
-            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team"
+            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? TooWeak : IsAgainstRaiders ? "Team"
                 : MissionSubtype.IsRescue(_missionSubtype.Id) ? "Survivor" : "Near";
         }
     }
@@ -67,12 +75,6 @@ public sealed partial class MissionEndViewModel
         MissionEndInfo.Add(new(
             _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
             useTimeFormatForValue: true, skipValueAnimation: true));
-    }
-
-    private bool CanUpgrade(ItemModel card)
-    {
-        UpgradeItemHelpers.CanUpgrade(Ged, _player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
-        return canUpgrade;
     }
 
     private static string NameOf(string heroId) => Texts.GetText(heroId + ".Name");

@@ -162,6 +162,9 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         if (action == "Surprise" && sender != null)
             IAnnouncedChest.ExplainSurprise(sender);
+        if (action == "Upgrade" && CardToUpgrade is { } card)
+            PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
+                card, _player, _pipeline, _player.FilterItemsWith(Ged, Ged.Get<Item>(card.Id).Type), false, false, true, null));
         if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)
             return;
         GuildQuestProgresses.FindAll(quest => quest.QuestNumber == id).ForEach(quest => quest.SetAnimationComplete());

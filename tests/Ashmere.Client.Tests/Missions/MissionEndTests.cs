@@ -1,5 +1,6 @@
 namespace Ashmere.Client.Tests.Missions;
 
+using Ashmere.Client.Services;
 using Ashmere.Client.Tests.Cards;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
@@ -29,6 +30,7 @@ public sealed class MissionEndTests : IDisposable
             new() { Id = "Lesson", Name = "Lesson", DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 1 }] },
         ];
         ged.Initialize();
+        GameFeatureManager.Instance.Init(_table.Player);
         _table.Player.LastCombatResults = new CombatResults { ShotsFired = 9, Headshots = 2, RotlingsKilled = 5, HumansKilled = 3 };
     }
 
@@ -50,8 +52,11 @@ public sealed class MissionEndTests : IDisposable
         _table.Give("HeroA", amount: 4);
         _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
         Assert.StartsWith("MissionEnd.Defeat.Next.Upgrade", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
+        // Whoever was too weak needs stronger cards, also such as stayed at home.
+        Assert.Equal("HeroA", End("Rescue", MissionType.Encounter, victory: false).CardToUpgrade?.Id);
 
         _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);
+        Assert.Null(End("Rescue", MissionType.Encounter, victory: false).CardToUpgrade);
         Assert.Equal("MissionEnd.Defeat.Why.Survivor", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Near", End("Camp", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);

@@ -169,21 +169,15 @@ internal sealed partial class Simulation
     private void Add(ItemModel item, ItemAdditionFlags flags, GachaModel? reward) =>
         _player.AddItem(null!, item, _ged, _analytics, _time, flags, reward, 0);
 
-    /// <summary>The strongest cards first, for as long as there is anything to upgrade.</summary>
+    /// <summary>As the game advises, for as long as there is anything to upgrade.</summary>
     private void UpgradeCards()
     {
-        while (GetCards().OrderByDescending(card => PlayerModelHelpers.GetPowerLevel(card, _ged)).FirstOrDefault(CanUpgrade) is { } card)
+        while (UpgradeItemHelpers.FindBest(_ged, _player) is { } card)
         {
             UpgradeItemHelpers.UpgradeAndGrantXP(_ged, _player, card.Id, _analytics);
             _player.RefreshLevel(_ged, _time);
             _upgrades++;
         }
-    }
-
-    private bool CanUpgrade(ItemModel card)
-    {
-        UpgradeItemHelpers.CanUpgrade(_ged, _player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
-        return canUpgrade;
     }
 
     private bool LacksOnlyCoins(ItemModel card)

@@ -73,6 +73,9 @@ public abstract class MapMissionMarker : MapMarker
     /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
     public virtual int? PlayerPower => PlayerModelHelpers.GetCurrentPowerLevel(Player, Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
+    /// <summary>The other side is stronger than the player.</summary>
+    public bool IsTooHard => DifficultyLevel > PlayerPower;
+
     /// <summary>The strength of a whole team. The player gets one as soon as he looks at his first raiders.</summary>
     protected int TeamPower => Player.AttackTeam.Count > 0 ? Player.GetCurrentTeamPowerLevel(Ged.Instance) : Player.GetCurrentPowerLevel(Ged.Instance);
 

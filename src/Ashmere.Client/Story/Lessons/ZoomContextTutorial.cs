@@ -40,7 +40,7 @@ public sealed class ZoomContextTutorial : ContextTutorial
         End();
         // Whoever has looked at the shop meanwhile came back to a map without tabs.
         PopupManager.Instance.Get<MapHUD>(hud => hud.ShowBottomElements(true));
-        if (StoryManager.AreUpgradesOpen && Story.PlayerController!.InventoryLookup.CachedUpgradableCollectibles.Count > 0)
+        if (StoryManager.AreUpgradesOpen && UpgradeItemHelpers.FindBest(Ged.Instance, Story.Player!) != null)
             yield return ShowCards();
         // From here on nobody leads the player by the hand.
         Story.MapController!.ShowStory();

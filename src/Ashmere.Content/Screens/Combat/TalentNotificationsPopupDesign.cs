@@ -23,7 +23,12 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
 
     protected override TalentNotificationsPopup Design(UiNode canvas)
     {
-        canvas.Add(new UiNode("Perks").Fill().Beyond().Out(out var perks));
+        // Below the display of the fight, whose buttons stay in reach.
+        canvas.Parent!.AddChild(new UiNode("PerksCanvas")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera, SortingOrder = 1, TakesInput = false },
+            new UiNode("Perks").Fill().Beyond().Out(out var perks),
+        });
         canvas.Add(new UiNode("Rows") { new UiGroup().Out(out var look) }.Fill().Out(out var rows));
         canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out var left), Edge("Right", At.UpperRight).Out(out var right) }.Fill().Beyond());
         return new TalentNotificationsPopup
@@ -102,6 +107,13 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },
                 Icon(Icons.Info, 220, Colors.Lantern).Anchor(At.Middle, 0, -10).BindImage(() => vm.Icon),
             }.Size(208, 272).Anchor(At.UpperRight, -28, 40),
+            new UiNode("Words")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 20, TakesInput = false },
+                new UiColumn { Padding = new Padding(22, 10, 22, 12), Align = At.Right },
+                Text("", Lettering.Label, Colors.Bone, At.Right).BindKey(() => vm.TalentId, "Perk{0}.Name"),
+                Text("", Lettering.Subheading, Colors.Lantern, At.Right).BindKey(() => vm.TalentId, "Perk{0}.Effect"),
+            }.Anchor(At.UpperRight, -28, -286).Fit(),
         }.Fill();
         var animator = new Animator { Controller = s_perk };
         perk.Add(animator);

@@ -42,7 +42,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
         _ = PreviewGame.Current;
         popup.TopFeed.PostOutOfRangeMessage(0, null, null, Ged.Instance.MissionFlavor!.MaxBy(flavor => flavor.RotlingType?.Count ?? 0));
         popup.TopFeed.PostQuestTaskSoloMessage("Alone: hit 60 heads", 38, 51, 60, 6, "15", Icons.Headshot, 0.85f, 0.63f, 0, 0.1f);
-        popup.TopFeed.PostQuestTaskGroupMessage("Together: stop 110 rotlings with explosions", 44, 110, 12, "12", Icons.Grenade, 0.4f, 0.16f, 0.11f, 0.11f);
+        popup.TopFeed.PostQuestTaskGroupMessage("As a guild: stop 110 rotlings with explosions", 44, 110, 12, "12", Icons.Grenade, 0.4f, 0.16f, 0.11f, 0.11f);
         popup.TopFeed.PromptWithArrow("Behind me! Shoot the rotling: tap its head.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
     }
 

@@ -66,6 +66,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                         IconButton(Icons.WrongPlace, dark: true, word: "MapEncounterPopup.Report").BindActive(() => vm.CanReport).BindClick("ReportLocation"),
                         IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                     Row(16,
+                        Chip("").BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                         new UiNode("Stage")
                         {
                             new UiShape { Color = Colors.Ink, Corners = 16, TakesInput = false },

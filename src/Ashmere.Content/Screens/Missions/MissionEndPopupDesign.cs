@@ -92,9 +92,12 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 8, 28, 8) },
             }.BindList(() => vm.InfoToTell, Info, renew: true).BindActive(() => vm.IsVictory),
-            Column(4,
-                Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
-                Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).BindActive(() => vm.IsVictory, negate: true),
+            Row(24,
+                Column(4,
+                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
+                    Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).Grow(),
+                Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.Upgrade").Named("UpgradeButton").BindClick("Upgrade")
+                    .BindActive(() => vm.HasCardToUpgrade)).BindActive(() => vm.IsVictory, negate: true),
             new UiNode("Damage")
             {
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
