@@ -76,9 +76,17 @@ public sealed partial class SaveTests : IDisposable
     }
 
     /// <summary>The drive was away, so the game has begun with a new player.</summary>
-    [Fact]
-    public void A_save_that_comes_after_the_start_plays_on()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_save_that_comes_after_the_start_plays_on(int starts)
     {
+        if (starts > 1)
+        {
+            using var first = new GameRun(_folder);
+            first.EnterMap();
+        }
+
         using var game = new GameRun(_folder);
         game.EnterMap();
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))

@@ -145,7 +145,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Save([new("", Page("good")), new("42", Page("good"))]);
         var told = 0;
         var next = New();
-        next.OnLocked += _ => told++;
+        next.OnLocked += () => told++;
         using (Lock(how))
         {
             Assert.ThrowsAny<SystemException>(() => next.LoadModel(""));
@@ -301,26 +301,45 @@ public sealed partial class ClientStorageServiceTests : IDisposable
 
     /// <summary>The drive was away when the game began, or a sync program had not brought the save yet.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_player_gives_way_to_a_save_that_comes_late(bool hasSaved)
+    [InlineData("before the first save")]
+    [InlineData("after some saves")]
+    [InlineData("at the second start")]
+    [InlineData("after a session that could not save")]
+    public void A_new_player_gives_way_to_a_save_that_comes_late(string when)
     {
         Save([new("", Page("old")), new("42", Page("old"))]);
         Directory.Move(_folder, _folder + "-away");
         Directory.CreateDirectory(_folder);
         StartGame();
         Assert.Empty(_storage.LoadModel(""));
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, when.EndsWith("not save") ? "Model.txt.new.new" : "nothing"));
+        for (var saves = 0; saves < 2 && !when.StartsWith("before"); saves++)
+            _ = Record.Exception(() => Save([new("", Page("new")), new("42", Page("new"))]));
+        obstacle.Delete();
+        if (when.StartsWith("at"))
+            StartGame();
+        else if (when.EndsWith("not save"))
+            _storage = New();
+        if (!when.StartsWith("before"))
+            Assert.Equal("new", Read(""));
+
         var found = 0;
         _storage.OnFound += () => found++;
-        for (var saves = 0; hasSaved && saves < 3; saves++)
-            Save([new("", Page("new"))]);
-        Assert.Equal(0, found);
-
+        _storage.IsOwn = save => !save.AsSpan().SequenceEqual(Page("old"));
         Directory.Delete(_folder, recursive: true);
-        Directory.Move(_folder + "-away", _folder);
-        Save([new("", Page("newer")), new("42", Page("newer"))]);
+        Directory.CreateDirectory(_folder);
+        foreach (var file in (string[])["Model.txt", "Model42.txt"])
+        {
+            // A sync program brings one after the other.
+            File.Move(Path.Combine(_folder + "-away", file), Path.Combine(_folder, file));
+            Save([new("", Page("newer"))]);
+            Assert.Equal(0, found);
+        }
+
+        Save([]);
         Assert.Equal(1, found);
-        Assert.Equal(["old", "old"], [Read("", New()), Read("42")]);
+        Assert.Equal(["old", "old"], [Read("", New()), Read("42", New())]);
+        Directory.Delete(_folder + "-away", recursive: true);
     }
 
     [Fact]

@@ -102,8 +102,7 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        ErrorState.Reason = _saveLock;
-        Fail(_saveLock != null ? ClientStatus.SaveLocked
+        Fail(_saveIsLocked ? ClientStatus.SaveLocked
             : ClientStorageService.IsNewer(World.Current.Use<Folders>().Persistent) ? ClientStatus.SaveNewer
             : GetClientErrorFromSdkTransportError(errorType));
     }
@@ -114,10 +113,18 @@ public sealed partial class GlobalState
             DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
     }
 
+    /// <summary>Players differ by their inbox. A save names the player's own first.</summary>
+    private bool IsOwnSave(byte[] save)
+    {
+        var name = "\"InboxId\":\""u8;
+        var place = save.AsSpan().IndexOf(name) + name.Length;
+        return Player == null || !Guid.TryParse(save.AsSpan(place, Math.Min(36, save.Length - place)), out var inbox) || inbox == (Player.Info?.InboxId ?? Guid.Empty);
+    }
+
     /// <summary>The player's own game has come late, and goes on.</summary>
     private void OnSaveFound()
     {
-        if (_status == Status.Error)
+        if (_status is Status.Unloaded or Status.Error)
             return;
 
         _status = Status.Error;

@@ -26,7 +26,7 @@ public sealed partial class GlobalState : StateBase
     private static ClientAnalyticsManager? s_clientAnalyticsManager;
 
     private Status _status;
-    private string? _saveLock;
+    private bool _saveIsLocked;
     private FrameRoutine? _loadGameRoutine;
     private DeviceInfo _deviceInfo = null!;
     private string _language = "";
@@ -232,8 +232,9 @@ public sealed partial class GlobalState : StateBase
         world.Use<ServiceTelemetry>().Sender = SendClientAnalytics;
         var storage = (ClientStorageService)context.StorageService;
         storage.OnSaveFailed += OnSaveFailed;
-        storage.OnLocked += reason => _saveLock = reason;
+        storage.OnLocked += () => (_saveIsLocked, ErrorState.Reason) = (true, storage.Obstacle);
         storage.OnFound += OnSaveFound;
+        storage.IsOwn = IsOwnSave;
         if (build.IsDebugMenuEnabled)
             context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);

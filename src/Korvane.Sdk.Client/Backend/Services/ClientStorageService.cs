@@ -30,20 +30,29 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private HashSet<string> _lastSaved = [];
     private bool _fails;
 
-    /// <summary>
-    /// When this session wrote the player's file, if it began without one. One of another time has come late, as from a drive that was
-    /// away at the start.
-    /// </summary>
-    private HashSet<DateTime>? _ownSaves;
+    /// <summary>When the player's file was read or written last.</summary>
+    private DateTime _playerTime;
+
+    /// <summary>So many files of somebody else's save were there the last time.</summary>
+    private int _found;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
 
-    /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost. The system says why.</summary>
-    public event Action<string>? OnLocked;
+    /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost.</summary>
+    public event Action? OnLocked;
 
-    /// <summary>The session began with a new player, and now there is a save. It stays as it is, and this session saves no more.</summary>
+    /// <summary>
+    /// The save of another player has come, as from a drive that was away at the start, when the game took him for a new one. It stays as it
+    /// is, and this session saves no more.
+    /// </summary>
     public event Action? OnFound;
+
+    /// <summary>What the system said when the session couldn't begin.</summary>
+    public string? Obstacle { get; private set; }
+
+    /// <summary>Whether a save is one of the player's own.</summary>
+    public Predicate<byte[]> IsOwn { get; set; } = _ => true;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -56,7 +65,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _files.Any(Files.IsBehind);
+            return _found > 0 || _files.Any(Files.IsBehind);
         }
     }
 
@@ -97,12 +106,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
-        if (_ownSaves?.Contains(Files.GetTime(s_player)) == false)
-        {
-            World.Current.Use<UnsavedFiles>().All = null;
-            OnFound?.Invoke();
+        if (FindOther())
             return;
-        }
 
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
@@ -171,7 +176,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         {
             s_log.Error(() => $"Failed to load {Describe(id)} : {error}");
             if (error is IOException or UnauthorizedAccessException)
-                OnLocked?.Invoke(error.Message);
+            {
+                Obstacle = error.Message;
+                OnLocked?.Invoke();
+            }
+
             throw;
         }
     }
@@ -235,11 +244,27 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         Conclude();
         if (World.Current.Use<UnsavedFiles>().All is { } unsaved)
-            (_files, _lastSaved) = (unsaved, [.. unsaved.Keys]);
-        else
-            (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+        {
+            (_files, _lastSaved, _playerTime) = (unsaved, [.. unsaved.Keys], default);
+            return;
+        }
 
-        _ownSaves = _files.ContainsKey(s_player) ? null : [Files.GetTime(s_player), DateTime.MinValue];
+        (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+        _playerTime = Files.GetTime(s_player);
+    }
+
+    /// <summary>Whether another player's save has come. A sync program brings one file after the other, so it is told when no more come.</summary>
+    private bool FindOther()
+    {
+        var before = _found;
+        _found = Files.GetTime(s_player) == _playerTime || Files.ReadNewer(s_player, null) is not { } save || IsOwn(save) ? 0 : Files.Count();
+        if (_found == 0)
+            return false;
+
+        World.Current.Use<UnsavedFiles>().All = null;
+        if (_found == before)
+            OnFound?.Invoke();
+        return true;
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -275,7 +300,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         }
         finally
         {
-            _ownSaves?.Add(Files.GetTime(s_player));
+            _playerTime = Files.GetTime(s_player);
         }
     }
 }

@@ -25,6 +25,8 @@ internal sealed class ModelFiles(string folder)
 
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
+    public int Count() => FindAll().Count();
+
     public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
     /// <summary>Whether the disk lacks what is kept of a file. A folder that can't be reached lacks everything.</summary>
@@ -83,7 +85,7 @@ internal sealed class ModelFiles(string folder)
 
         var uncopied = Recover();
         var files = new Dictionary<string, KeptFile>();
-        foreach (var name in FindModels("").Select(GetName).Concat(FindRecords()))
+        foreach (var name in FindAll())
         {
             var time = GetTime(name);
             if (Read(name) is { } data)
@@ -210,6 +212,9 @@ internal sealed class ModelFiles(string folder)
             return null;
         }
     }
+
+    /// <summary>The names of all models and records.</summary>
+    private IEnumerable<string> FindAll() => FindModels("").Select(GetName).Concat(FindRecords());
 
     private IEnumerable<string> FindRecords() => !Directory.Exists(GetPath(ClientDiscoveryService.FolderName)) ? [] :
         Directory.GetFiles(GetPath(ClientDiscoveryService.FolderName), "*.txt").Select(file => Path.Combine(ClientDiscoveryService.FolderName, Path.GetFileName(file)));
