@@ -325,7 +325,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
 
         var found = 0;
         _storage.OnFound += () => found++;
-        _storage.IsOwn = save => !save.AsSpan().SequenceEqual(Page("old"));
+        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
         Directory.Delete(_folder, recursive: true);
         Directory.CreateDirectory(_folder);
         foreach (var file in (string[])["Model.txt", "Model42.txt"])
@@ -340,6 +340,35 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Assert.Equal(1, found);
         Assert.Equal(["old", "old"], [Read("", New()), Read("42", New())]);
         Directory.Delete(_folder + "-away", recursive: true);
+    }
+
+    /// <summary>Somebody has begun anew on another computer, and a sync program brings that here.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_never_takes_the_place_of_one_who_has_come_further(bool isHeld)
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        Assert.Equal("old", Read(""));
+        _storage.OnFound += () => Assert.Fail("It doesn't give way.");
+        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("new")) ? -1 : 0;
+        foreach (var id in (string[])["", "42"])
+        {
+            File.WriteAllBytes(ClientStorageService.GetModelPath(id), SealedFile.Seal(Page("new")));
+            File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath(id), DateTime.UtcNow.AddMinutes(1));
+        }
+
+        Assert.True(_storage.HasMore);
+        if (isHeld)
+        {
+            using (Hold(ClientStorageService.GetModelPath("")))
+                Assert.Throws<IOException>(() => Save([]));
+        }
+
+        Save([]);
+        Assert.False(_storage.HasMore);
+        StartGame();
+        Assert.Equal(["old", "old"], [Read(""), Read("42")]);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 namespace Ashmere.States;
 
 using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
 using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.DebugMenu;
@@ -113,13 +115,16 @@ public sealed partial class GlobalState
             DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
     }
 
-    /// <summary>Players differ by their inbox. A save names the player's own first.</summary>
-    private bool IsOwnSave(byte[] save)
+    /// <summary>Players differ by their inbox, which they get in their first minutes. Of two, the one goes on who has come further.</summary>
+    private int CompareSave(byte[] save)
     {
-        var name = "\"InboxId\":\""u8;
-        var place = save.AsSpan().IndexOf(name) + name.Length;
-        return Player == null || !Guid.TryParse(save.AsSpan(place, Math.Min(36, save.Length - place)), out var inbox) || inbox == (Player.Info?.InboxId ?? Guid.Empty);
+        var found = InboxAndLevel().Match(Encoding.Latin1.GetString(save));
+        return Player == null || !found.Success || Guid.Parse(found.Groups[1].Value) is var inbox && (inbox == Guid.Empty || inbox == Player.Info?.InboxId) ? 0
+            : int.Parse(found.Groups[2].Value, CultureInfo.InvariantCulture) > Player.Level ? 1 : -1;
     }
+
+    [GeneratedRegex("\"InboxId\":\"([-0-9a-f]{36})\".*?\"Level\":(\\d{1,4})")]
+    private static partial Regex InboxAndLevel();
 
     /// <summary>The player's own game has come late, and goes on.</summary>
     private void OnSaveFound()

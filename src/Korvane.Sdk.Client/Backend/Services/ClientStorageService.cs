@@ -30,10 +30,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private HashSet<string> _lastSaved = [];
     private bool _fails;
 
-    /// <summary>When the player's file was read or written last.</summary>
+    /// <summary>When the player's file was written that the session has read or saved last.</summary>
     private DateTime _playerTime;
 
-    /// <summary>So many files of somebody else's save were there the last time.</summary>
+    /// <summary>So many files of a save that has come late were there the last time.</summary>
     private int _found;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
@@ -43,16 +43,16 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public event Action? OnLocked;
 
     /// <summary>
-    /// The save of another player has come, as from a drive that was away at the start, when the game took him for a new one. It stays as it
-    /// is, and this session saves no more.
+    /// A save has come late, as from a drive that was away at the start, when the game took its player for a new one. It stays as it is, and
+    /// this session saves no more.
     /// </summary>
     public event Action? OnFound;
 
     /// <summary>What the system said when the session couldn't begin.</summary>
     public string? Obstacle { get; private set; }
 
-    /// <summary>Whether a save is one of the player's own.</summary>
-    public Predicate<byte[]> IsOwn { get; set; } = _ => true;
+    /// <summary>0 for a save of the player's own, more for that of somebody who has come further, less for that of anybody else.</summary>
+    public Func<byte[], int> Compare { get; set; } = _ => 0;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -65,7 +65,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _found > 0 || _files.Any(Files.IsBehind);
+            return _files.Any(Files.IsBehind) || CompareWithDisk() != 0;
         }
     }
 
@@ -106,15 +106,19 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
-        if (FindOther())
+        var other = CompareWithDisk();
+        if (other > 0)
+        {
+            GiveWay();
             return;
+        }
 
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
-
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
-        var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
-        _save = Task.Run(() => folder.Write(files, again));
+        var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), other < 0 ? [.. _files.Keys] : _lastSaved);
+        _save = other == null ? Task.FromException<(Dictionary<string, KeptFile>, HashSet<string>)>(new IOException("What lies there can't be read now"))
+            : Task.Run(() => folder.Write(files, again));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -253,18 +257,17 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         _playerTime = Files.GetTime(s_player);
     }
 
-    /// <summary>Whether another player's save has come. A sync program brings one file after the other, so it is told when no more come.</summary>
-    private bool FindOther()
-    {
-        var before = _found;
-        _found = Files.GetTime(s_player) == _playerTime || Files.ReadNewer(s_player, null) is not { } save || IsOwn(save) ? 0 : Files.Count();
-        if (_found == 0)
-            return false;
+    /// <summary>How the save on the disk compares with the player's; null while nobody can tell.</summary>
+    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryRead(s_player, out var save) ? null : save == null ? 0 : Compare(save);
 
+    /// <summary>A sync program brings one file after the other, so the save is told of when no more come.</summary>
+    private void GiveWay()
+    {
         World.Current.Use<UnsavedFiles>().All = null;
+        var before = _found;
+        _found = Files.Count();
         if (_found == before)
             OnFound?.Invoke();
-        return true;
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>
@@ -285,6 +288,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
                     _files[name] = file;
             }
 
+            _playerTime = written.GetValueOrDefault(s_player)?.Time ?? _playerTime;
             _fails = false;
             unsaved.All = null;
             return null;
@@ -297,10 +301,6 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
                 OnSaveFailed?.Invoke();
             _fails = true;
             return error;
-        }
-        finally
-        {
-            _playerTime = Files.GetTime(s_player);
         }
     }
 }

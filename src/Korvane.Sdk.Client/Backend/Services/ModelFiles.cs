@@ -39,6 +39,21 @@ internal sealed class ModelFiles(string folder)
     /// <summary>Null when nothing newer than what is known can be read.</summary>
     public byte[]? ReadNewer(string name, KeptFile? known) => (known == null || GetTime(name) > known.Time) && TryRead(name, out var newer) ? newer : null;
 
+    /// <summary>False when nobody can tell what is there now.</summary>
+    public bool TryRead(string name, out byte[]? data)
+    {
+        data = null;
+        try
+        {
+            data = Read(name);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>
     /// Replaces all that is missing or older on the disk, and some more. The files appear together. Answers with them, and with
     /// those of which the copies stay those of an earlier save.
@@ -180,21 +195,6 @@ internal sealed class ModelFiles(string folder)
     }
 
     private string GetModelPath(string id) => GetPath(GetName(id));
-
-    /// <summary>False when nobody can tell what is there now.</summary>
-    private bool TryRead(string name, out byte[]? data)
-    {
-        data = null;
-        try
-        {
-            data = Read(name);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
 
     /// <summary>Null when there is no such file, or only a damaged one.</summary>
     private byte[]? Read(string name)
