@@ -147,6 +147,30 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void After_a_fight_an_offer_opens_as_soon_as_the_player_can_pay_it()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        game.Run(2);
+        var session = GameRun.States.GlobalState!;
+        var offer = Item(game, "EpicCards");
+        var product = offer.FeedItemViewModel.ShopPromo!.Definition;
+        session.MapSessionState.ShowPromoAfterCombat = true;
+        Assert.False(OpensWith(product.PriceAmount - 1));
+        Assert.True(OpensWith(product.PriceAmount));
+        Assert.Empty(game.Problems);
+
+        bool OpensWith(int money)
+        {
+            session.Player!.GetItem(product.PriceCurrency)!.Amount = money;
+            session.PromoItemController.OnPromoItemsLoaded([.. session.PromoItemController.PromoItems]);
+            game.Run(2);
+            return offer.IsOpen;
+        }
+    }
+
+    [Fact]
     public void A_published_picture_has_its_own_height_but_for_the_words_and_for_who_reads_already()
     {
         using var game = new GameRun(_folder);

@@ -61,6 +61,14 @@ public sealed class TeamTests : IDisposable
 
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
+        // With soup he can come all the same, and is needed where the others are no match.
+        map.FillLoadout();
+        Assert.Equal(strongest, Player.CurrentCompanionId);
+        map.FillLoadout(enemies: Loadout.Anybody, difficulty: 1);
+        Assert.NotEqual(strongest, Player.CurrentCompanionId);
+        map.FillLoadout(enemies: Loadout.Anybody, difficulty: 60);
+        Assert.Equal(strongest, Player.CurrentCompanionId);
+        Player.GetFood(Ged.Instance)!.Amount = 0;
         map.FillLoadout();
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
         Assert.DoesNotContain(strongest, Player.AttackTeam);

@@ -23,13 +23,14 @@ public sealed partial class MapController
     /// with an empty hand, or with what the game has given up meanwhile.
     /// </summary>
     /// <param name="enemies">Of the mission that the player looks at.</param>
-    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null)
+    /// <param name="difficulty">Of the same.</param>
+    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0)
     {
         var story = StoryManager.Instance;
         if (!story.IsWeaponChangeTutorialToCome())
             Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
         // A lesson introduces its own hero. Until then the best of the others goes.
-        Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies, except: story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null);
+        Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies, difficulty, story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null);
         Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
@@ -95,6 +96,9 @@ public sealed partial class MapController
         _mapCamera.ResetMove();
         _mapCamera.ShowsAboveSheet = false;
         _detailView = null;
+        // What he took along for one fight says nothing about the others.
+        if (Player.Mission == null)
+            FillLoadout();
         StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
 

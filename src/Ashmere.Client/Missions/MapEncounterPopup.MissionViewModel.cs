@@ -135,8 +135,11 @@ public sealed partial class MapEncounterPopup
 
         public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
 
+        /// <summary>The story waits elsewhere afterwards, so there is no hurry, but for the stages that are won here.</summary>
+        public bool IsTimePressing => IsTimerVisible && !(IsStoryline && Tier == 1);
+
         /// <summary>Whether there is more to say than what and how hard it is.</summary>
-        public bool HasNotes => IsRarityAboveCommon || IsTimerVisible;
+        public bool HasNotes => IsRarityAboveCommon || IsTimePressing;
 
         public string Timer
         {
@@ -200,9 +203,8 @@ public sealed partial class MapEncounterPopup
             }
         }
 
-        /// <summary>The story goes on elsewhere. Of other missions that come and go nothing is left, not even half a site.</summary>
+        /// <summary>Of missions that come and go nothing is left, not even half a site.</summary>
         private string GetAfterTimerText(MissionTimerType type) => type != MissionTimerType.Dynamic ? GetText($"MapEncounterPopup.AfterTimer.{type}")
-            : IsStoryline ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Story")
             : MaxTierCount > 1 ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Site")
             : GetText("MapEncounterPopup.AfterTimer.Dynamic");
 

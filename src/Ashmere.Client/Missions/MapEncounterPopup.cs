@@ -137,7 +137,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null)
             return;
-        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies);
+        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies, _mission.MissionDifficulty);
         foreach (var _ in Fill())
         {
         }

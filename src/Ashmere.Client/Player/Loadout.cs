@@ -3,8 +3,8 @@ namespace Ashmere.Client.Services;
 using Ashmere.Model.Combat;
 
 /// <summary>
-/// What the player takes along: his best cards of those that are rested, so that fights are judged by what he can do. What he
-/// chooses himself stays, in the next session as well.
+/// What the player takes along: his best cards of those that are rested, or that a soup of his wakes, so that fights are judged by
+/// what he can do. What he chooses himself stays, in the next session as well.
 /// </summary>
 public static class Loadout
 {
@@ -29,12 +29,17 @@ public static class Loadout
     /// <param name="type">A hero or a weapon.</param>
     /// <param name="rarity">Some missions ask for rarer cards than the strongest.</param>
     /// <param name="enemies">Whom the player is about to meet. Null while he only walks around.</param>
+    /// <param name="difficulty">Of that mission.</param>
     /// <param name="except">Stays behind.</param>
-    public static void TakeBest(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, string? except = null)
+    public static void TakeBest(
+        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, int difficulty = 0, string? except = null)
     {
         var current = GetCurrent(player, type);
-        // Of equals, the one that comes along already.
-        var best = Rank(player, pipeline, type, rarity, enemies, id => id == current, except).FirstOrDefault();
+        var best = FindBest(hasSoup: false);
+        // Soup is for fights that are too hard for who is rested. The signs on the map reckon with it.
+        if (type == ItemType.Hero && player.GetFood(Ged.Instance)?.Amount >= Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost")
+            && (enemies == null || player.GetCurrentPowerLevel(Ged.Instance, best, null) < difficulty))
+            best = FindBest(hasSoup: true);
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
@@ -43,6 +48,9 @@ public static class Loadout
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
+
+        // Of equals, the one that comes along already.
+        string? FindBest(bool hasSoup) => Rank(player, pipeline, type, rarity, enemies, id => id == current, except, hasSoup).FirstOrDefault();
     }
 
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
@@ -93,12 +101,13 @@ public static class Loadout
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
     private static IEnumerable<string> Rank(
-        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, Predicate<string> isTaken, string? except = null)
+        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, Predicate<string> isTaken, string? except = null,
+        bool hasSoup = false)
     {
         var ged = Ged.Instance;
         return player.FilterItemsWith(ged, type)
             .Where(card => card.Id != except && (type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null))
-            .GroupBy(card => (IsUnfit: ged.Get<Item>(card.Id).Rarity < rarity, IsResting: IsResting(player, pipeline, card.Id)))
+            .GroupBy(card => (IsUnfit: ged.Get<Item>(card.Id).Rarity < rarity, IsResting: !hasSoup && IsResting(player, pipeline, card.Id)))
             .OrderBy(group => group.Key)
             .SelectMany(group => Order(type, [.. group], enemies, isTaken))
             .Select(card => card.Id);
