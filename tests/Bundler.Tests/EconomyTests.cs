@@ -44,6 +44,17 @@ public sealed class EconomyTests
         Assert.Empty(falls);
     }
 
+    /// <summary>The sheet of a bait shows the chest of its first reward.</summary>
+    [Fact]
+    public void A_bait_pays_the_same_kind_of_chest_for_every_score()
+    {
+        var ged = ShippedContent.Ged;
+        var kinds = ged.Bait!.Where(row => !string.IsNullOrEmpty(row.RewardGacha))
+            .GroupBy(row => row.BaitType, row => ged.FindGacha(row.RewardGacha, row.RewardLevel)!.ChestObject);
+
+        Assert.All(kinds, chests => Assert.Single(chests.Distinct()));
+    }
+
     private static IEnumerable<(string Name, List<int> Chests)> GetRoads(Worth worth)
     {
         var ged = ShippedContent.Ged;

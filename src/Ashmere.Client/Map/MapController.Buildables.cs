@@ -133,9 +133,13 @@ public sealed partial class MapController
     {
         yield return Wait.Seconds(SecondsToLook);
         var bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").InboxFounderBonus * 100);
-        PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
-            Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
-            Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus),
-            Localization.Instance.GetText("Safehouse.BecameFounderPopup.ButtonText"), null, null, null, true, null));
+        PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+        {
+            popup.Initialize(
+                Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
+                Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus),
+                Localization.Instance.GetText("Safehouse.BecameFounderPopup.ButtonText"), null, null, null, true, null);
+            popup.StandBelow();
+        });
     }
 }

@@ -22,7 +22,7 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
     public QuestsAndBattlePassRewardItemViewModel(GachaModel reward, Gacha chest)
     {
         (UiTargetName, Amount) = (reward.ID ?? "", "x1");
-        (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), GetText(chest.DisplayName));
+        (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), Localization.Instance.GetText("QuestsAndBattlePassPopup.Chest", GetText(chest.DisplayName)));
         IsChest = true;
     }
 
@@ -38,7 +38,7 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
 
     private static SpriteDefinitions Sprites => SpriteDefinitions.Instance;
 
-    public void OnClick(SceneObject anchor) => Tooltip.Explain(anchor, Name, SecondsOfTooltip);
+    public void OnClick(SceneObject anchor) => Tooltip.ExplainAbove(anchor, Name, SecondsOfTooltip);
 
     private static string GetText(string id) => Localization.Instance.GetText(id);
 }

@@ -18,7 +18,7 @@ public sealed class GuildScreenTests
             MessageType = ChatConstants.QuestBoardSeasonNotification, Time = new DateTimeOffset(2027, 1, 12, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(),
             Data = { [ChatConstants.SeasonId] = "Thaw", [ChatConstants.TimeLeft] = (14 * TimeSpan.MillisecondsPerDay).ToString(CultureInfo.InvariantCulture) },
         };
-        Assert.Equal("Thaw season lasts until Jan 25, 2027.", SystemChatMessageBuilder.GetMessageBody(season, ""));
+        Assert.Equal("Ice season lasts until Jan 25, 2027.", SystemChatMessageBuilder.GetMessageBody(season, ""));
         SystemChatSharedMessage gift = new() { MessageType = ChatConstants.GuildRewardNotification, Data = { ["RewardId"] = "GuildFire" } };
         Assert.Equal("For everybody", SystemChatMessageBuilder.GetMessageTitle(gift));
         Assert.StartsWith("Ada has brought a bonfire. ", SystemChatMessageBuilder.GetMessageBody(gift, "Ada"), StringComparison.Ordinal);

@@ -44,7 +44,7 @@ public sealed class Tooltip : PopupBase
     }
 
     /// <summary>Leaves the target free.</summary>
-    public static void ExplainAbove(SceneObject target, string content) => Explain(target, content, UsualSeconds, At.Top);
+    public static void ExplainAbove(SceneObject target, string content, float seconds = UsualSeconds) => Explain(target, content, seconds, At.Top);
 
     /// <param name="uiCamera">The camera that shows the target.</param>
     /// <param name="parent">The target.</param>

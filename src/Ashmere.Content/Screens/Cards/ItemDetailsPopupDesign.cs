@@ -77,15 +77,19 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
-    /// <summary>The milestone that stands on the sheet after an upgrade.</summary>
+    /// <summary>The milestone that stands on the sheet after an upgrade, or with the sign of a new talent.</summary>
     private static UiNode NewLevel(ItemDetailsViewModel vm)
     {
         var stone = new UiNode("NewLevel")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(125, 0), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
             new PopIn(),
-            Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
-            Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
+            new UiNode("Level")
+            {
+                Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
+                Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
+            }.Fill().BindActive(() => vm.HasLearned, negate: true),
+            Icon(Icons.Check, 150, Colors.Lantern).Anchor(At.Middle).BindImage(() => vm.LearnedTalent).BindActive(() => vm.HasLearned),
         }.Size(250, 290);
         stone.Active = false;
         return stone;
@@ -121,8 +125,9 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
         sheet.Add(Text("", Lettering.Body, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowPerkDescription));
-        sheet.Add(Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowItemDescription));
         sheet.Add(Row(12).BindList(() => vm.Item.StatsWithPower, Stat));
+        // What a talent says of itself covers this, and no number.
+        sheet.Add(Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => vm.Item.Id, "{0}.Description").BindActive(() => vm.Item.ShowItemDescription));
         sheet.Add(Row(24,
             Column(12,
                 Row(8,

@@ -11,8 +11,10 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
-    /// <summary>Of four tasks and the beginning of a fifth.</summary>
-    private const float MostQuestHeight = 456;
+    /// <summary>Of four tasks and the beginning of a fifth, below as many rows about the fight. Each row more takes its height from them.</summary>
+    private const float MostQuestHeight = 456, InfoHeight = 66;
+
+    private const int UsualRows = 4;
 
     private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
     private static readonly Color s_wound = Color.Hex("#F6C9C0");
@@ -149,7 +151,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
     private static AnimatorState Shows(string name, float alpha, params AnimatorTransition[] ways) =>
         new(name, new Clip(name, 1, (pose, _, _) => pose[0].Alpha = alpha, loops: true)) { Transitions = ways };
 
-    private static SceneObject Info(MissionEndInfoViewModel row) => Line(row, Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon), 18, 44).Size(0, 66);
+    private static SceneObject Info(MissionEndInfoViewModel row) => Line(row, Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon), 18, 44).Size(0, InfoHeight);
 
     /// <summary>After a defeat there is less to tell, and more room for it.</summary>
     private static SceneObject Damage(MissionEndInfoViewModel row) => Line(
@@ -192,8 +194,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
         var window = Scroll(quests);
-        window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
-        return window;
+        window.Add(new RoomFor { Content = quests.Rect() });
+        return window.Bind(() => vm.RowsToTell, (RoomFor room, int rows) => room.Most = MostQuestHeight - InfoHeight * Math.Max(0, rows - UsualRows));
     }
 
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
