@@ -114,7 +114,7 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("BogApple", Player.CurrentThrowableId);
     }
 
-    /// <summary>The machine gun is slow, but does three times as much to a boulder back.</summary>
+    /// <summary>The machine gun is slow, but does six times as much to a boulder back.</summary>
     [Theory]
     [InlineData("Encounter.Strollers", 12, "Nettle")]
     [InlineData("Encounter.Mover", 12, "Threshing")]

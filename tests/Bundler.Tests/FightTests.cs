@@ -60,10 +60,10 @@ public sealed class FightTests
 
     /// <summary>So the game chooses what the player takes along.</summary>
     [Theory]
-    [InlineData(MissionType.Encounter, "Encounter.Strollers", 5)]
-    [InlineData(MissionType.Encounter, "Encounter.Hedge", 2)]
-    [InlineData(MissionType.Encounter, "Encounter.Relay", 7)]
-    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 4)]
+    [InlineData(MissionType.Encounter, "Encounter.Strollers", 4)]
+    [InlineData(MissionType.Encounter, "Encounter.Hedge", 4)]
+    [InlineData(MissionType.Encounter, "Encounter.Relay", 4)]
+    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 6)]
     [InlineData(MissionType.HumanRaiders, null, 2)]
     public void Of_equal_weapons_those_win_that_are_expected_to_do_most(MissionType type, string? flavorId, int difference)
     {
@@ -92,6 +92,27 @@ public sealed class FightTests
             Assert.All(ged.Hero!.Where(hero => hero.Talents.Count > 0 && hero.Id.StartsWith("Hero", StringComparison.Ordinal) && classes.Contains(hero.WeaponClass)), hero =>
                 Assert.Contains(hero.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
         }
+    }
+
+    /// <summary>Chance may make a wave smaller than the one before, but hardly ever the last one.</summary>
+    [Theory]
+    [InlineData(MissionType.Encounter, 7)]
+    [InlineData(MissionType.Encounter, 20)]
+    [InlineData(MissionType.InfestedSite, 10)]
+    public void Waves_rise_to_a_last_and_largest_crowd(MissionType type, int level)
+    {
+        var fights = Enumerable.Range(0, 100).Select(i =>
+        {
+            var session = new FightSetup(type, level, Skill.Middling).CreateSession(ShippedContent.Ged, i * FightTable.SeedStep);
+            session.Run(new InitCombatCommand(session.Player));
+            session.Run(new CreateCombatWeaponsCommand(session.Player));
+            session.Run(new CreateCombatActorsCommand(session.Player));
+            return session.Player.Combat!.Rotlings.GroupBy(rotling => rotling.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive)
+                .OrderByDescending(wave => wave.Key).Select(wave => wave.Count()).ToList();
+        }).ToList();
+
+        Assert.All(fights, waves => Assert.InRange(waves.Count, 3, 4));
+        Assert.InRange(fights.Count(waves => waves[^1] == waves.Max()), 80, 100);
     }
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>

@@ -53,7 +53,7 @@ public sealed partial class CombatController
             EndCombat(SecondsAfterLastRotling);
         }
 
-        SpawnMidMissionRotlings();
+        CallLateRotlings();
     }
 
     public void KillHero(CombatHeroView target, List<CombatHeroView> targetTeam, float damage, DamageAmountType damageType) =>

@@ -11,10 +11,10 @@ public sealed partial class CombatController
     private readonly List<FrameRoutine> _arrivals = [];
 
     private readonly Dictionary<string, int> _spawnCounts = [], _totalSpawns = [];
-    private readonly HashSet<string> _activatedSpawnPoints = [];
     private readonly Queue<BaitRotlingSpawn> _pendingBaitRotlingSpawns = [];
     private readonly Queue<RotlingKill> _pendingRotlingDespawns = [];
-    private int _initialRotlingSpawnCount, _totalRotlingSpawnCount, _currentRotlingSpawnCount, _midMissionSpawnedRotlingCount, _rotlingWaveAmountForBaitMode;
+    private LateRotlings _lateRotlings = null!;
+    private int _totalRotlingSpawnCount, _currentRotlingSpawnCount, _rotlingWaveAmountForBaitMode, _wavePause;
     private int _maximumRagdollCount, _maximumDespawnsPerFrame, _maximumSpawnsPerFrameInBait;
     private float _maximumRagdollLifetime;
     private bool _hideHealthBarsInBait, _disallowSpawnsAfterDespawnsInBait;
@@ -64,14 +64,11 @@ public sealed partial class CombatController
         _rotlingViewRefLookUp.Clear();
         _spawnCounts.Clear();
         _totalSpawns.Clear();
-        _activatedSpawnPoints.Clear();
-        (_currentRotlingSpawnCount, _initialRotlingSpawnCount, _midMissionSpawnedRotlingCount) = (0, 0, 0);
+        _currentRotlingSpawnCount = 0;
+        _wavePause = Ged.Instance.Find<MissionLayout>(_player.Mission!.Ref.LayoutId ?? "")?.WavePauseInMilliseconds ?? 0;
+        _lateRotlings = new LateRotlings(_combat, inWaves: _wavePause > 0);
         foreach (var model in _combat.Rotlings)
-        {
             _totalSpawns[model.SpawnId!] = _totalSpawns.GetValueOrDefault(model.SpawnId!) + 1;
-            if (model.SpawnParameters is { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 })
-                _initialRotlingSpawnCount++;
-        }
 
         // Those who come at once are there when the loop has ended.
         foreach (var model in _combat.Rotlings.ToArray())
@@ -87,39 +84,30 @@ public sealed partial class CombatController
             yield break;
         while (GetTime() - _combatStartTime < delay)
             yield return null;
-        yield return SpawnFromSpawnPoint(model, isMidMission: false);
+        yield return SpawnFromSpawnPoint(model, isLate: false);
     }
 
-    private IEnumerator SpawnFromSpawnPoint(RotlingModel model, bool isMidMission)
+    private IEnumerator SpawnFromSpawnPoint(RotlingModel model, bool isLate)
     {
         var spawnId = model.SpawnId!;
         var place = _spawnCounts[spawnId] = _spawnCounts.GetValueOrDefault(spawnId) + 1;
         if (place > _totalSpawns.GetValueOrDefault(spawnId))
             yield break;
-        var parameters = model.SpawnParameters!;
-        if (parameters.RotlingSpawnDelayInMilliseconds > 0)
-            yield return Wait.Seconds(parameters.RotlingSpawnDelayInMilliseconds / 1000f * (place - 1));
+        var gap = model.SpawnParameters!.RotlingSpawnDelayInMilliseconds;
+        var pause = isLate ? _wavePause : 0;
+        if (gap > 0 || pause > 0)
+            yield return Wait.Seconds((pause + gap * (place - 1)) / 1000f);
         var view = SpawnRotling(model);
         if (_actorsInitialised)
             AddToNavigation(view, DrawSpeed(view));
-        if (isMidMission)
-            _midMissionSpawnedRotlingCount++;
+        if (isLate)
+            _lateRotlings.Arrive();
     }
 
-    /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
-    private void SpawnMidMissionRotlings()
+    private void CallLateRotlings()
     {
-        var left = _aliveRotlings.Count - _midMissionSpawnedRotlingCount;
-        var percentageAlive = _initialRotlingSpawnCount > 0 ? left * 100 / _initialRotlingSpawnCount : left > 0 ? int.MaxValue : 0;
-        foreach (var place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
-        {
-            if (place.Any(model => model.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is var percentage && percentage < 100 && percentage >= percentageAlive)
-                && _activatedSpawnPoints.Add(place.Key))
-            {
-                foreach (var model in place)
-                    _arrivals.Add(StartRoutine(SpawnFromSpawnPoint(model, isMidMission: true)));
-            }
-        }
+        foreach (var model in _lateRotlings.Call(_aliveRotlings.Count))
+            _arrivals.Add(StartRoutine(SpawnFromSpawnPoint(model, isLate: true)));
     }
 
     private void DespawnAndSpawn()

@@ -34,6 +34,33 @@ public sealed class CombatCourseTests
             string.Join(' ', fight.Combat.Rotlings.Select(rotling => $"{rotling.RotlingType} {rotling.SpawnId} {rotling.RefId}"));
     }
 
+    /// <summary>Four at each of four places. Two of them open at the same time, once a quarter is left.</summary>
+    [Theory]
+    [InlineData(false, new[] { 3, 4 }, new[] { 8, 4 })]
+    [InlineData(true, new[] { 3, 11 }, new[] { 8, 4 })]
+    public void Late_rotlings_wait_for_the_first_ones_to_fall_and_waves_for_everybody_before(bool inWaves, int[] kills, int[] called)
+    {
+        var combat = new CombatModel();
+        combat.InitRotlings([.. Enumerable.Range(0, 16).Select(i =>
+        {
+            var rotling = new RotlingModel { SpawnId = $"5_{1 + i % 4}" };
+            rotling.InitSpawnParameters(new SpawnParameters(0, i % 4 == 0 ? 100 : i % 4 == 3 ? 10 : 25, 0));
+            return rotling;
+        })]);
+        var late = new LateRotlings(combat, inWaves);
+        List<(int Kills, int Called)> calls = [];
+        for (int alive = 4, killed = 1; alive > 0; killed++)
+        {
+            var next = late.Call(--alive);
+            next.ForEach(_ => late.Arrive());
+            alive += next.Count;
+            if (next.Count > 0)
+                calls.Add((killed, next.Count));
+        }
+
+        Assert.Equal(kills.Zip(called), calls);
+    }
+
     [Fact]
     public void The_map_knows_beforehand_who_waits_in_a_fight()
     {

@@ -22,12 +22,12 @@ internal static class FightTable
     /// <summary>Who comes, and how many levels above the player, so that it is hard for every weapon.</summary>
     private static readonly (string Name, MissionType Type, string? FlavorId, int Difference)[] s_company =
     [
-        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 7),
-        ("Runners", MissionType.Encounter, "Encounter.Runners", 6),
-        ("Choir", MissionType.Encounter, "Encounter.Choir", 10),
+        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 4),
+        ("Runners", MissionType.Encounter, "Encounter.Runners", 3),
+        ("Choir", MissionType.Encounter, "Encounter.Choir", 6),
         ("Hedge", MissionType.Encounter, "Encounter.Hedge", 4),
-        ("Mover", MissionType.Encounter, "Encounter.Mover", 2),
-        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 3),
+        ("Mover", MissionType.Encounter, "Encounter.Mover", 6),
+        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 6),
         ("Hush", MissionType.Encounter, "Encounter.Hush", 5),
         ("Raiders", MissionType.HumanRaiders, null, 2),
     ];

@@ -14,11 +14,11 @@ internal sealed class RotlingFight : Fight
 
     private readonly List<Walker> _walkers = [];
     private readonly PriorityQueue<RotlingModel, long> _coming = new();
-    private readonly HashSet<string> _openPlaces = [];
-    private readonly int _initialCount;
+    private readonly LateRotlings _late;
     private readonly Figure? _companion;
     private readonly List<Figure> _rescuees;
-    private int _lateCount, _waveSize;
+    private readonly int _wavePause;
+    private int _waveSize;
     private long _companionBlowTime;
 
     public RotlingFight(Session session, Skill skill, Random chance) : base(session, skill, chance)
@@ -26,9 +26,11 @@ internal sealed class RotlingFight : Fight
         _companion = Combat.AliveCompanions.Select(hero => new Figure(hero, new(-1.1f, 3.8f))).FirstOrDefault();
         _rescuees = Combat.Rescuees!.ConvertAll(rescuee => new Figure(rescuee, GetPlace(rescuee.SpawnId!)));
         _waveSize = Combat.Rotlings.Count;
-        _initialCount = Combat.Rotlings.Count(IsInitial);
-        foreach (var place in Combat.Rotlings.Where(rotling => rotling.SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart >= 0).GroupBy(rotling => rotling.SpawnId!))
-            Open(place.Key, place.First().SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart);
+        _wavePause = Session.Ged.Get<MissionLayout>(Session.Player.Mission!.Ref.LayoutId!).WavePauseInMilliseconds;
+        _late = new LateRotlings(Combat, inWaves: _wavePause > 0);
+        foreach (var place in Combat.Rotlings.GroupBy(rotling => rotling.SpawnId!))
+            if (place.First().SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart is >= 0 and var delay)
+                Await(place, delay);
         if (Combat.InfiniteMode)
             StartWave();
     }
@@ -47,7 +49,13 @@ internal sealed class RotlingFight : Fight
     protected override void Step()
     {
         while (_coming.TryPeek(out _, out var time) && time <= Time)
-            Spawn(_coming.Dequeue());
+        {
+            var rotling = _coming.Dequeue();
+            Spawn(rotling);
+            if (rotling.SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart < 0)
+                _late.Arrive();
+        }
+
         FightBack();
         foreach (var walker in _walkers.ToArray())
             if (walker.Model.IsDead)
@@ -57,9 +65,6 @@ internal sealed class RotlingFight : Fight
     }
 
     protected override void OnShot() => _walkers.ForEach(Anger);
-
-    private static bool IsInitial(RotlingModel rotling) => rotling.SpawnParameters is
-    { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 };
 
     internal static Vector2 GetPlace(string id)
     {
@@ -74,11 +79,9 @@ internal sealed class RotlingFight : Fight
     }
 
     /// <summary>The rotlings of a place come one by one.</summary>
-    private void Open(string placeId, long delay)
+    private void Await(IEnumerable<RotlingModel> place, int delay)
     {
-        if (!_openPlaces.Add(placeId))
-            return;
-        foreach (var (i, rotling) in Combat.Rotlings.Where(rotling => rotling.SpawnId == placeId).Index())
+        foreach (var (i, rotling) in place.Index())
             _coming.Enqueue(rotling, Time + delay + i * rotling.SpawnParameters!.RotlingSpawnDelayInMilliseconds);
     }
 
@@ -107,15 +110,8 @@ internal sealed class RotlingFight : Fight
             Come(walker.Rotling.RotlingType);
             return;
         }
-        var alive = 100 * (_walkers.Count - _lateCount) / Math.Max(1, _initialCount);
-        foreach (var rotling in Combat.Rotlings.ToArray())
-            if (rotling.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is < 100 and var percentage
-                && percentage >= alive
-                && !_openPlaces.Contains(rotling.SpawnId!))
-            {
-                _lateCount += Combat.Rotlings.Count(other => other.SpawnId == rotling.SpawnId);
-                Open(rotling.SpawnId!, 0);
-            }
+        foreach (var place in _late.Call(_walkers.Count).GroupBy(rotling => rotling.SpawnId!))
+            Await(place, _wavePause);
     }
 
     private void StartWave()

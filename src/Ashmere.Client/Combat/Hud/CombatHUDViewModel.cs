@@ -13,7 +13,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     private readonly PlayerModel _player;
     private readonly CombatModel _combat;
     private int _lastForceEndTime;
-    private NumberText _throwables, _raiders, _deathTimer, _health;
+    private NumberText _throwables, _raiders, _rotlings, _deathTimer, _health;
 
     public CombatHUDViewModel(CommandPipeline pipeline, PlayerModel player, CombatController combatController)
     {
@@ -27,6 +27,7 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
             // Also developers set such fights up.
             _ => _combat.IsHumanEnemiesMission ? "HumanEnemies.RaidersLeft" : "",
         };
+        ShowRotlings = _combat is { InfiniteMode: false, IsHumanEnemiesMission: false } && !StoryManager.Instance.HasOngoingFTUE();
         ThrowableIcon = SpriteDefinitions.Instance.GetIcon(player.CurrentThrowableId ?? "");
         UpdateWeaponModel(_combat.Weapon);
         InitGrenadeOffer();
@@ -80,6 +81,12 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
     public string EnemiesLeft { get; }
 
     public bool ShowRaiders => HasHumanEnemies && !ShowDeathTimer;
+
+    /// <summary>Those in the street and those who are still to come.</summary>
+    public string RotlingCount => _rotlings.Of(_combat.Rotlings.Count);
+
+    /// <summary>A bait has no end, and in the first fights more come than anybody knows.</summary>
+    public bool ShowRotlings { get; }
 
     /// <summary>Alone, the player has only a moment left.</summary>
     public bool ShowDeathTimer => _combat is { IsHumanEnemiesMission: true, AliveCompanions.Count: 0 };

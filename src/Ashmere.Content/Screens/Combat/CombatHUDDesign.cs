@@ -205,6 +205,9 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         Count(
             Icons.Raider, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.RaiderCount),
             Text("", Lettering.Subheading, Colors.Bone).BindKey(() => vm.EnemiesLeft)).BindActive(() => vm.ShowRaiders),
+        Count(
+            Icons.Encounter, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.RotlingCount),
+            Localized(Text("", Lettering.Subheading, Colors.Bone), "CombatHUD.RotlingsLeft")).BindActive(() => vm.ShowRotlings),
         Count(Icons.Timer, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.DeathTimerText)).BindActive(() => vm.ShowDeathTimer),
     }.Top(Height, Margin);
 
