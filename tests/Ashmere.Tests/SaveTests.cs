@@ -99,6 +99,19 @@ public sealed partial class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_was_left_open_follows_the_player_who_went_on_elsewhere()
+    {
+        Take("Grown");
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var path = Path.Combine(_folder, "Model.txt");
+        File.WriteAllText(path, File.ReadAllText(path, Encoding.Latin1)[20..].Replace("\"Level\":17,", "\"Level\":30,"), Encoding.Latin1);
+        game.Until(() => GameRun.States.CurrentState is LoadingState);
+        game.EnterMap();
+        Assert.Equal(30, Player.Level);
+    }
+
+    [Fact]
     public void Whoever_played_before_free_roam_had_lessons_has_them_now()
     {
         Take("Grown");

@@ -115,12 +115,19 @@ public sealed partial class GlobalState
             DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
     }
 
-    /// <summary>Players differ by their inbox, which they get in their first minutes. Of two, the one goes on who has come further.</summary>
+    /// <summary>
+    /// Whoever has come further goes on, also when it is the player himself, who has played on another computer meanwhile. Players differ
+    /// by their inbox, which they get in their first minutes.
+    /// </summary>
     private int CompareSave(byte[] save)
     {
         var found = InboxAndLevel().Match(Encoding.Latin1.GetString(save));
-        return Player == null || !found.Success || Guid.Parse(found.Groups[1].Value) is var inbox && (inbox == Guid.Empty || inbox == Player.Info?.InboxId) ? 0
-            : int.Parse(found.Groups[2].Value, CultureInfo.InvariantCulture) > Player.Level ? 1 : -1;
+        if (Player == null || !found.Success)
+            return 0;
+        if (int.Parse(found.Groups[2].Value, CultureInfo.InvariantCulture) > Player.Level)
+            return 1;
+        var inbox = Guid.Parse(found.Groups[1].Value);
+        return inbox == Guid.Empty || inbox == Player.Info?.InboxId ? 0 : -1;
     }
 
     [GeneratedRegex("\"InboxId\":\"([-0-9a-f]{36})\".*?\"Level\":(\\d{1,4})")]

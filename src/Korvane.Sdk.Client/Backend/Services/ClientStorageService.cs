@@ -51,7 +51,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>What the system said when the session couldn't begin.</summary>
     public string? Obstacle { get; private set; }
 
-    /// <summary>0 for a save of the player's own, more for that of somebody who has come further, less for that of anybody else.</summary>
+    /// <summary>More than 0 for a save that has come further than the player, less for that of somebody else who hasn't.</summary>
     public Func<byte[], int> Compare { get; set; } = _ => 0;
 
     public ILoggingService LoggingService { get; } = loggingService;
