@@ -28,9 +28,13 @@ public sealed record WayTo(string TextId, Action Go)
     /// <summary>To the nearest chest on the map that isn't empty.</summary>
     public static WayTo? Chest() => ToMarker("Way.Show", MapController.IsChest);
 
-    /// <summary>To the nearest mission that brings one of these items.</summary>
-    public static WayTo? Mission(string textId, Func<string, bool> isWanted) =>
-        ToMarker(textId, marker => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward));
+    /// <summary>To the nearest mission that brings one of these items, and that the player can win if there is one.</summary>
+    public static WayTo? Mission(string textId, Func<string, bool> isWanted)
+    {
+        return ToMarker(textId, marker => Brings(marker) && MapController.IsFairFight(marker)) ?? ToMarker(textId, Brings);
+
+        bool Brings(MapMarker marker) => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward);
+    }
 
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>
     public static WayTo? Safehouse() => Map == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, tutorialOverrides: true) ? null

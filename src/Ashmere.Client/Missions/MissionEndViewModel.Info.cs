@@ -26,10 +26,9 @@ public sealed partial class MissionEndViewModel
         : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
-    /// <summary>Where it helps: one that fought, or any other if all were too weak.</summary>
+    /// <summary>Where it helps: one that fought, or another that is hardly weaker if all were too weak.</summary>
     public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null
-        : UpgradeItemHelpers.FindBest(Ged, _player, Fighters)
-            ?? (WhyLost == TooWeak ? UpgradeItemHelpers.FindBest(Ged, _player, _player.FilterItemsWith(Ged, ItemType.Hero, ItemType.Weapon)) : null);
+        : UpgradeItemHelpers.FindBest(Ged, _player, Fighters) ?? (WhyLost == TooWeak ? UpgradeItemHelpers.FindBest(Ged, _player, Strongest) : null);
 
     public bool HasCardToUpgrade => CardToUpgrade != null;
 
@@ -38,6 +37,9 @@ public sealed partial class MissionEndViewModel
     /// <summary>The cards that fought: companions, and the player's weapon.</summary>
     private IEnumerable<ItemModel> Fighters =>
         _companionsIds.Select(_player.GetItem).Append(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
+
+    private IEnumerable<ItemModel> Strongest =>
+        new[] { ItemType.Hero, ItemType.Weapon }.SelectMany(type => Loadout.GetStrong(_player.FilterItemsWith(Ged, type)));
 
     /// <summary>Only a bow doesn't shoot at a tap.</summary>
     private bool HasBow => (_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()) is { } weapon
