@@ -135,8 +135,8 @@ public sealed partial class MapEncounterPopup
 
         public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
 
-        /// <summary>The story waits elsewhere afterwards, so there is no hurry, but for the stages that are won here.</summary>
-        public bool IsTimePressing => IsTimerVisible && !(IsStoryline && Tier == 1);
+        /// <summary>The story waits elsewhere afterwards, or here once a stage is won, so there is no hurry.</summary>
+        public bool IsTimePressing => IsTimerVisible && !IsStoryline;
 
         /// <summary>Whether there is more to say than what and how hard it is.</summary>
         public bool HasNotes => IsRarityAboveCommon || IsTimePressing;

@@ -22,7 +22,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     public bool IsLit { get; private set; }
 
     /// <summary>Each place of a mission counts its own stages, so another one would begin anew.</summary>
-    public bool IsHalfWon => MissionModel is { Tier: > 1 } mission && mission.StorylineMissionUid == MissionPoint.StorylineMissionUid;
+    public bool IsHalfWon => MissionModel?.IsHalfWonStory == true;
 
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
