@@ -134,10 +134,10 @@ public sealed partial class MapController
             {
                 ClearSelection();
             }
-            else if (hasLost && marker is MapMissionMarker { IsTooHard: true } && !StoryManager.Instance.HasOngoingTutorial() && FindNearest(IsFairFight) != null)
+            else if (hasLost && IsBeyond(marker) && !StoryManager.Instance.HasOngoingTutorial() && FindNearest(IsEasier) != null)
             {
                 ClearSelection();
-                ShowNearest(IsFairFight);
+                ShowNearest(IsEasier);
             }
             else if (marker.IsInActivePlayerInteractionRange(0))
             {
@@ -150,6 +150,12 @@ public sealed partial class MapController
             TryTriggerSafehouseTutorials();
         TryTriggerTalentTutorial();
         StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+
+        // After raiders the best of the team rest, and who stands in for them is hardly a match.
+        static bool IsBeyond(MapMarker marker) => marker is MapMissionMarker { IsTooHard: true }
+            || (marker is MapMarkerHumanEnemies or MapMarkerRaiderBase && ((MapMissionMarker)marker).DifficultyLevel == ((MapMissionMarker)marker).PlayerPower);
+
+        static bool IsEasier(MapMarker marker) => IsFairFight(marker) && !IsBeyond(marker);
     }
 
     public MapViewRoot GetViewRoot() => _viewRoot;
