@@ -44,6 +44,24 @@ public sealed class EconomyTests
         Assert.Empty(falls);
     }
 
+    [Theory]
+    [InlineData("SafehouseSoftCurrencyToken")]
+    [InlineData("SafehouseGunToken")]
+    public void A_survivor_is_worth_about_as_much_as_a_street_fight(string plan)
+    {
+        var ged = ShippedContent.Ged;
+        var house = ged.Get<SafehouseUpgrade>("1");
+        Assert.All(Enumerable.Range(6, 55), level =>
+        {
+            var worth = new Worth(ged, level);
+            var amount = plan == CurrencyHelpers.SafehouseSoftCurrencyToken
+                ? CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(ged, house, 1, true, true, level)
+                : CurrencyHelpers.GetSafehouseCardDropAmountReal(ged, house, 1, true, true, level);
+            var fight = worth.Of("EncounterCards");
+            Assert.InRange(amount * worth.Of(plan, house.GachaLevel) + house.MessageRewardPerRescuee, fight / 2, fight * 3 / 2);
+        });
+    }
+
     /// <summary>The sheet of a bait shows the chest of its first reward.</summary>
     [Fact]
     public void A_bait_pays_the_same_kind_of_chest_for_every_score()
