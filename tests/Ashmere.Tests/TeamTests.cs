@@ -137,6 +137,29 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(other, Player.CurrentWeaponId);
     }
 
+    /// <summary>His strongest hero rests, a soup could wake him, and another weapon is stronger than the one that wins there.</summary>
+    [Fact]
+    public void The_cards_on_the_sheet_are_those_that_fight()
+    {
+        var strongest = Player.CurrentCompanionId!;
+        Player.Heroes.RemoveAll(hero => hero.Id == strongest);
+        Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
+        var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.OfType<MapMarkerEncounter>()
+            .Where(marker => marker.DynamicRarity == ItemRarity.Common && !marker.IsLocked()).MinBy(marker => marker.DifficultyLevel)!;
+        _game.GoTo(marker);
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
+        var sheet = _game.Popup<MapEncounterPopup>();
+        Assert.NotEqual(strongest, Player.CurrentCompanionId);
+        var weapon = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))!.Id;
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapon));
+        var shown = (Player.CurrentCompanionId, weapon);
+        _game.Run(1);
+        sheet.FightButton.Clicked.Tell();
+        _game.Until(() => Player.Mission?.Ref != null);
+        Assert.Equal(shown, (Player.CurrentCompanionId, Player.CurrentWeaponId));
+        Assert.Empty(_game.Problems);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(30, true)]

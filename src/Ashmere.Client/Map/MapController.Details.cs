@@ -96,9 +96,6 @@ public sealed partial class MapController
         _mapCamera.ResetMove();
         _mapCamera.ShowsAboveSheet = false;
         _detailView = null;
-        // What he took along for one fight says nothing about the others.
-        if (Player.Mission == null)
-            FillLoadout();
         StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
 
