@@ -13,7 +13,8 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
         var goal = SessionStartPopup.FindGoal();
         var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
-            : !SessionStartPopup.IsAboutPractice ? (goal.Length > 0 ? Icons.Story : Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok")
+            : !SessionStartPopup.IsAboutPractice
+                ? (goal.Length > 0 ? Icons.Story : Icons.ArrowKeys, "FTUE.RealLocationPopUp.YourLocation", "MapHUD.DesktopHint.Title", "WalkingPopup.Ok")
             // Without a file, his streets will be made up.
             : World.Current.Use<MapExtract>().File.Length == 0 ? (Icons.HomePlace, "SessionStartPopup.NoMapTitle", "SessionStartPopup.NoMapMessage", "WalkingPopup.Ok")
             : (Icons.HomePlace, "SessionStartPopup.HarbourTitle", "SessionStartPopup.HarbourMessage", "WalkingPopup.Ok");

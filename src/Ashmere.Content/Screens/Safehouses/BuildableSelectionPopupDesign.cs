@@ -18,7 +18,8 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             Row(16,
                 Icon(Icons.Info, 44, Colors.Mere),
                 Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans"),
-                Localized(SmallButton("", ButtonKind.Third), "Way.Show").Named("FindPlans").BindClick("FindPlans").BindActive(() => vm.CanFindPlans)).BindActive(() => vm.LacksPlans),
+                Localized(SmallButton("", ButtonKind.Third), "Way.Show").Named("FindPlans").BindClick("FindPlans").BindActive(() => vm.CanFindPlans))
+                .BindActive(() => vm.LacksPlans),
         }));
         popup.Controller = controller;
         return popup;
