@@ -14,7 +14,8 @@ internal sealed class UnsavedFiles : WorldService
     /// <summary>The player may have freed the folder on the error screen, where no session saves.</summary>
     protected override void OnQuit()
     {
-        if (All != null)
-            new ModelFiles(World.Use<Folders>().Persistent).Write(All, [.. All.Keys]).GetAwaiter().GetResult();
+        // Beside this thread, which would wait for itself.
+        if (All is { } files)
+            Task.Run(() => new ModelFiles(World.Use<Folders>().Persistent).Write(files, [])).GetAwaiter().GetResult();
     }
 }
