@@ -296,7 +296,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         catch (Exception error)
         {
             s_log.Error(() => $"Failed to save {_subject} : {error}");
-            unsaved.All = _files;
+            (unsaved.All, unsaved.Storage) = (_files, this);
             if (!_fails)
                 OnSaveFailed?.Invoke();
             _fails = true;

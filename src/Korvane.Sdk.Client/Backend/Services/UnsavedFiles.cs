@@ -11,11 +11,15 @@ internal sealed class UnsavedFiles : WorldService
     /// <summary>Null while all is safe.</summary>
     public Dictionary<string, KeptFile>? All { get; set; }
 
+    /// <summary>Whose they are.</summary>
+    public ClientStorageService? Storage { get; set; }
+
     /// <summary>The player may have freed the folder on the error screen, where no session saves.</summary>
     protected override void OnQuit()
     {
-        // Beside this thread, which would wait for itself.
-        if (All is { } files)
-            Task.Run(() => new ModelFiles(World.Use<Folders>().Persistent).Write(files, [])).GetAwaiter().GetResult();
+        if (All == null)
+            return;
+        Storage?.SaveModels([]);
+        Storage?.Finish();
     }
 }
