@@ -142,6 +142,9 @@ public sealed class TeamTests : IDisposable
     public void The_cards_on_the_sheet_are_those_that_fight()
     {
         var strongest = Player.CurrentCompanionId!;
+        // Who stands in for him is a match for everybody there.
+        foreach (var hero in Player.FilterItemsWith(Ged.Instance, ItemType.Hero))
+            hero.Level = hero.Id == strongest ? 40 : 30;
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
         var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.OfType<MapMarkerEncounter>()

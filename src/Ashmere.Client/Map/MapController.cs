@@ -152,8 +152,8 @@ public sealed partial class MapController
         StoryManager.Instance.Event(GameEvent.MapInteractive, this);
 
         // After raiders the best of the team rest, and who stands in for them is hardly a match.
-        static bool IsBeyond(MapMarker marker) => marker is MapMissionMarker { IsTooHard: true }
-            || (marker is MapMarkerHumanEnemies or MapMarkerRaiderBase && ((MapMissionMarker)marker).DifficultyLevel == ((MapMissionMarker)marker).PlayerPower);
+        static bool IsBeyond(MapMarker marker) => marker is MapMissionMarker fight
+            && (fight.IsTooHard || (fight is MapMarkerHumanEnemies or MapMarkerRaiderBase && fight.DifficultyLevel == fight.PlayerPower));
 
         static bool IsEasier(MapMarker marker) => IsFairFight(marker) && !IsBeyond(marker);
     }
