@@ -330,9 +330,10 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Directory.CreateDirectory(_folder);
         foreach (var file in (string[])["Model.txt", "Model42.txt"])
         {
-            // A sync program brings one after the other.
+            // A sync program brings one after the other, and takes its time.
             File.Move(Path.Combine(_folder + "-away", file), Path.Combine(_folder, file));
-            Save([new("", Page("newer"))]);
+            for (var looks = 0; looks < 3; looks++)
+                Save([new("", Page("newer"))]);
             Assert.Equal(0, found);
         }
 
@@ -359,6 +360,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
 
         Assert.True(_storage.HasMore);
+        Assert.Equal("old", Read("42", _storage));
         if (isHeld)
         {
             using (Hold(ClientStorageService.GetModelPath("")))

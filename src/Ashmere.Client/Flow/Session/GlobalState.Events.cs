@@ -116,22 +116,24 @@ public sealed partial class GlobalState
     }
 
     /// <summary>
-    /// Whoever has come further goes on, also when it is the player himself, who has played on another computer meanwhile. Players differ
+    /// Whoever has come further goes on, also when it is the player himself, who has played on another computer meanwhile. Equals differ
     /// by their inbox, which they get in their first minutes.
     /// </summary>
     private int CompareSave(byte[] save)
     {
-        var found = InboxAndLevel().Match(Encoding.Latin1.GetString(save));
+        var found = Progress().Match(Encoding.Latin1.GetString(save));
         if (Player == null || !found.Success)
             return 0;
-        if (int.Parse(found.Groups[2].Value, CultureInfo.InvariantCulture) > Player.Level)
-            return 1;
-        var inbox = Guid.Parse(found.Groups[1].Value);
-        return inbox == Guid.Empty || inbox == Player.Info?.InboxId ? 0 : -1;
+
+        var further = (Read("Level"), Read("XP")).CompareTo((Player.Level, Player.GetXP()));
+        var inbox = Guid.Parse(found.Groups["Inbox"].Value);
+        return further != 0 || inbox == Guid.Empty || inbox == Player.Info?.InboxId ? further : -1;
+
+        int Read(string name) => int.Parse(found.Groups[name].Value, CultureInfo.InvariantCulture);
     }
 
-    [GeneratedRegex("\"InboxId\":\"([-0-9a-f]{36})\".*?\"Level\":(\\d{1,4})")]
-    private static partial Regex InboxAndLevel();
+    [GeneratedRegex("\"InboxId\":\"(?<Inbox>[-0-9a-f]{36})\".*?\"Level\":(?<Level>\\d{1,4}),\"XP\":(?<XP>\\d{1,9})")]
+    private static partial Regex Progress();
 
     /// <summary>The player's own game has come late, and goes on.</summary>
     private void OnSaveFound()

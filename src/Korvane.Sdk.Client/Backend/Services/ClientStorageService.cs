@@ -16,6 +16,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
     private static readonly string s_player = ModelFiles.GetName("");
 
+    /// <summary>The game looks every ten seconds.</summary>
+    private const int QuietLooks = 3;
+
     /// <summary>All that the session keeps, by the file's name.</summary>
     private Dictionary<string, KeptFile> _files = [];
 
@@ -33,8 +36,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>When the player's file was written that the session has read or saved last.</summary>
     private DateTime _playerTime;
 
-    /// <summary>So many files of a save that has come late were there the last time.</summary>
-    private int _found;
+    /// <summary>When the files of a save that has come late were written, as it was the last time, and how often that was so.</summary>
+    private (long Times, int Looks) _found;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
@@ -151,13 +154,13 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     /// <summary>
     /// The file as it will be after the next save; null when there is none. The folder is only asked for what is newer there: another
-    /// computer may share it.
+    /// computer may share it, whose player has come as far.
     /// </summary>
     public byte[]? ReadFile(string name)
     {
         var kept = _files.GetValueOrDefault(name);
         // A file that is read can't be replaced everywhere.
-        return (IsSaving && kept != null ? null : Files.ReadNewer(name, kept)) ?? kept?.Data;
+        return ((IsSaving && kept != null) || CompareWithDisk() < 0 ? null : Files.ReadNewer(name, kept)) ?? kept?.Data;
     }
 
     /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
@@ -260,13 +263,13 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>How the save on the disk compares with the player's; null while nobody can tell.</summary>
     private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryRead(s_player, out var save) ? null : save == null ? 0 : Compare(save);
 
-    /// <summary>A sync program brings one file after the other, so the save is told of when no more come.</summary>
+    /// <summary>A sync program brings one file after the other, so the save is told of when none has come for a while.</summary>
     private void GiveWay()
     {
         World.Current.Use<UnsavedFiles>().All = null;
-        var before = _found;
-        _found = Files.Count();
-        if (_found == before)
+        var times = Files.SumTimes();
+        _found = (times, times == _found.Times ? _found.Looks + 1 : 0);
+        if (_found.Looks == QuietLooks)
             OnFound?.Invoke();
     }
 

@@ -25,7 +25,8 @@ internal sealed class ModelFiles(string folder)
 
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
-    public int Count() => FindAll().Count();
+    /// <summary>Changes whenever a file comes or is replaced.</summary>
+    public long SumTimes() => FindAll().Sum(name => GetTime(name).Ticks / TimeSpan.TicksPerMillisecond);
 
     public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
