@@ -98,17 +98,25 @@ public sealed partial class SaveTests : IDisposable
         Assert.Equal("", string.Join("\n", game.Problems));
     }
 
-    [Fact]
-    public void A_game_that_was_left_open_follows_the_player_who_went_on_elsewhere()
+    [Theory]
+    [InlineData("\"Level\":17,", "\"Level\":30,", true)]
+    [InlineData("\"XP\":90,", "\"XP\":91,", true)]
+    [InlineData("\"XP\":90,", "\"XP\":89,", false)]
+    public void A_game_that_was_left_open_follows_the_player_who_went_on_elsewhere(string mine, string theirs, bool isFurther)
     {
         Take("Grown");
         using var game = new GameRun(_folder);
         game.EnterMap();
         var path = Path.Combine(_folder, "Model.txt");
-        File.WriteAllText(path, File.ReadAllText(path, Encoding.Latin1)[20..].Replace("\"Level\":17,", "\"Level\":30,"), Encoding.Latin1);
-        game.Until(() => GameRun.States.CurrentState is LoadingState);
-        game.EnterMap();
-        Assert.Equal(30, Player.Level);
+        File.WriteAllText(path, File.ReadAllText(path, Encoding.Latin1)[20..].Replace(mine, theirs), Encoding.Latin1);
+        if (isFurther)
+        {
+            game.Until(() => GameRun.States.CurrentState is LoadingState);
+            game.EnterMap();
+        }
+
+        game.Until(() => File.ReadAllText(path, Encoding.Latin1).Contains(mine) != isFurther);
+        Assert.Equal("", string.Join("\n", game.Problems));
     }
 
     [Fact]
