@@ -142,7 +142,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void The_way_to_the_next_lamp_closes_no_sheet_that_the_player_has_opened_meanwhile()
+    public void A_new_lamp_catches_fire_before_the_players_eyes_and_the_way_to_the_next_one_closes_no_sheet_that_he_has_opened_meanwhile()
     {
         var lamp = _game.FindMarker(MapMarkerType.Storyline);
         var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Where(one => one.MarkerType == MapMarkerType.Encounter && one.IsInteractable() && !one.IsLocked())
@@ -150,13 +150,19 @@ public sealed class FightTests : IDisposable
         _game.GoTo(marker);
         Assert.False(lamp.IsInRange);
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        (map.SessionState.ShowStoryOnMapEntry, map.SessionState.NewlyLitLamp) = (true, marker.MissionPoint!.Id);
+        var region = _game.World.Find<MapMarkerManager>()!.GetRegionAt(marker.GeoPosition)!;
+        var lit = _game.World.Copy(MapAssetHolder.Instance.LitLamp, region.Transform).Get<LitLamp>()!;
+        lit.Init("Lit", isDark: true);
+        region.LitLamps.Add(lit.Owner);
+        (map.SessionState.ShowStoryOnMapEntry, map.SessionState.NewlyLitLamp) = (true, lit.PlaceId);
         map.ShowStory();
         _game.Run(0.5f);
+        Assert.False(lit.Burning.Active);
 
         map.SelectMarker(marker);
         _game.Popup<MapEncounterPopup>();
         _game.Run(5);
+        Assert.True(lit.Burning.Active);
 
         Assert.True(PopupManager.Instance.IsOpen<MapEncounterPopup>());
         Assert.Equal(marker.MarkerId, map.SessionState.MapSelection.GetTargetId());

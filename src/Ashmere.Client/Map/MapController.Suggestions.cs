@@ -6,7 +6,7 @@ using Ashmere.States;
 public sealed partial class MapController
 {
     private const double SecondsToSeeSigns = 3;
-    private const float SecondsToSeeLamp = 2;
+    private const float SecondsBeforeLamp = 1.2f, SecondsToSeeLamp = 3;
 
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
@@ -15,11 +15,7 @@ public sealed partial class MapController
         && !IsMenuOpen();
 
     /// <summary>Turns to where the story goes on, and tells how far that is.</summary>
-    public void ShowStory()
-    {
-        SessionState.ShowStoryOnMapEntry = false;
-        _mapMarkerManager.StartRoutine(ShowStorySoon());
-    }
+    public void ShowStory() => _mapMarkerManager.StartRoutine(ShowStorySoon());
 
     /// <summary>The nearest one that the player could open or enter now, if he stood there.</summary>
     public MapMarker? FindNearest(Predicate<MapMarker> isWanted) =>
@@ -53,15 +49,17 @@ public sealed partial class MapController
 
     private IEnumerator ShowStorySoon()
     {
-        // First the player sees what he has lit.
-        var lamp = SessionState.NewlyLitLamp;
-        SessionState.NewlyLitLamp = null;
-        if (lamp != null && _mapMarkerManager.TryGetMarker(MapMissionMarker.GetMarkerId(lamp), out var lit))
+        // First the player sees his lamp catch fire.
+        if (_mapMarkerManager.LitLamps.Select(lamp => lamp.Get<LitLamp>()!).FirstOrDefault(lamp => lamp.PlaceId == SessionState.NewlyLitLamp) is { } lamp)
         {
-            LookAtMapMarker(lit, animate: false);
+            LookAtMapMarker(_mapMarkerManager.WorldSpaceToCoordinates!(lamp.Transform.Position), animate: false);
+            yield return Wait.Seconds(SecondsBeforeLamp);
+            SessionState.NewlyLitLamp = null;
+            lamp.CatchFire();
             yield return Wait.Seconds(SecondsToSeeLamp);
         }
 
+        (SessionState.ShowStoryOnMapEntry, SessionState.NewlyLitLamp) = (false, null);
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
         for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToSeeSigns;)

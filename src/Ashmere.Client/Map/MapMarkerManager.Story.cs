@@ -56,6 +56,7 @@ public sealed partial class MapMarkerManager
         foreach (var place in info.Region.DynamicMissionPoints.Where(point => MapMarkerStoryline.IsLitAt(point.Id)))
         {
             var lamp = World.Copy(MapAssetHolder.Instance.LitLamp, info.Transform);
+            lamp.Get<LitLamp>()!.Init(place.Id, isDark: place.Id == Controller.SessionState.NewlyLitLamp);
             lamp.Transform.Position = CoordinatesToWorldSpace!(place.Position);
             info.LitLamps.Add(lamp);
         }

@@ -35,6 +35,11 @@ public static class MapEffects
     public static SceneObject StoryClosed { get; } = Emitter.Combine("StoryClosed",
         new Emitter(Inks.Bone.WithAlpha(0.5f), Inks.Bone.WithAlpha(0)) { Rate = 1.5f, Loops = true, Size = 2, Speed = 1.5f, Life = 3, Spread = 30, Growth = 2, Radius = 3 });
 
+    /// <summary>A lamp catches fire: it flares up, and its light goes out over the streets.</summary>
+    public static SceneObject LampLit { get; } = Emitter.Combine("LampLit",
+        new Emitter(Hex("#FFF3C8").WithAlpha(0.7f), Inks.Lantern.WithAlpha(0)) { Burst = 1, Size = 9, Speed = 0, Life = 0.7f, Growth = 3.5f },
+        new Emitter(Inks.Lantern, Inks.Ember.WithAlpha(0)) { Burst = 60, Size = 1.1f, Speed = 17, Life = 1.9f, Gravity = 9, Growth = 0.3f });
+
     /// <summary>An item or a safehouse has become better.</summary>
     public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",
         new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 0.6f, Speed = 13, Life = 1.2f, Spread = 35, Gravity = 8, Growth = 0.3f },

@@ -67,7 +67,7 @@ public static class MapMarkerTemplates
         assets.GetRaider = index => Cast.MapRaider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;
         assets.MissionPillarGraphics = rarity => Pillar(rarity == ItemRarity.Common ? Color.Hex("#FFE2A0") : RarityColors.Of((int)rarity).Sun);
-        assets.LitLamp = SceneDesign.Node("LitLamp", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), MapPlace.Lantern());
+        assets.LitLamp = LitLamp();
         assets.StoryPillar = Pillar(Colors.Ember);
         assets.EncounterWithRescuees = Rescue();
         assets.Reward_EncounterSafehouse = new MeshBuilder()
@@ -83,6 +83,15 @@ public static class MapMarkerTemplates
         marker.PillarRoot = SceneDesign.Node("Pillar", SceneDesign.Node("Light", pillar));
         pillar.Owner.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
         return SceneDesign.Node(marker.GetType().Name, marker, marker.Visualization, marker.PillarRoot);
+    }
+
+    private static SceneObject LitLamp()
+    {
+        SceneObject dark = MapStructures.StoryLamp(isLit: false).ToObject("Dark"), shine = MapPlace.Lantern(), sparks = MapEffects.LampLit.Copy();
+        sparks.Transform.LocalPosition = new Vector3(0, MapStructures.StoryLampHeight, 0);
+        var burning = SceneDesign.Node("Burning", MapStructures.StoryLamp(isLit: true).ToObject("Lamp"), shine);
+        (dark.Active, sparks.Active) = (false, false);
+        return SceneDesign.Node("LitLamp", new LitLamp { Dark = dark, Burning = burning, Shine = shine, Sparks = sparks }, dark, burning, sparks);
     }
 
     private static SceneObject Nest(int rarity)

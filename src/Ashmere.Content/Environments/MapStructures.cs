@@ -9,6 +9,11 @@ using static Korvane.Engine.Color;
 /// </summary>
 public static class MapStructures
 {
+    private const float StoryLampScale = 2.6f;
+
+    /// <summary>Where its light is.</summary>
+    public const float StoryLampHeight = ShoreLamp.Height * StoryLampScale;
+
     /// <summary>A dark house that fungus has taken.</summary>
     public static MeshBuilder InfestedHouse()
     {
@@ -54,7 +59,7 @@ public static class MapStructures
     public static MeshBuilder Stash() => new MeshBuilder().Add(ChestLook.Body(Hex("#3E7C86")).Add(ChestLook.Lid(Hex("#3E7C86")), ChestLook.Hinge), yaw: 151, scale: 5);
 
     /// <summary>It waits for somebody who lights it.</summary>
-    public static MeshBuilder StoryLamp(bool isLit) => new MeshBuilder().Add(ShoreLamp.Build(isLit), yaw: 169, scale: 2.6f);
+    public static MeshBuilder StoryLamp(bool isLit) => new MeshBuilder().Add(ShoreLamp.Build(isLit), yaw: 169, scale: StoryLampScale);
 
     /// <summary>Where a guild gathers: one tall flag on a ring of stones.</summary>
     public static MeshBuilder RallyFlag()

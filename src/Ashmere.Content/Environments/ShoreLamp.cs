@@ -3,7 +3,10 @@ namespace Ashmere.Content.Environments;
 /// <summary>One of the great lamps that show survivors the way home. It stands before the water, where everybody sees whether it burns.</summary>
 internal static class ShoreLamp
 {
-    private const float Height = 3.9f, Size = 6.4f;
+    /// <summary>Of its light.</summary>
+    public const float Height = 3.9f;
+
+    private const float Size = 6.4f;
 
     /// <summary>Behind the last row, so that it hides nobody.</summary>
     private static readonly Vector3 s_foot = new(0.7f, 0, 20.8f);
