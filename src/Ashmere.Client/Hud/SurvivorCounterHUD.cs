@@ -25,7 +25,15 @@ public sealed class SurvivorCounterHUD : SceneComponent
 
     public void HideTooltip(bool force) => _viewModel?.HideTooltip(force);
 
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
+
+    protected override void OnFrame() => _viewModel?.KeepTooltip();
+
     protected override void OnDestroy() => PopupManager.Instance.FocusChanged -= OnFocusChanged;
+
+    private void OnTouched(Pointer pointer) => _viewModel?.OnTouched();
 
     private void OnFocusChanged(PopupBase? popup) => _viewModel!.MarkDirty();
 }

@@ -5,14 +5,15 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
 {
     private const float TooltipShownDuration = 4;
 
-    /// <summary>Whoever has read it needs time to reach for the button.</summary>
-    private const float MoreWithWay = 5;
+    /// <summary>A touch may be for the button in it.</summary>
+    private const float SecondsAfterTouch = 0.6f;
 
     private const string SurvivorIcon = "<sprite name=\"Survivor\">";
     private const string EncounterIcon = "<sprite name=\"Encounter\">";
     private const string SafehouseIcon = "<sprite name=\"SafehouseReward\">";
 
     private float _tooltipShownTime = -TooltipShownDuration;
+    private bool _isRead;
 
     public bool ShowCounter => PopupManager.Instance.FindTopmostPopup() is null or MapEncounterPopup or MapRaiderEncounterPopup or BaitPopup or SafehousePopup && Count > 0;
 
@@ -62,8 +63,23 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
     public void ShowTooltip()
     {
         WayToSafehouse = WayTo.Safehouse();
-        _tooltipShownTime = HasWay ? Now + MoreWithWay : Now;
+        (_tooltipShownTime, _isRead) = (Now, false);
         MarkDirty();
+    }
+
+    /// <summary>The player does nothing else, so he still reads.</summary>
+    public void KeepTooltip()
+    {
+        if (!_isRead && ShouldShowTooltip)
+            _tooltipShownTime = Now;
+    }
+
+    /// <summary>Whoever goes on has read it, and wants to see what it covers.</summary>
+    public void OnTouched()
+    {
+        if (_isRead || !ShouldShowTooltip)
+            return;
+        (_tooltipShownTime, _isRead) = (Now - TooltipShownDuration + SecondsAfterTouch, true);
     }
 
     public void HideTooltip(bool force)
