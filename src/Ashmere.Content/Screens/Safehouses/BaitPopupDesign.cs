@@ -74,6 +74,9 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                     Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out var thrown),
                     Supply().With(new UiButton()).Named("HealButton").Out(out var food)).Grow(),
             }.Size(0, 158).BindActive(() => vm.ShowCombatInfo),
+            Row(24,
+                Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.InfoHeal).Grow(),
+                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").BindClick("Heal")).BindActive(() => vm.ShowHeal),
             Row(20,
                 Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight")
                     .BindInteractable(() => vm.ActiveFightButton).Out(out var fight),
