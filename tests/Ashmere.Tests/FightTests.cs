@@ -259,9 +259,10 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Encounters_go_elsewhere_than_the_last_fight_and_baits_stay()
+    public void Encounters_go_where_the_player_has_not_fought_for_longest_and_baits_stay()
     {
-        Assert.Equal(["Yard", "Street", "Yard", "Yard", "Street"], new[] { "Encounter", "Encounter", "Bait", "Bait", "Encounter" }.Select(Fight));
+        Assert.Equal(
+            ["Yard", "Street", "Yard", "Yard", "Quay", "Street"], new[] { "Encounter", "Encounter", "Bait", "Bait", "Encounter", "Encounter" }.Select(Fight));
 
         string Fight(string mission)
         {

@@ -138,7 +138,7 @@ public sealed class FightTests
             .SelectMany(subtype => ged.MissionFlavor!.Where(flavor => flavor.FlavorType == subtype.UseMissionFlavor)).Select(flavor => flavor.LayoutType).ToHashSet();
 
         Assert.All(ged.MissionLayout!.Where(layout => families.Contains(layout.LayoutType)), layout =>
-            Assert.True(layout.OtherEnvironment is { Length: > 0 } other && other != layout.OverrideEnvironment, layout.Id));
+            Assert.True(layout.OtherEnvironment is { Length: > 0 } others && !others.Split(' ').Contains(layout.OverrideEnvironment), layout.Id));
     }
 
     /// <summary>The fifth raider has no place of its own that a cover could stand at.</summary>
