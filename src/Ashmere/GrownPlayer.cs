@@ -17,6 +17,9 @@ internal static class GrownPlayer
         yield return UntilPlaying();
         var session = Session!;
         session.Pipeline.ExecuteCommand(new GrowPlayerCommand { Player = session.Player, Level = level });
+        // The first hour asks everybody who he is. Whoever wasn't asked would look like one of his heroes.
+        var face = Ged.Instance.GetFTUEConfig<string>("FTUE.AvatarSelectionPriorityId");
+        session.PlayerInfoController!.UpdatePlayerInfo(null, face, null, face, level);
         StateManager.Instance.ApplyStateTransition("restartGame");
         while (Session is var next && (next == null || next == session))
             yield return null;
