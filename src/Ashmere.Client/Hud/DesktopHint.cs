@@ -8,7 +8,11 @@ public sealed class DesktopHint : SceneComponent
     private const string Preference = "DesktopHint";
     private const float EnoughMeters = 6;
 
+    /// <summary>A sign whose tip alone lies below the hint can still be read.</summary>
+    private const float SignTip = 40;
+
     private DesktopPlace _desk = null!;
+    private MapMarkerManager? _markers;
 
     public SceneObject HowToWalk { get; set; } = null!;
 
@@ -34,11 +38,30 @@ public sealed class DesktopHint : SceneComponent
         var isElsewhere = player != null && (player.IsVisitingFakeLocation() || player.IsFreeRoaming);
         var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
         Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
+        CoverSigns();
         if (_desk.Walked < EnoughMeters)
             return;
 
         World.Use<Preferences>().Set(Preference, 1);
         Owner.Active = false;
+    }
+
+    protected override void OnDisable() => _markers.Alive()?.CoverSigns(default, default);
+
+    private void CoverSigns()
+    {
+        _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
+        if (_markers == null || Owner.GetAbove<Canvas>() is not { } canvas)
+            return;
+        if (Transform.LocalScale == Vector3.Zero)
+        {
+            _markers.CoverSigns(default, default);
+            return;
+        }
+
+        var rect = Owner.Rect();
+        Vector2 lower = rect.Corner + new Vector2(0, SignTip), upper = rect.Corner + rect.Size - new Vector2(0, SignTip);
+        _markers.CoverSigns(canvas.WorldToScreen(rect.ToWorld(new Vector3(lower, 0))), canvas.WorldToScreen(rect.ToWorld(new Vector3(upper, 0))));
     }
 
     private static bool IsLessonOn() => StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.Highlight is { IsShown: true }

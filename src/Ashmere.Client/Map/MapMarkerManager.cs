@@ -131,6 +131,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         return false;
     }
 
+    /// <summary>Hides the signs there, and shows all others. Whoever places a flare sees them all.</summary>
+    public void CoverSigns(Vector2 lower, Vector2 upper)
+    {
+        foreach (var marker in NearbyMarkers)
+            marker.HUD?.IsCovered = PlacedFlare == null && marker.HUD.IsUnder(lower, upper);
+    }
+
     /// <summary>The marker that a finger or a mouse means shows it.</summary>
     public void ShowTouch(Vector2? pixel, Button3D.Button3DState state)
     {

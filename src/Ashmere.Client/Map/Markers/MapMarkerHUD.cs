@@ -10,6 +10,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>From the top of the canvas to below the goal.</summary>
     private const float GoalHeight = 340;
 
+    /// <summary>Of the columns at both edges, from the top.</summary>
+    private const float ButtonsHeight = 680, ButtonsWidth = 165;
+
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
@@ -37,6 +40,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Nearer signs come before those further away, and where the story goes on before all.</summary>
     public float Depth => Marker.IsNextOfStory ? -1 : Marker.DistanceFromPlayer;
 
+    /// <summary>Something lies over it, and would look torn with what shows at its edges.</summary>
+    public bool IsCovered { get; set; }
+
     protected MapMarker Marker { get; private set; } = null!;
 
     private bool TellsWay => Marker is { TellsWay: true, IsInRange: false };
@@ -45,7 +51,7 @@ public abstract class MapMarkerHUD : SceneComponent
     protected virtual Vector2 ReadSize => Sign.Rect().Size;
 
     /// <summary>How far down it takes taps, as a share of that.</summary>
-    protected virtual float Lowest => -0.1f;
+    protected virtual float Lowest => Distance.Owner.Active ? -0.35f : -0.1f;
 
     /// <summary>Whether the mission rests: its sign lies low then.</summary>
     protected virtual bool IsInCooldown => false;
@@ -97,7 +103,7 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         var delta = World.Clock.UnscaledDelta;
         // While the camera is at a marker, a sheet tells all of it, and the sign would lie behind the bars.
-        var alpha = !_isOpen || _camera.ZoomToTarget < 0.5f || (TellsWay && Marker.IsBehindSheet) ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
+        var alpha = !_isOpen || IsCovered || _camera.ZoomToTarget < 0.5f || (TellsWay && Marker.IsBehindSheet) ? 0 : Marker.IsInReachOfFlare == false ? OutOfReachAlpha : 1;
         Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / FadeSeconds, delta / FadeSeconds);
         if (_spin < 1 || _size != Marker.Button.Scale)
         {
@@ -128,8 +134,16 @@ public abstract class MapMarkerHUD : SceneComponent
         _evasion = float.Lerp(_evasion, LeavePlayerFree(place), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
         var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
-        _aside = float.Lerp(_aside, LeaveStoryFree(point), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        _aside = float.Lerp(_aside, KeepInSight(point.X + LeaveStoryFree(point), point.Y) - point.X, MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         Owner.Rect().AnchoredPosition = point + new Vector2(_aside, 0);
+    }
+
+    /// <summary>What can be read on a sign isn't cut off by the screen's edge, nor covered by the buttons there.</summary>
+    private float KeepInSight(float x, float y)
+    {
+        Vector2 lower = _canvas.Rect.Corner, upper = lower + _canvas.Rect.Size;
+        var margin = ReadSize.X / 2 + (y + ReadSize.Y > upper.Y - ButtonsHeight ? ButtonsWidth : 0);
+        return Math.Clamp(x, lower.X + margin, upper.X - margin);
     }
 
     /// <summary>How far to the side the sign goes that would lie below the one which tells where the story goes on.</summary>

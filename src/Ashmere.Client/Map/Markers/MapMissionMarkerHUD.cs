@@ -73,7 +73,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         {
             var isFirstHour = StoryManager.Instance.HasOngoingFTUE();
             ShowRest(
-                isFirstHour ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown") : DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds),
+                isFirstHour ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown") : DateTimeHelpers.LocalizeTime(Mission.CooldownTime, useTotalSeconds: false),
                 comesBack: !isFirstHour);
         }
     }
