@@ -29,17 +29,38 @@ public sealed record WayTo(string TextId, Action Go)
     public static WayTo? Chest() => ToMarker("Way.Show", MapController.IsChest);
 
     /// <summary>To the nearest mission that brings one of these items, and that the player can win if there is one.</summary>
-    public static WayTo? Mission(string textId, Func<string, bool> isWanted)
-    {
-        return ToMarker(textId, marker => Brings(marker) && MapController.IsFairFight(marker)) ?? ToMarker(textId, Brings);
-
-        bool Brings(MapMarker marker) => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward);
-    }
+    public static WayTo? Mission(string textId, Func<string, bool> isWanted) =>
+        ToFight(textId, marker => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward));
 
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>
     public static WayTo? Safehouse() => Map == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, tutorialOverrides: true) ? null
         : ToMarker("Way.Show", marker => marker.MarkerType == MapMarkerType.Safehouse)
         ?? new WayTo("MapHud.ContextMenu.Button.Build", () => PopupManager.Instance.Get<MapHUD>(hud => hud.ContextMenu.OpenSafehouseMenu()));
+
+    /// <summary>Finds what advances the task. Null where nobody has to go anywhere for it.</summary>
+    public static Func<WayTo?>? ForTask(TaskDefinition task) => task.QuestHook switch
+    {
+        QuestHook.ClearStash => Chest,
+        QuestHook.UpgradeCard => Cards,
+        QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee),
+        QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.UpgradeSafehouse => Safehouse,
+        QuestHook.WinBattle or QuestHook.ClearMission or QuestHook.KillEnemy or QuestHook.HeadshotKill or QuestHook.GrenadeKill or QuestHook.DestructiblePropKill =>
+            () => ToFight("Way.Show", marker => Map!.CountsFor(marker, task)),
+        _ => null,
+    };
+
+    /// <summary>Leaves a page that covers the map: only there it shows what is near.</summary>
+    public static void FollowOnMap(Func<WayTo?> find)
+    {
+        Map?.SessionState.WayOnMapEntry = find;
+        StateManager.Instance.ApplyStateTransition("close");
+    }
+
+    private static WayTo? Cards() => !MapHUD.IsOpen(GameFeature.NavigateToCollection) ? null : new WayTo("ButtonTray.Collection", () => MapHUD.Leave("inventory"));
+
+    /// <summary>One that the player can win, if there is any.</summary>
+    private static WayTo? ToFight(string textId, Predicate<MapMarker> isWanted) =>
+        ToMarker(textId, marker => isWanted(marker) && MapController.IsFairFight(marker)) ?? ToMarker(textId, isWanted);
 
     private static WayTo? ToMarker(string textId, Predicate<MapMarker> isWanted) =>
         Map?.FindNearest(isWanted) == null ? null : new WayTo(textId, () => Map?.ShowNearest(isWanted));

@@ -29,6 +29,26 @@ public sealed partial class MapController
     /// <summary>A fight against nobody stronger than the player.</summary>
     public static bool IsFairFight(MapMarker marker) => marker is MapMissionMarker { PlayerPower: not null, IsTooHard: false };
 
+    /// <summary>Whether it advances the task to win there.</summary>
+    public bool CountsFor(MapMarker marker, TaskDefinition task) =>
+        marker is MapMissionMarker { PlayerPower: not null, MissionSubtype: { } subtype, MissionPoint: var point }
+        && (string.IsNullOrEmpty(task.MissionTag) || TagHelpers.FitsTag(task.MissionTag, subtype.Tags))
+        && (task.QuestHook != QuestHook.WinBattle || point.Level >= task.Threshold)
+        && (string.IsNullOrEmpty(task.EnemyTag) || point.GetEnemyTags(Ged.Instance, Player, Pipeline.Time).Exists(tags => TagHelpers.FitsTag(task.EnemyTag, tags)));
+
+    /// <summary>Leads to what the player has asked for on the page that he has just left. False when he asked for nothing.</summary>
+    public bool FollowWay()
+    {
+        if (SessionState.WayOnMapEntry is not { } find)
+            return false;
+        SessionState.WayOnMapEntry = null;
+        if (find() is { } way)
+            way.Go();
+        else
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Way.OutOfSight")));
+        return true;
+    }
+
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
