@@ -32,6 +32,9 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
 
+        /// <summary>The hero or the weapon does more to somebody there than their power says.</summary>
+        public bool HasExtraDamage => Enemies.Exists(enemy => enemy.TeamIsEffective);
+
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
 

@@ -115,7 +115,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             new UiNode("Powers")
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
-                Power(Colors.Mere, "MapEncounterPopup.You", true, out var cards).Anchor(At.UpperRight),
+                // What the numbers leave out helps, too.
+                Row(10, Mark().BindActive(() => vm.HasExtraDamage), Power(Colors.Mere, "MapEncounterPopup.You", true, out var cards))
+                    .Fit().Anchor(At.UpperRight),
                 // Between both, it says what comes of them.
                 Chip("").Fit(height: false).Anchor(At.Top).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 // Each colour is as long as its share of both.
