@@ -8,6 +8,8 @@ using System.Globalization;
 /// </summary>
 public sealed class Preferences : WorldService
 {
+    private const string Copy = ".old";
+
     private Dictionary<string, string> _values = [];
     private string _path = "";
     private DateTime _time;
@@ -57,7 +59,7 @@ public sealed class Preferences : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
-        _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log));
+        _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log) is { Count: > 0 } values ? values : NamedTexts.Read(_path + Copy, World.Log));
         _time = SafeFile.GetTime(_path);
         _isNew = _values.Count == 0;
         World.Every(FramePhase.EndOfFrame, SaveBeside);
@@ -80,7 +82,11 @@ public sealed class Preferences : WorldService
             return;
         _changed = false;
         var values = new Dictionary<string, string>(_values);
-        _saving = Task.Run(() => NamedTexts.Write(_path, values));
+        _saving = Task.Run(() =>
+        {
+            NamedTexts.Write(_path, values);
+            NamedTexts.Write(_path + Copy, values);
+        });
     }
 
     /// <summary>False while they can't be read.</summary>

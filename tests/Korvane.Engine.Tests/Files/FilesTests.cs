@@ -79,6 +79,21 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("{ half", File.ReadAllText(Path.Combine(_folder, "preferences.json.aside")));
     }
 
+    [Theory]
+    [InlineData("{ half")]
+    [InlineData(null)]
+    public void Preferences_have_a_copy(string? damage)
+    {
+        var first = Start();
+        first.Set("name", "Ada");
+        first.World.Quit();
+        var path = Path.Combine(_folder, "preferences.json");
+        File.Delete(path);
+        if (damage != null)
+            File.WriteAllText(path, damage);
+        Assert.Equal("Ada", Start().GetText("name"));
+    }
+
     [Fact]
     public void Preferences_that_can_not_be_read_at_the_start_or_come_late_stay()
     {

@@ -388,6 +388,44 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Assert.Equal(["mine", "theirs", "theirs"], [Read(""), Read("42"), Read("43")]);
     }
 
+    /// <summary>A sync program is slow, so this computer has saved the same file later than the other one.</summary>
+    [Fact]
+    public void What_another_computer_has_saved_earlier_stays_when_it_comes()
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        StartGame();
+        Assert.Equal("old", Read(""));
+        var path = ClientStorageService.GetModelPath("42");
+        var theirs = File.GetLastWriteTimeUtc(path).AddMilliseconds(10);
+        Thread.Sleep(20);
+        Save([new("42", Page("old"))]);
+        File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
+        File.SetLastWriteTimeUtc(path, theirs);
+
+        Assert.False(_storage.HasMore);
+        Assert.Equal("house", Read("42", _storage));
+        Save([new("", Page("new"))]);
+        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
+    }
+
+    /// <summary>The sync program has brought the copies first.</summary>
+    [Fact]
+    public void Models_without_a_player_wait_for_him()
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        Assert.Equal("old", Read(""));
+        var (player, shop) = (ClientStorageService.GetModelPath(""), ClientStorageService.GetModelPath("42"));
+        var late = new[] { player, player + ".old", shop }.ToDictionary(path => path, File.ReadAllBytes);
+        foreach (var path in late.Keys)
+            File.Delete(path);
+
+        StartGame();
+        Assert.Empty(_storage.LoadModel(""));
+        foreach (var (path, data) in late)
+            File.WriteAllBytes(path, data);
+        Assert.Equal(["old", "old"], [Read(""), Read("42")]);
+    }
+
     /// <summary>Makes this thread open files with the rights of another user, and answers whose it had.</summary>
     [LibraryImport("libc", EntryPoint = "setfsuid")]
     private static partial int ActFor(int user);

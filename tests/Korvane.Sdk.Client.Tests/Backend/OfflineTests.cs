@@ -138,8 +138,11 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal([line, "Dusk"], Start().Diary.Lines);
     }
 
-    [Fact]
-    public void A_club_is_found_again_by_its_name_and_thanks_for_every_member()
+    [Theory]
+    [InlineData("kept")]
+    [InlineData("damaged")]
+    [InlineData("gone")]
+    public void A_club_is_found_again_by_its_name_and_thanks_for_every_member(string record)
     {
         var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub { Name = "Chess" });
@@ -150,6 +153,11 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["Ada", "Bo"], ((Club)club!).Members);
         Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary.Lines);
         first.World.Quit();
+        var path = Path.Combine(Path.GetDirectoryName(ModelFile)!, "Discovery", "ClubAddress_Chess.txt");
+        if (record == "damaged")
+            File.WriteAllBytes(path, new byte[99]);
+        else if (record == "gone")
+            File.Delete(path);
 
         var second = Start();
         ClubAddress[] addresses = [];

@@ -2,6 +2,7 @@ namespace Korvane.Sdk.ModelFramework;
 
 using System.Runtime.ExceptionServices;
 using System.Security.Cryptography;
+using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Vexo.Sdk;
@@ -119,7 +120,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
-        var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), other < 0 ? [.. _files.Keys] : _lastSaved);
+        var (folder, files) = (Files, new Dictionary<string, KeptFile>(_files));
+        HashSet<string> again = other < 0 ? [.. files.Keys] : [.. _lastSaved.Where(name => folder.ReadOther(name, files[name]) == null)];
         _save = other == null ? Task.FromException<(Dictionary<string, KeptFile>, HashSet<string>)>(new IOException("What lies there can't be read now"))
             : Task.Run(() => folder.Write(files, again));
     }
@@ -149,23 +151,30 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         Files.GetPath(name);
-        _files[name] = new(data);
+        _files[name] = new(data, _files.GetValueOrDefault(name)?.Times ?? []);
     }
 
     /// <summary>
-    /// The file as it will be after the next save; null when there is none. The folder is only asked for what is newer there: another
-    /// computer may share it, whose player has come as far.
+    /// The file as it will be after the next save; null when there is none. The folder is only asked for what another computer has
+    /// written there, whose player has come as far.
     /// </summary>
     public byte[]? ReadFile(string name)
     {
         var kept = _files.GetValueOrDefault(name);
         // A file that is read can't be replaced everywhere.
-        return ((IsSaving && kept != null) || CompareWithDisk() < 0 ? null : Files.ReadNewer(name, kept)) ?? kept?.Data;
+        return ((IsSaving && kept != null) || CompareWithDisk() < 0 ? null : Files.ReadOther(name, kept)) ?? kept?.Data;
     }
 
     /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
     public IEnumerable<string> FindFiles(string folder, string beginning) =>
         _files.Keys.Where(name => name.StartsWith(Path.Combine(folder, beginning), StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    /// <summary>The ids of the shared models in which the text stands.</summary>
+    public List<Guid> FindSharedModels(string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        return [.. _files.Where(file => file.Value.Data.AsSpan().IndexOf(bytes) >= 0).Select(file => ModelFiles.GetSharedId(file.Key)).OfType<Guid>()];
+    }
 
     /// <summary>
     /// The model's bytes; none when it was never saved or nothing readable is left of it. Shared models, whose ids are GUIDs,
@@ -291,7 +300,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
                     _files[name] = file;
             }
 
-            _playerTime = written.GetValueOrDefault(s_player)?.Time ?? _playerTime;
+            _playerTime = written.GetValueOrDefault(s_player)?.Times.Peek() ?? _playerTime;
             _fails = false;
             unsaved.All = null;
             return null;

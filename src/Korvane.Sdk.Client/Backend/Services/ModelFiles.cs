@@ -23,6 +23,9 @@ internal sealed class ModelFiles(string folder)
 
     public static string GetName(string? id) => $"Model{id}.txt";
 
+    /// <summary>Null for a file that isn't a shared model's.</summary>
+    public static Guid? GetSharedId(string name) => Guid.TryParse(ToId(name, ""), out var id) ? id : null;
+
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
     /// <summary>Changes whenever a file comes or is replaced.</summary>
@@ -34,11 +37,15 @@ internal sealed class ModelFiles(string folder)
     public bool IsBehind(KeyValuePair<string, KeptFile> file)
     {
         var time = GetTime(file.Key);
-        return file.Value.Time is not { } known || time < known || (time > known && TryRead(file.Key, out var newer) && newer == null);
+        return !file.Value.IsSaved || (time != file.Value.Times.Peek() && (file.Value.IsFormer(time) || (TryRead(file.Key, out var other) && other == null)));
     }
 
-    /// <summary>Null when nothing newer than what is known can be read.</summary>
-    public byte[]? ReadNewer(string name, KeptFile? known) => (known == null || GetTime(name) > known.Time) && TryRead(name, out var newer) ? newer : null;
+    /// <summary>What another computer has written in the place of a file; null when nothing like that can be read.</summary>
+    public byte[]? ReadOther(string name, KeptFile? kept)
+    {
+        var time = GetTime(name);
+        return (kept == null || (kept.IsSaved && time != kept.Times.Peek() && !kept.IsFormer(time))) && TryRead(name, out var other) ? other : null;
+    }
 
     /// <summary>False when nobody can tell what is there now.</summary>
     public bool TryRead(string name, out byte[]? data)
@@ -68,7 +75,7 @@ internal sealed class ModelFiles(string folder)
         await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
         var copied = PutFinishedSaveInPlace();
-        return (names.ToDictionary(name => name, name => files[name] with { Time = GetTime(name) }), copied ? changed : names);
+        return (names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name))), copied ? changed : names);
     }
 
     public void Delete(string id)
@@ -105,7 +112,7 @@ internal sealed class ModelFiles(string folder)
         {
             var time = GetTime(name);
             if (Read(name) is { } data)
-                files[name] = new(data, time);
+                files[name] = KeptFile.Open(data, time);
         }
 
         return (files, uncopied);
@@ -119,8 +126,10 @@ internal sealed class ModelFiles(string folder)
     private HashSet<string> Recover()
     {
         PutFinishedSaveInPlace();
-        var damaged = FindModels("").Union(FindModels(Former)).Where(id => !IsReadable(id, "")).ToList();
-        if (damaged.Count > 0)
+        var all = FindModels("").Union(FindModels(Former)).ToList();
+        var damaged = all.FindAll(id => !IsReadable(id, ""));
+        // Without any player they wait: a sync program may not have brought him yet.
+        if (damaged.Count > 0 && all.Contains(""))
             GoBack(damaged);
 
         return CopyModels();

@@ -243,7 +243,24 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         var transactionId = request.ReadGuid();
         var type = request.ReadString();
         s_log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
-        return [.. request.ReadStringArray().Select(id => _discovery.LoadDiscoverable(type, id)).OfType<byte[]>()];
+        return [.. request.ReadStringArray().Select(id => _discovery.LoadDiscoverable(type, id) ?? RestoreRecord(type, id)).OfType<byte[]>()];
+    }
+
+    /// <summary>A record that is damaged or gone is made anew from its model, or nobody would find that any more.</summary>
+    private byte[]? RestoreRecord(string type, string id)
+    {
+        foreach (var modelId in _storageService.FindSharedModels(id))
+        {
+            if (_serializer.DeserializeWithType(_storageService.LoadModel(modelId.ToString())) is not IDiscoverableModel model)
+                continue;
+            var (key, record) = model.Announce(modelId);
+            if (key != id || record.GetType().Name != type)
+                continue;
+            _discovery.SaveDiscoverable(key, record);
+            return _discovery.LoadDiscoverable(type, id);
+        }
+
+        return null;
     }
 
     private List<byte[]> Discover(VexoMessageReader request)
