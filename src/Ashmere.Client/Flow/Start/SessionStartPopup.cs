@@ -12,6 +12,12 @@ public sealed class SessionStartPopup : PopupBase
 
     public UiButton CloseButton { get; set; } = null!;
 
+    /// <summary>Null for whoever has been here today.</summary>
+    public HomecomingViewModel? Homecoming { get; set; }
+
+    /// <summary>Shows the news of the homecoming.</summary>
+    public MviController? Controller { get; set; }
+
     /// <summary>Seconds until it can be closed.</summary>
     public float CloseDelay { get; set; } = 1.5f;
 
@@ -36,6 +42,10 @@ public sealed class SessionStartPopup : PopupBase
     public static string FindGoal() =>
         IsAboutGoal ? Story?.Goal ?? StoryManager.Instance?.GlobalState?.QuestsAndBattlePassController.DescribeNextQuest() ?? "" : "";
 
+    /// <summary>Null when there is nothing to tell that is new.</summary>
+    public HomecomingViewModel? FindHomecoming() => IsAboutGoal && StoryManager.Instance?.GlobalState is { Player: not null } session
+        && HomecomingViewModel.GetDaysAway(session.Pipeline) > 0 && new HomecomingViewModel(session, Leave) is { News.Count: > 0 } homecoming ? homecoming : null;
+
     public void Init(Action? onClose) => _onClose = onClose;
 
     public override void OnOpen()
@@ -43,10 +53,14 @@ public sealed class SessionStartPopup : PopupBase
         base.OnOpen();
         _timeOpen = 0;
         CloseButton.Interactable = false;
+        if (Homecoming != null)
+            Controller!.Bind(Homecoming);
     }
 
     public void OnCloseClicked()
     {
+        if (StoryManager.Instance.Pipeline is { } pipeline)
+            HomecomingViewModel.NoteDay(pipeline);
         if (IsAboutPractice)
             World.Use<Preferences>().Set(PracticeExplained, 1);
         var onClose = _onClose;
@@ -54,6 +68,14 @@ public sealed class SessionStartPopup : PopupBase
         onClose?.Invoke();
         PopupManager.Instance.Close(this);
         StoryManager.Instance.Event(GameEvent.AcknowledgeWarningDisclaimer, null);
+    }
+
+    /// <summary>To what the player wants to see first.</summary>
+    private void Leave(Action way)
+    {
+        _onClose = null;
+        OnCloseClicked();
+        way();
     }
 
     protected override void OnFrame()
