@@ -8,4 +8,5 @@ public enum HomecomingKind
     Quests,
     Board,
     Gift,
+    Story,
 }

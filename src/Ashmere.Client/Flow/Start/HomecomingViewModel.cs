@@ -62,7 +62,10 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
 
         foreach (var shelf in shelves)
             if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
-                yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey!), GetText("Shop.ButtonFree"), trader.Go);
+                yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
+
+        if (SessionStartPopup.Story is { CanGoOn: true } story)
+            yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), () => session.MapSessionState.ShowStoryOnMapEntry = true);
     }
 
     private string TellTimeLeft(long end) => GetText("Shop.AvailableFor", DateTimeHelpers.LocalizeTime(end - _time));

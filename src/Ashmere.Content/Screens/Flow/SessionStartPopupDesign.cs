@@ -15,7 +15,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var popup = new SessionStartPopup();
         var isAtDesk = World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
         var goal = SessionStartPopup.FindGoal();
-        var homecoming = popup.Homecoming = popup.FindHomecoming();
+        var homecoming = popup.Homecoming;
         var (icon, titleId, messageId, closeId) = !isAtDesk ? (Icons.Steps, "SessionStartPopup.Title", "SessionStartPopup.Message", "SessionStartPopup.Close")
             : homecoming != null ? (Icons.Story, "SessionStartPopup.BackTitle", "", "WalkingPopup.Ok")
             : !SessionStartPopup.IsAboutPractice
@@ -65,6 +65,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
             Sign(Icons.Quests, HomecomingKind.Quests),
             Sign(Icons.Board, HomecomingKind.Board),
             Sign(Icons.Gift, HomecomingKind.Gift),
+            Sign(Icons.Story, HomecomingKind.Story),
         }.Size(64, 64).BindActiveChild(() => news.Kind),
         Column(2,
             Shrinking(Text("", Lettering.Heading with { Size = 42 }).Size(0, 50), 28).BindValue(() => news.Title),
