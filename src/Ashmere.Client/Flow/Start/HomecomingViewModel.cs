@@ -42,7 +42,8 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
 
         var cups = Ged.Instance.TournamentLookup;
         var cup = session.TournamentController.Context.TournamentIndex;
-        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.Tournament) && new TournamentMainHUDViewModel(cups, cup, _player, _time) is { IsActive: true, HasNotifications: true }
+        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.Tournament)
+            && new TournamentMainHUDViewModel(cups, cup, _player, _time) is { IsActive: true, HasNotifications: true }
             && cups.TryGet(cup, out var open))
             yield return new(HomecomingKind.Cup, GetText(open.LocalizationId), TellTimeLeft(open.TimeRange.End), To("tournament"));
 
@@ -58,7 +59,8 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
         if (_player.GuildId != Guid.Empty && MapHUD.IsOpen(GameFeature.NavigateToEvents)
             && QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, _time, isTutorialBoard: false) is { } week
             && _time - week.StartTime < _daysAway * TimeSpan.MillisecondsPerDay)
-            yield return new(HomecomingKind.Board, GetText("SessionStartPopup.Board"), TellTimeLeft(week.StartTime + week.PlayDuration * TimeSpan.MillisecondsPerMinute), To("quests"));
+            yield return new(
+                HomecomingKind.Board, GetText("SessionStartPopup.Board"), TellTimeLeft(week.StartTime + week.PlayDuration * TimeSpan.MillisecondsPerMinute), To("quests"));
 
         foreach (var shelf in shelves)
             if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
