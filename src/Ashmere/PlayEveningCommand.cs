@@ -13,7 +13,7 @@ public sealed class PlayEveningCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        List<CombatActorCount> kills = [new() { Count = Amount, Tags = "AnyRotling Rotten Slim Spiked Explosive" }];
+        List<CombatActorCount> kills = [new() { Count = Amount, Tags = "AnyRotling Regular Slim Rotten Spiked Armored Explosive Tank Hushling" }];
         UpdateQuestProgressHelper.ExecuteUpdates(
             new UpdateQuestProgressData
             {
@@ -23,7 +23,7 @@ public sealed class PlayEveningCommand : ModelCommand
                     QuestHook.ClearMission, QuestHook.UpgradeCard, QuestHook.LeaveRescuee,
                 ],
                 Count = Amount,
-                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyWeapon AnyHero" }],
+                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG Assault LMG Bow Melee AnyWeapon AnyHero" }],
                 KillCounts = kills,
                 HeadshotKillCounts = kills,
                 GrenadeKillCounts = kills,

@@ -78,7 +78,7 @@ public sealed class NewsTests : IDisposable
         game.Until(() => coins.Amount!.Text == "12,345");
         var feed = game.World.Find<CarouselFeedController>()!;
         foreach ((var language, var amount, var title, var you) in (ReadOnlySpan<(string, string, string, string)>)
-            [("de-DE", "12.345", "Guten Abend", "Du"), ("en-US", "12,345", "Good evening", "You")])
+            [("de-DE", "12.345", "Hallo", "Du"), ("en-US", "12,345", "Hello", "You")])
         {
             Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage(language);
             game.Until(() => coins.Amount!.Text == amount && feed.Owner.GetAllBelow<CarouselFeedItem>().Exists(item => item.FeedItemViewModel.News?.NewsItem.Title == title));
@@ -101,7 +101,7 @@ public sealed class NewsTests : IDisposable
         var news = Item(game, "GoodEvening");
         Assert.True(news.IsOpen);
         game.World.Find<CarouselFeedController>()!.MviControl.ViewModel!.Event("OnReadFullArticleButtonClicked", news.FeedItemViewModel, null);
-        Assert.Equal("Good evening", game.Popup<NewsArticle>().TitleLabel.Text);
+        Assert.Equal("Hello", game.Popup<NewsArticle>().TitleLabel.Text);
         game.Run(1);
         // It waits until nothing covers the map.
         links.DeepLinkReceived("ashmere://shop/Shop/Coins");

@@ -72,6 +72,24 @@ public sealed class QuestYearTests
         }
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(25)]
+    public void A_new_day_seldom_brings_a_quest_of_the_day_before(int level)
+    {
+        _player.Level = (ushort)level;
+        var days = new List<List<string>>();
+        for (var time = s_start.AddHours(18); time.Year == 2027; time = time.AddHours(24.1))
+        {
+            _platform.Time = time.ToUnixTimeMilliseconds();
+            Run(new InitQuestsCommand(_player));
+            days.Add([.. Quests.Select(quest => quest.QuestId).Where(id => id != "Daily.All")]);
+        }
+
+        // Of four. It was one and a half while the big quest had a small pool of its own.
+        Assert.InRange(days.Zip(days.Skip(1), (day, next) => day.Intersect(next).Count()).Average(), 0, 0.8);
+    }
+
     /// <summary>Does more than enough of what the quest asks for.</summary>
     private void Finish(Quests row) => Run(new UpdateQuestProgressCommand(new ModelRef<PlayerModel>(_player), new UpdateQuestProgressData
     {

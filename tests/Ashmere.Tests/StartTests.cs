@@ -70,6 +70,29 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_on_another_day_hears_once_what_awaits_him_with_the_way_there()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        var preferences = game.World.Use<Preferences>();
+        preferences.Set("DesktopHint", 1);
+        HomecomingViewModel.NoteDay(GameRun.States.GlobalState!.Pipeline);
+        Assert.Null(new SessionStartPopup().Homecoming);
+
+        preferences.Set("LastDay", preferences.GetInt("LastDay") - 9);
+        PopupManager.Instance.Open<SessionStartPopup>();
+        var popup = game.Popup<SessionStartPopup>();
+        Assert.Equal("9 days without you. Vossel has counted them.", popup.Homecoming!.Greeting);
+        // No cup is open that day, no fair is on, and he is in no guild.
+        Assert.Equal([HomecomingKind.Quests, HomecomingKind.Gift, HomecomingKind.Story], popup.Homecoming.News.ConvertAll(news => news.Kind));
+        game.Run(1);
+        game.Tap("Quests for today: 5");
+        game.Popup<QuestsAndBattlePassPopup>();
+        Assert.Null(new SessionStartPopup().Homecoming);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void The_second_start_goes_on_with_the_same_player()
     {
         string? name;

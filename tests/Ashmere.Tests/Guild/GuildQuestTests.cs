@@ -143,7 +143,7 @@ public sealed class GuildQuestTests
             bo.Settle();
             Assert.All(board.CurrentTasks, task => Assert.Equal((squares[0].Revision, task.IsRewardTask), (task.TaskDefinition.Revision, task.QuestDefinition == null)));
             Assert.Equal((claimable, 0), (ada.Boards.ClaimableCount, bo.Boards.ClaimableCount));
-            Assert.Equal([(60, 150), (190, 199)], board.CurrentTasks[0].TaskDefinition.Board.Take(2).Select(entry => (entry.Count, entry.RewardAmount)));
+            Assert.Equal([(40, 150), (160, 199)], board.CurrentTasks[0].TaskDefinition.Board.Take(2).Select(entry => (entry.Count, entry.RewardAmount)));
             Play();
             Play();
             Assert.True(board.IsTierComplete());

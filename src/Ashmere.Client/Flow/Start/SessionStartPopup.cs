@@ -10,7 +10,20 @@ public sealed class SessionStartPopup : PopupBase
     private Action? _onClose;
     private float _timeOpen;
 
+    public SessionStartPopup()
+    {
+        if (IsAboutGoal && StoryManager.Instance?.GlobalState is { Player: not null } session && HomecomingViewModel.GetDaysAway(session.Pipeline) > 0
+            && new HomecomingViewModel(session, Leave) is { News.Count: > 0 } homecoming)
+            Homecoming = homecoming;
+    }
+
     public UiButton CloseButton { get; set; } = null!;
+
+    /// <summary>Null for whoever has been here today, and when nothing awaits him.</summary>
+    public HomecomingViewModel? Homecoming { get; }
+
+    /// <summary>Shows the news of the homecoming.</summary>
+    public MviController? Controller { get; set; }
 
     /// <summary>Seconds until it can be closed.</summary>
     public float CloseDelay { get; set; } = 1.5f;
@@ -25,12 +38,12 @@ public sealed class SessionStartPopup : PopupBase
     /// <summary>Whether it names a mission of the story, to which the map can lead.</summary>
     public static bool LeadsToStory => IsAboutGoal && Story is { CanGoOn: true };
 
+    /// <summary>Null before it begins, and after its last mission.</summary>
+    internal static StorylineFeedViewModel? Story => GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true)
+        && StoryManager.Instance?.Player is { } player && new StorylineFeedViewModel(player) is { HasGoal: true } story ? story : null;
+
     /// <summary>Whoever can walk hears where to.</summary>
     private static bool IsAboutGoal => !IsAboutPractice && World.Current.Use<AndroidBridge>().Activity is DesktopActivity && !DesktopHint.IsNeeded(World.Current);
-
-    /// <summary>Null before it begins, and after its last mission.</summary>
-    private static StorylineFeedViewModel? Story => GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true)
-        && StoryManager.Instance?.Player is { } player && new StorylineFeedViewModel(player) is { HasGoal: true } story ? story : null;
 
     /// <summary>The next mission of the story, or else a quest of the day. Empty where the popup is about something else.</summary>
     public static string FindGoal() =>
@@ -43,10 +56,14 @@ public sealed class SessionStartPopup : PopupBase
         base.OnOpen();
         _timeOpen = 0;
         CloseButton.Interactable = false;
+        if (Homecoming != null)
+            Controller!.Bind(Homecoming);
     }
 
     public void OnCloseClicked()
     {
+        if (StoryManager.Instance.Pipeline is { } pipeline)
+            HomecomingViewModel.NoteDay(pipeline);
         if (IsAboutPractice)
             World.Use<Preferences>().Set(PracticeExplained, 1);
         var onClose = _onClose;
@@ -61,5 +78,12 @@ public sealed class SessionStartPopup : PopupBase
         _timeOpen += World.Clock.UnscaledDelta;
         if (!CloseButton.Interactable && _timeOpen >= CloseDelay)
             CloseButton.Interactable = true;
+    }
+    /// <summary>To what the player wants to see first.</summary>
+    private void Leave(Action way)
+    {
+        _onClose = null;
+        OnCloseClicked();
+        way();
     }
 }

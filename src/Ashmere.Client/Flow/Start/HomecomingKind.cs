@@ -1,0 +1,12 @@
+namespace Ashmere.UX.Popup;
+
+public enum HomecomingKind
+{
+    Safehouse,
+    Cup,
+    Fair,
+    Quests,
+    Board,
+    Gift,
+    Story,
+}
