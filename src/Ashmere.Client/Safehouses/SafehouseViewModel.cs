@@ -238,9 +238,9 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         RefreshContributorList();
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
-        var bonus = (int)MathF.Round((float)Current.InboxGovernorBonus * 100);
+        var (bonus, thanks) = ((int)MathF.Round((float)Current.InboxGovernorBonus * 100), Current.GetThanks(1, IsFounder, isGovernor: true));
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus),
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus, thanks),
             GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }
