@@ -113,7 +113,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     private KeyValuePair<ItemRarity, double> Rarest => TryToGetGacha(out var gacha)
         ? DropRatesViewModel.GetRates(gacha!.Name, gacha.Level, _player).Where(rate => rate.Value > 0).OrderBy(rate => rate.Key).LastOrDefault() : default;
 
-    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
+    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Survivors();
 
     private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
     private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
