@@ -157,6 +157,9 @@ public sealed class NewsTests : IDisposable
         var offer = Item(game, "EpicCards");
         var product = offer.FeedItemViewModel.ShopPromo!.Definition;
         session.MapSessionState.ShowPromoAfterCombat = true;
+        // Those that the game brings along leave the map to the player.
+        Assert.False(OpensWith(product.PriceAmount));
+        offer.FeedItemViewModel.ShopPromo.GetPromoItem()!.AppearanceInterval = 24;
         Assert.False(OpensWith(product.PriceAmount - 1));
         Assert.True(OpensWith(product.PriceAmount));
         Assert.Empty(game.Problems);

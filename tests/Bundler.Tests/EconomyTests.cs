@@ -62,6 +62,20 @@ public sealed class EconomyTests
         });
     }
 
+    [Fact]
+    public void Raiders_pay_more_than_a_street_fight_and_an_attempt_at_the_cup_more_than_three()
+    {
+        var ged = ShippedContent.Ged;
+        Assert.All(Enumerable.Range(1, 60), level =>
+        {
+            var worth = new Worth(ged, level);
+            Assert.True(worth.Of("RaiderReward") > worth.Of("EncounterCoins"));
+            // Deeper water pays more.
+            List<int> attempts = [.. new[] { "1_1_1", "1_2_1", "1_3_1" }.Select(round => worth.Of(ged.Get<TournamentDivisionRoundConfig>(round).AttemptGachaName))];
+            Assert.True(attempts[0] > 3 * worth.Of("EncounterCards") && attempts[1] > attempts[0] && attempts[2] > attempts[1]);
+        });
+    }
+
     /// <summary>The sheet of a bait shows the chest of its first reward.</summary>
     [Fact]
     public void A_bait_pays_the_same_kind_of_chest_for_every_score()

@@ -8,7 +8,7 @@ using Korvane.Sdk.Audio;
 /// <summary>Shows one card in full, lets the player raise it and leaf through the others.</summary>
 public sealed class ItemDetailsPopup : PopupBase
 {
-    private const float SecondsOfCelebration = 3.5f;
+    public const float SecondsOfCelebration = 3.5f;
 
     private PlayerModel _player = null!;
     private CommandPipeline _pipeline = null!;

@@ -32,6 +32,8 @@ public sealed record WayTo(string TextId, Action Go)
     public static WayTo? Mission(string textId, Func<string, bool> isWanted) =>
         ToFight(textId, marker => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward));
 
+    public static WayTo? Survivors() => Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
+
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>
     public static WayTo? Safehouse() => Map == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, tutorialOverrides: true) ? null
         : ToMarker("Way.Show", marker => marker.MarkerType == MapMarkerType.Safehouse)

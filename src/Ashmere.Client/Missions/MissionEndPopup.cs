@@ -16,6 +16,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Whether the rotlings got all whom the player came to save. To be set before <see cref="Initialize"/>.</summary>
     public bool WasNobodySaved { get; set; }
 
+    /// <summary>What a cup's attempt has brought so far, and the round's best one. To be set before <see cref="Initialize"/>.</summary>
+    public (int Attempt, int Best) CupScore { get; set; }
+
     public MviController Controller { get; set; } = null!;
     public UiButton CloseButton { get; set; } = null!;
     public SceneObject ContentRoot { get; set; } = null!;
@@ -58,6 +61,7 @@ public sealed class MissionEndPopup : PopupBase
         {
             HasFled = HasFled,
             WasNobodySaved = WasNobodySaved,
+            CupScore = CupScore,
         };
         if (victory)
             GatherTeam(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));

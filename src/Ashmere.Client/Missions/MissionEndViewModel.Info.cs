@@ -11,8 +11,8 @@ public sealed partial class MissionEndViewModel
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
 
-    /// <summary>The score of a bait stands above them, as high as three.</summary>
-    public int RowsToTell => InfoToTell.Count + (WasBait ? 3 : 0);
+    /// <summary>A score stands above them, as high as three.</summary>
+    public int RowsToTell => InfoToTell.Count + (HasScore ? 3 : 0);
 
     /// <summary>What happened in a fight that was lost.</summary>
     public List<MissionEndInfoViewModel> InfoOfDefeat => IsVictory ? [] : InfoToTell;

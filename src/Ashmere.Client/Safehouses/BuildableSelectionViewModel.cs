@@ -29,9 +29,9 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         if (action == "SelectBuildable")
             Select(((BuildableItemViewModel)item!).Item);
-        else if (action is "Close" or "FindPlans")
+        else if (action is "Close" or "FindPlans" or "FindSurvivors")
         {
-            var way = action == "FindPlans" ? WayToPlans : null;
+            var way = action == "FindPlans" ? WayToPlans : action == "FindSurvivors" ? WayTo.Survivors() : null;
             PopupManager.Instance.Close<BuildableSelectionPopup>();
             way?.Go();
         }
@@ -81,6 +81,10 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
         /// <summary>One of the plans can't be used before there are people for the house.</summary>
         public bool Waits => !IsFree && Player.GetFreePlanCount(Id) > 0;
+
+        public bool CanFindSurvivors => Waits && !EnoughTokens && WayTo.Survivors() != null;
+
+        public bool ShowsBuild => !Deployable && !CanFindSurvivors;
 
         /// <summary>How many have come, and how many it takes.</summary>
         public string Survivors => $"{Player.GetCurrentRescueeCount()}/{Player.GetTotalRescueeCount(Ged.Instance)}";

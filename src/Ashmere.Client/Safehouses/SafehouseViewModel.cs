@@ -113,7 +113,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     private KeyValuePair<ItemRarity, double> Rarest => TryToGetGacha(out var gacha)
         ? DropRatesViewModel.GetRates(gacha!.Name, gacha.Level, _player).Where(rate => rate.Value > 0).OrderBy(rate => rate.Key).LastOrDefault() : default;
 
-    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
+    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Survivors();
 
     private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
     private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
@@ -238,9 +238,9 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         RefreshContributorList();
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
-        var bonus = (int)MathF.Round((float)Current.InboxGovernorBonus * 100);
+        var (bonus, thanks) = ((int)MathF.Round((float)Current.InboxGovernorBonus * 100), Current.GetThanks(1, IsFounder, isGovernor: true));
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus),
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus, thanks),
             GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }

@@ -29,12 +29,8 @@ public sealed partial class SafehouseModel
     /// <summary>The coins for those whom somebody brought at a level, once that is over.</summary>
     public int GetThanks(SafehouseContributor contributor, int level, SafehouseUpgrade definition)
     {
-        var share = 1.0;
-        if (contributor.PlayerId == GetHighestTotalContributor()?.PlayerId)
-            share += (double)definition.InboxGovernorBonus;
-        if (Guid.TryParse(OwnerId, out var founderId) && founderId == contributor.PlayerId)
-            share += (double)definition.InboxFounderBonus;
-        return (int)Math.Ceiling(contributor.GetContributionAt(level) * definition.MessageRewardPerRescuee * share);
+        var isFounder = Guid.TryParse(OwnerId, out var founderId) && founderId == contributor.PlayerId;
+        return definition.GetThanks(contributor.GetContributionAt(level), isFounder, contributor.PlayerId == GetHighestTotalContributor()?.PlayerId);
     }
 
     /// <param name="importContribution">

@@ -129,7 +129,7 @@ internal sealed partial class Simulation
     {
         for (var division = 1; division <= _style.CupDivisions; division++)
         {
-            Collect("TournamentAttempt", _player.Level);
+            Collect(_ged.Get<TournamentDivisionRoundConfig>($"1_{division}_1").AttemptGachaName, _player.Level);
             var row = _ged.Get<TournamentDivisionConfig>($"1_{division}");
             Collect(division < _style.CupDivisions ? row.PromotionGachaName : row.ConsolationGachaName, 1);
         }

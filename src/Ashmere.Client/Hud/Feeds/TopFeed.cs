@@ -14,8 +14,8 @@ public sealed class TopFeed : MessageFeed
     /// <summary>From the upper edge of the screen to below what the player has, which is counted there.</summary>
     private const float Counters = 160;
 
-    /// <summary>From the usual place of words up to between the player's face and his card.</summary>
-    private const float AboveCard = 285;
+    /// <summary>From the usual place of words down to the foot of a card's subject: below faces and weapons, above all numbers.</summary>
+    private const float BelowSubject = 300;
 
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
@@ -144,8 +144,9 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountBest, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon,
         float bestProgress, float soloProgress, float bestProgressGain, float soloProgressGain)
     {
-        LeaveCardFree();
+        var wait = LeaveCardFree();
         var message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
+        message.PrerollSecs = Math.Max(message.PrerollSecs, wait);
         message.CompletionBest.Text = $"{completionAmountBest}/{completionAmountMax}";
         message.SetContent(
             description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain,
@@ -157,8 +158,9 @@ public sealed class TopFeed : MessageFeed
         string description, int completionAmount, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon, float groupProgress, float soloProgress,
         float groupProgressGain, float soloProgressGain)
     {
-        LeaveCardFree();
+        var wait = LeaveCardFree();
         var message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
+        message.PrerollSecs = Math.Max(message.PrerollSecs, wait);
         message.SetContent(
             description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain,
             soloProgressGain);
@@ -297,11 +299,18 @@ public sealed class TopFeed : MessageFeed
     private bool HasRoomBesideReward() =>
         PopupManager.Instance.IsOpen<RewardPopup>() && Owner.GetAbove<Canvas>() is { } canvas && canvas.Beside + canvas.Aside > Canvas.ReferenceSize.X;
 
-    /// <summary>Whoever has just upgraded a card wants to see it: what that does for the board stands above.</summary>
-    private void LeaveCardFree()
+    /// <summary>Words about an upgrade stand where the card's new level did, just above its sheet.</summary>
+    /// <returns>The seconds until that has been celebrated.</returns>
+    private float LeaveCardFree()
     {
+        var card = PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is { Visible: true } popup ? popup : null;
         if (ShownMessages.Count == 0)
-            MoveDown(PopupManager.Instance.IsOpen<ItemDetailsPopup>() ? -AboveCard : 0);
+            MoveDown(card == null ? 0 : BelowSubject);
+        if (card == null)
+            return 0;
+        _subject = card.Shelf.ScrollRect.Content is { } sheet ? [sheet] : null;
+        ShownMessages.FindAll(message => message.MessageType is MessageType.QuestSolo or MessageType.QuestGroup).ForEach(message => message.Dismiss());
+        return ItemDetailsPopup.SecondsOfCelebration;
     }
 
     /// <summary>What was said before gives way to a note. The words of a lesson may have stood lower.</summary>

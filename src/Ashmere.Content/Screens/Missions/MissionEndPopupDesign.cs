@@ -84,10 +84,10 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Row(16,
                     Text("", Lettering.Display).BindValue(() => vm.ScoreText),
                     Spring(),
-                    Chip("", Icons.Stash, Colors.Lantern).BindValue(() => vm.RewardLevelLabel)),
-                Bar(0, color: Colors.LanternFoot).Bind(() => vm.NextLevelUnit, (Bar bar, float share) => bar.Share = share),
-                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreForNextLevelLabel),
-            }.BindActive(() => vm.WasBait),
+                    Chip("", Icons.Stash, Colors.Lantern).BindValue(() => vm.RewardLevelLabel).BindActive(() => vm.WasBait)),
+                Bar(0, color: Colors.LanternFoot).Bind(() => vm.ScoreUnit, (Bar bar, float share) => bar.Share = share),
+                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreRemark),
+            }.BindActive(() => vm.HasScore),
             Localized(Text("", Lettering.Heading, wrap: true), "MissionEnd.NobodySaved.Advice").BindActive(() => vm.WasNobodySaved),
             new UiNode("Info")
             {

@@ -47,7 +47,8 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
         Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable")
             .BindInteractable(() => row.EnoughDeployables),
-        build.BindActive(() => row.Deployable, negate: true),
+        Localized(SmallButton("", ButtonKind.Third), "Safehouse.FindSurvivors").Named("FindSurvivors").BindActive(() => row.CanFindSurvivors).BindClick("FindSurvivors"),
+        build.BindActive(() => row.ShowsBuild),
     }.Rising();
 
     protected override void Preview(BuildableSelectionPopup popup) =>

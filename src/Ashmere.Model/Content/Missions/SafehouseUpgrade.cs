@@ -51,4 +51,11 @@ public sealed class SafehouseUpgrade : IGedItem
     public FixedPoint GachaGovernorBonus { get; set; }
     public FixedPoint SCFounderBonus { get; set; }
     public FixedPoint SCGovernorBonus { get; set; }
+
+    /// <summary>The coins for so many survivors once the house is extended.</summary>
+    public int GetThanks(int survivors, bool isFounder, bool isGovernor)
+    {
+        var share = 1 + (isGovernor ? (double)InboxGovernorBonus : 0) + (isFounder ? (double)InboxFounderBonus : 0);
+        return (int)Math.Ceiling(survivors * MessageRewardPerRescuee * share);
+    }
 }
