@@ -79,6 +79,7 @@ public sealed class SessionStartPopup : PopupBase
         if (!CloseButton.Interactable && _timeOpen >= CloseDelay)
             CloseButton.Interactable = true;
     }
+
     /// <summary>To what the player wants to see first.</summary>
     private void Leave(Action way)
     {
