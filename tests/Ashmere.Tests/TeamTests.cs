@@ -164,16 +164,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(30, true)]
-    public void The_lesson_that_brings_a_hero_waits_for_a_fight_that_he_wins(int level, bool comes)
+    [InlineData(1, 12, false)]
+    [InlineData(20, 12, true)]
+    [InlineData(20, 21, false)] // He would win there, but in place of somebody stronger.
+    public void The_lesson_that_brings_a_hero_waits_until_he_is_the_best_and_wins(int level, int levelOfWrenna, bool comes)
     {
         BuildConfiguration.Active.DisableContextualTutorial = false;
         Player.Level = 7;
         Player.Checkpoints.Checkpoints.Remove(Checkpoint.HeroChangeTutorialCompleted);
-        Player.Inventory.RemoveAll(item => item.Id == "HeroVossel");
-        Player.Inventory.Add(new ItemModel { Id = "HeroVossel", Level = level });
-        var strongest = PlayerModelHelpers.GetPowerLevel(Player.GetCurrentCompanionItem()!, Ged.Instance);
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Hero>(item.Id) != null);
+        Player.Inventory.AddRange([
+            new ItemModel { Id = "HeroPiet", Level = 1 }, new ItemModel { Id = "HeroWrenna", Level = levelOfWrenna }, new ItemModel { Id = "HeroVossel", Level = level }
+        ]);
         Session.Pipeline.ExecuteCommand(new EquipCompanionCommand(Player, "HeroPiet"));
 
         var marker = _game.World.Find<MapMarkerManager>()!.MapMarkers.Values.OfType<MapMissionMarker>()
@@ -184,7 +186,7 @@ public sealed class TeamTests : IDisposable
         _game.Popup<MapEncounterPopup>();
         Assert.Equal(comes, StoryManager.Instance.IsRunningChapter<HeroChangeContextTutorial>());
         // Until then the best of the others goes.
-        Assert.Equal(strongest, PlayerModelHelpers.GetPowerLevel(Player.GetCurrentCompanionItem()!, Ged.Instance));
+        Assert.Equal("HeroWrenna", Player.CurrentCompanionId);
     }
 
     [Fact]
