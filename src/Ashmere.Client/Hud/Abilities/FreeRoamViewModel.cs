@@ -21,7 +21,7 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
     public bool IsFreeRoamCloseToEnd =>
         IsFreeRoamActive && !controller.IsOpening && TimeLeft < (IsFreeRoamMovementAllowed ? _moveWarning : _graceWarning);
 
-    public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description")
+    public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description", Ged.Instance.GetConfig<long>("FreeRoam.Fuel.BaseLifespan") / Minute)
         : IsFreeRoamMovementAllowed ? Localization.Instance.GetText("FreeRoam.TeleportOrCancel")
         : Localization.Instance.GetText("FreeRoam.CancelOrActivateAgain", player.GetFreeRoamGraceTimeTotalTime() / Minute);
 
