@@ -53,17 +53,19 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_can_walk_hears_at_the_start_where_to()
+    public void Whoever_has_looked_around_in_his_streets_hears_at_the_start_where_to()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
         var session = GameRun.States.GlobalState!;
+        var checkpoints = session.Player!.Checkpoints.Checkpoints;
+        checkpoints.Remove(Checkpoint.ZoomTutorialCompleted);
         Assert.Equal(("", false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
-        game.World.Use<Preferences>().Set("DesktopHint", 1);
+        checkpoints[Checkpoint.ZoomTutorialCompleted] = 1;
         Assert.Equal(("Light the first lamp", true), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
         var story = Ged.Instance.StorylineLookup;
         for (var i = 0; i < story.MissionCount; i++)
-            session.Player!.StorylineProgress!.MarkMissionAsFinished(story, story.GetMission(i)!.Uid);
+            session.Player.StorylineProgress!.MarkMissionAsFinished(story, story.GetMission(i)!.Uid);
         var quest = session.QuestsAndBattlePassController.DescribeNextQuest();
         Assert.NotEqual("", quest);
         Assert.Equal((quest, false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
@@ -75,7 +77,6 @@ public sealed class StartTests : IDisposable
         using var game = new GameRun(_folder);
         game.EnterMap(14);
         var preferences = game.World.Use<Preferences>();
-        preferences.Set("DesktopHint", 1);
         HomecomingViewModel.NoteDay(GameRun.States.GlobalState!.Pipeline);
         Assert.Null(new SessionStartPopup().Homecoming);
 

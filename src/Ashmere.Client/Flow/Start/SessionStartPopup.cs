@@ -42,8 +42,9 @@ public sealed class SessionStartPopup : PopupBase
     internal static StorylineFeedViewModel? Story => GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true)
         && StoryManager.Instance?.Player is { } player && new StorylineFeedViewModel(player) is { HasGoal: true } story ? story : null;
 
-    /// <summary>Whoever can walk hears where to.</summary>
-    private static bool IsAboutGoal => !IsAboutPractice && World.Current.Use<AndroidBridge>().Activity is DesktopActivity && !DesktopHint.IsNeeded(World.Current);
+    /// <summary>Whoever has looked around in his streets hears where to. If he hasn't walked at this desk yet, the map tells how.</summary>
+    private static bool IsAboutGoal => World.Current.Use<AndroidBridge>().Activity is DesktopActivity
+        && StoryManager.Instance?.IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted) == true;
 
     /// <summary>The next mission of the story, or else a quest of the day. Empty where the popup is about something else.</summary>
     public static string FindGoal() =>
