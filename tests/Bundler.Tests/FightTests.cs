@@ -5,6 +5,8 @@ using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Bundler.Fights;
+using Bundler.Source;
+using Bundler.Texts;
 
 /// <summary>Fights of the shipped data, played by the game's own commands.</summary>
 public sealed class FightTests
@@ -93,6 +95,24 @@ public sealed class FightTests
 
         void Check(Item card, WeaponClass weaponClass, IEnumerable<RotlingType> strongAgainst) =>
             Assert.True(weak[weaponClass].ToHashSet().SetEquals(strongAgainst), $"{card.Id}, a card of {weaponClass}, does extra damage to {string.Join(", ", strongAgainst)}.");
+    }
+
+    /// <summary>An introduction has room for two weaknesses, and shows once. The sheet before a fight repeats it.</summary>
+    [Fact]
+    public void Each_language_names_before_a_fight_all_that_rotlings_are_introduced_as_weak_against()
+    {
+        foreach (var folder in Directory.GetDirectories(ShippedContent.Folder, "*-*"))
+        {
+            var language = new Language(Path.GetFileName(folder), new Problems());
+            foreach (var file in Directory.GetFiles(folder))
+                language.Add(file, File.ReadLines(file));
+            foreach (var introduction in ShippedContent.Ged.IntroductionPopup!)
+            {
+                Assert.InRange(introduction.WeakAgainst.Count, 1, 2);
+                Assert.All(introduction.WeakAgainst, weakness => Assert.Contains(
+                    language.Texts[weakness.LocalizationId].Text, language.Texts[$"MissionTray.Rotling{introduction.Id}.Tooltip"].Text, StringComparison.OrdinalIgnoreCase));
+            }
+        }
     }
 
     /// <summary>Chance may make a wave smaller than the one before, but hardly ever the last one.</summary>
