@@ -23,7 +23,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         var page = TabbedPage(
             Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
-                SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
+                SmallButton("", ButtonKind.Second, Icons.Order).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
             tabs,
             new UiNode("Sheet")
             {
