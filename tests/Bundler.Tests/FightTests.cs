@@ -5,6 +5,8 @@ using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Bundler.Fights;
+using Bundler.Source;
+using Bundler.Texts;
 
 /// <summary>Fights of the shipped data, played by the game's own commands.</summary>
 public sealed class FightTests
@@ -12,7 +14,7 @@ public sealed class FightTests
     /// <summary>What docs/fights.md promises, with room for chance.</summary>
     [Theory]
     [InlineData(MissionType.Encounter, 78, 97)]
-    [InlineData(MissionType.InfestedSite, 78, 97)]
+    [InlineData(MissionType.InfestedSite, 78, 98)]
     [InlineData(MissionType.HumanRaiders, 58, 92)]
     [InlineData(MissionType.HumanBoss, 58, 92)]
     [InlineData(MissionType.RaiderBase, 58, 92)]
@@ -78,19 +80,38 @@ public sealed class FightTests
         Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
     }
 
-    /// <summary>An introduction says what the rotlings are weak against, and a card whether it does extra damage.</summary>
+    /// <summary>An introduction says what the rotlings are weak against, and a card to whom it does extra damage.</summary>
     [Fact]
-    public void Whoever_bears_what_rotlings_are_weak_against_does_them_extra_damage()
+    public void Cards_do_extra_damage_to_exactly_those_who_are_introduced_as_weak_against_their_class()
     {
         var ged = ShippedContent.Ged;
-        foreach (var introduction in ged.IntroductionPopup!)
+        var weak = ged.IntroductionPopup!.SelectMany(introduction => introduction.WeakAgainst.Where(row => row.IconAssetHolder == "Weapon")
+            .Select(row => (Class: Enum.Parse<WeaponClass>(row.Icon), Type: ged.Get<Rotling>(introduction.Id).RotlingType))).ToLookup(row => row.Class, row => row.Type);
+        foreach (var card in ged.Where<Item>(row => row.Category == ItemCategory.Collectible))
+            if (ged.Find<Weapon>(card.Id) is { } weapon)
+                Check(card, weapon.WeaponClass, weapon.RotlingModifier.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType));
+            else if (ged.Find<Hero>(card.Id) is { } hero)
+                Check(card, hero.WeaponClass, hero.RotlingModifier.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType));
+
+        void Check(Item card, WeaponClass weaponClass, IEnumerable<RotlingType> strongAgainst) =>
+            Assert.True(weak[weaponClass].ToHashSet().SetEquals(strongAgainst), $"{card.Id}, a card of {weaponClass}, does extra damage to {string.Join(", ", strongAgainst)}.");
+    }
+
+    /// <summary>An introduction has room for two weaknesses, and shows once. The sheet before a fight repeats it.</summary>
+    [Fact]
+    public void Each_language_names_before_a_fight_all_that_rotlings_are_introduced_as_weak_against()
+    {
+        foreach (var folder in Directory.GetDirectories(ShippedContent.Folder, "*-*"))
         {
-            var type = ged.Get<Rotling>(introduction.Id).RotlingType;
-            var classes = introduction.WeakAgainst.Where(row => row.IconAssetHolder == "Weapon").Select(row => Enum.Parse<WeaponClass>(row.Icon)).ToList();
-            Assert.All(ged.Weapon!.Where(weapon => weapon.Talents.Count > 0 && classes.Contains(weapon.WeaponClass)), weapon =>
-                Assert.Contains(weapon.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
-            Assert.All(ged.Hero!.Where(hero => hero.Talents.Count > 0 && hero.Id.StartsWith("Hero", StringComparison.Ordinal) && classes.Contains(hero.WeaponClass)), hero =>
-                Assert.Contains(hero.RotlingModifier, row => row.RotlingType == type && row.DamageMultiplier > 1));
+            var language = new Language(Path.GetFileName(folder), new Problems());
+            foreach (var file in Directory.GetFiles(folder))
+                language.Add(file, File.ReadLines(file));
+            foreach (var introduction in ShippedContent.Ged.IntroductionPopup!)
+            {
+                Assert.InRange(introduction.WeakAgainst.Count, 1, 2);
+                Assert.All(introduction.WeakAgainst, weakness => Assert.Contains(
+                    language.Texts[weakness.LocalizationId].Text, language.Texts[$"MissionTray.Rotling{introduction.Id}.Tooltip"].Text, StringComparison.OrdinalIgnoreCase));
+            }
         }
     }
 

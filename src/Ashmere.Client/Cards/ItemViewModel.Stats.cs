@@ -2,6 +2,7 @@ namespace Ashmere.UX.ViewModel;
 
 using System.Globalization;
 using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
 
 /// <summary>What the card is good at, and how much better the next level is.</summary>
 public partial class ItemViewModel
@@ -35,9 +36,9 @@ public partial class ItemViewModel
                     () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
                 // As it is in the player's hand.
                 var learnt = _player.CreateWeapon(weapon);
-                Stats[0].Times = learnt.BulletsPerShot > 1 ? $"×{learnt.BulletsPerShot}" : "";
+                Stats[0].Times = Often(learnt.BulletsPerShot);
                 Add("Clip", learnt.ClipSize.ToString(CultureInfo.InvariantCulture));
-                Add("Reload", ((float)learnt.ReloadTime).ToString("0.#", Localization.Instance.Culture));
+                Add("Reload", Decimal(learnt.ReloadTime));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 // What is thrown has no clip, and nobody loads it.
                 if (weapon.WeaponClass == Model.Content.WeaponClass.Melee)
@@ -49,6 +50,8 @@ public partial class ItemViewModel
                 float strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
                 Stats.Add(CreatePowerStat());
                 Add("Damage", Whole(strength), () => Gain(strength, (float)DamageHelpers.GetHeroDamage(Item, Ged, 1)));
+                // A pistol does less than a shotgun, and more often.
+                Stats[^1].Times = $"{Often(HeroDef!.BurstSize)} {GetText("Stat.Every", Decimal(HeroDef.AttackRate))}".TrimStart();
                 Add("Health", Whole(health), () => Gain(health, (float)DamageHelpers.GetHeroHealth(Item, Ged, 1)));
                 break;
             case ItemType.Perk:
@@ -77,6 +80,10 @@ public partial class ItemViewModel
         WeaponDef == null ? 0 : GetWeaponDamage(additionalLevels) * (float)WeaponDef.ChargedDamageMultiplier;
 
     private static string Whole(float value) => value.ToString("#,0", Localization.Instance.Culture);
+
+    private static string Decimal(FixedPoint seconds) => ((float)seconds).ToString("0.#", Localization.Instance.Culture);
+
+    private static string Often(FixedPoint count) => count > 1 ? $"×{(int)count}" : "";
 
     /// <summary>Between the numbers as they are shown, so that nobody is promised what he won't see.</summary>
     private static string Gain(float from, float to) => Whole(Rounded(to) - Rounded(from));

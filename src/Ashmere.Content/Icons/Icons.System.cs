@@ -20,6 +20,9 @@ public static partial class Icons
     public static readonly VectorIcon Down = new VectorIcon("down")
         .Stroke("M5 9.5l7 7 7-7", 3.4f);
 
+    public static readonly VectorIcon Order = new VectorIcon("order")
+        .Stroke("M7.5 4v15M3 14.5 7.5 19l4.5-4.5M16.5 20V5M12 9.5 16.5 5 21 9.5", 2.6f);
+
     public static readonly VectorIcon Plus = new VectorIcon("plus")
         .Stroke("M12 5v14M5 12h14", 3.6f);
 

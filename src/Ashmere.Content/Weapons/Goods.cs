@@ -125,7 +125,7 @@ public static class Goods
     public static MeshBuilder Perk(Color ink, VectorIcon sign)
     {
         const float Thread = 0.0075f, ShortestStitch = 0.9f, Scale = 0.0092f;
-        var badge = new MeshBuilder().Plate(Inks.Bone, 0, 0.016f, 0.006f, Stone(0.165f)).Plate(ink, 0.006f, 0.016f, 0.003f, Stone(0.145f));
+        var side = new MeshBuilder().Plate(ink, 0.006f, 0.016f, 0.003f, Stone(0.145f));
         foreach (var shape in sign.Shapes)
             foreach (var contour in shape.Contours)
             {
@@ -143,12 +143,13 @@ public static class Goods
                 var isAmmo = sign == Icons.Ammo;
                 var thread = isAmmo && shape == sign.Shapes[0] ? Inks.Lantern : Inks.Bone;
                 if (stitches.Count > 1)
-                    badge.Tube(5, thread, [.. stitches]);
+                    side.Tube(5, thread, [.. stitches]);
                 if (isAmmo)
-                    badge.Plate(thread, 0.022f, 0.006f, 0.001f, [.. stitches.SkipLast(1).Select(stitch => new Vector2(stitch.At.Z, stitch.At.Y))]);
+                    side.Plate(thread, 0.022f, 0.006f, 0.001f, [.. stitches.SkipLast(1).Select(stitch => new Vector2(stitch.At.Z, stitch.At.Y))]);
             }
 
-        return new MeshBuilder().Add(badge, new(0, 0.19f, 0), yaw: -90);
+        // Whoever turns it finds the same on its back.
+        return new MeshBuilder().Add(new MeshBuilder().Plate(Inks.Bone, 0, 0.016f, 0.006f, Stone(0.165f)).Add(side).Add(side, yaw: 180), new(0, 0.19f, 0), yaw: -90);
 
         static Vector2[] Stone(float half) =>
         [

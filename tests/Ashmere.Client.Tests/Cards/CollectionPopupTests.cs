@@ -1,6 +1,7 @@
 namespace Ashmere.Client.Tests.Cards;
 
 using Ashmere.Client.Services;
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -64,6 +65,9 @@ public sealed class CollectionPopupTests : IDisposable
         Assert.Equal(1, button.UpgradeAmount);
         var tabs = new CollectionTabsViewModel(new PlayerController(_table.Player));
         Assert.Equal((1, 0, 0), (tabs.Weapons, tabs.Heroes, tabs.Perks));
+        Assert.False(button.CanPay || tabs.CanPay);
+        _table.Give(CurrencyHelpers.SoftCurrency, 50);
+        Assert.True(button.CanPay && tabs.CanPay);
     }
 
     [Fact]

@@ -20,10 +20,13 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         group.Buttons[0].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Weapons).BindActive(() => upgrades.Weapons));
         group.Buttons[1].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Heroes).BindActive(() => upgrades.Heroes));
         group.Buttons[2].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Perks).BindActive(() => upgrades.Perks));
+        // As pale as the signs on cards that nobody can pay for.
+        foreach (var badge in tabs.GetAllBelow<Badge>(includeInactive: true))
+            badge.Owner.BindColor(() => upgrades.CanPay, Colors.Lantern, Colors.Sand);
         var page = TabbedPage(
             Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
-                SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
+                SmallButton("", ButtonKind.Second, Icons.Order).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
             tabs,
             new UiNode("Sheet")
             {

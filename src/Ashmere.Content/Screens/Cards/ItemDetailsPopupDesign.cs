@@ -152,7 +152,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
             Row(
                 10, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies"),
-                Text("", Lettering.Label, Colors.Ash).Grow().BindText("Item.ForLevel", () => vm.Item.NextLevel),
+                Text("", Lettering.Label, Colors.Ash).Grow().BindValue(() => vm.Item.UseOfCopies),
                 Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
