@@ -89,7 +89,8 @@ public sealed partial class SaveTests : IDisposable
 
         using var game = new GameRun(_folder);
         game.EnterMap();
-        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+        // Another thread writes the analytics.
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("Analytics")))
             File.Delete(file);
         Take("Grown");
         game.Until(() => GameRun.States.CurrentState is LoadingState);

@@ -89,6 +89,9 @@ public sealed class DesktopPlace : WorldService
     /// <summary>The next start begins here.</summary>
     public void Remember() => World.Use<Preferences>().Set(Preference, Text);
 
+    /// <summary>Goes where the player was last.</summary>
+    public void Return() => Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
+
     protected override void OnQuit()
     {
         Remember();
@@ -97,7 +100,7 @@ public sealed class DesktopPlace : WorldService
 
     protected override void OnAttach()
     {
-        Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
+        Return();
         var extract = World.Use<MapExtract>();
         extract.Opened += Enter;
         extract.Changed += GoHomeWithoutMap;

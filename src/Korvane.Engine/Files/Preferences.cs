@@ -9,14 +9,21 @@ using System.Globalization;
 public sealed class Preferences : WorldService
 {
     private const string Copy = ".old";
+    private const float SecondsBetweenLooks = 10;
 
     private Dictionary<string, string> _values = [];
+
+    /// <summary>What has changed since the start.</summary>
+    private readonly HashSet<string> _set = [];
     private string _path = "";
     private DateTime _time;
-    private bool _isNew;
     private bool _changed;
     private bool _failed;
+    private double _nextLook;
     private Task? _saving;
+
+    /// <summary>A save has failed, or somebody has cleaned the folder meanwhile, or put an older one in its place.</summary>
+    private bool IsBehind => _failed || (_values.Count > 0 && (SafeFile.GetTime(_path) < _time || NamedTexts.IsDamaged(_path)));
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -30,30 +37,55 @@ public sealed class Preferences : WorldService
 
     public void Set(string name, string value)
     {
-        _changed |= _values.GetValueOrDefault(name) != value;
+        if (_values.GetValueOrDefault(name) == value)
+            return;
         _values[name] = value;
+        _set.Add(name);
+        _changed = true;
     }
 
     public void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string name, float value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
 
-    public void Delete(string name) => _changed |= _values.Remove(name);
+    public void Delete(string name)
+    {
+        _changed |= _values.Remove(name);
+        _set.Add(name);
+    }
 
     public void DeleteAll()
     {
-        _values.Clear();
-        _changed = true;
+        foreach (var name in _values.Keys)
+            Delete(name);
     }
 
     /// <summary>Returns when all changes are safe. Nobody's work stops if that fails.</summary>
     public void Save()
     {
         Conclude();
-        // Somebody may have cleaned the folder meanwhile, or put an older one in its place.
-        if (_changed || _failed || (_values.Count > 0 && (SafeFile.GetTime(_path) < _time || NamedTexts.IsDamaged(_path))))
+        if (_changed || IsBehind)
             Begin();
         Conclude();
+    }
+
+    /// <summary>
+    /// Takes over what others have written, such as those from a drive that was away at the start. What has been set since stays. False while
+    /// nobody can read them.
+    /// </summary>
+    public bool TakeOver()
+    {
+        try
+        {
+            foreach (var (name, text) in NamedTexts.Read(_path, World.Log))
+                if (!_set.Contains(name))
+                    _values[name] = text;
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     protected internal override void OnAttach()
@@ -61,7 +93,6 @@ public sealed class Preferences : WorldService
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
         _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log) is { Count: > 0 } values ? values : NamedTexts.Read(_path + Copy, World.Log));
         _time = SafeFile.GetTime(_path);
-        _isNew = _values.Count == 0;
         World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
@@ -71,14 +102,17 @@ public sealed class Preferences : WorldService
     {
         if (_saving?.IsCompleted == true)
             Conclude();
-        if (_changed && _saving == null)
+        var now = World.Clock.RealTime;
+        var looks = now >= _nextLook;
+        if (looks)
+            _nextLook = now + SecondsBetweenLooks;
+        if (_saving == null && (_changed || (looks && IsBehind)))
             Begin();
     }
 
     private void Begin()
     {
-        // They may have come late, as from a drive that was away at the start. What has been set since stays.
-        if (_isNew && SafeFile.GetTime(_path) != _time && !TakeOver())
+        if (SafeFile.GetTime(_path) != _time && !TakeOver())
             return;
         _changed = false;
         var values = new Dictionary<string, string>(_values);
@@ -87,21 +121,6 @@ public sealed class Preferences : WorldService
             NamedTexts.Write(_path, values);
             NamedTexts.Write(_path + Copy, values);
         });
-    }
-
-    /// <summary>False while they can't be read.</summary>
-    private bool TakeOver()
-    {
-        try
-        {
-            foreach (var (name, text) in NamedTexts.Read(_path, World.Log))
-                _values.TryAdd(name, text);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
     }
 
     private void Conclude()

@@ -111,6 +111,31 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(("Ada", 2, 3), (next.GetText("name"), next.GetInt("zoom"), next.GetInt("volume")));
     }
 
+    /// <summary>The power may be cut long after the disk was full or the folder was cleaned.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Preferences_that_the_disk_lacks_are_written_again_while_the_game_runs(bool hasFailed)
+    {
+        var path = Path.Combine(_folder, "preferences.json");
+        var preferences = Start();
+        // It stands in the way of the unfinished file.
+        var obstacle = Directory.CreateDirectory(path + (hasFailed ? ".new" : ".none"));
+        preferences.Set("name", "Ada");
+        preferences.Save();
+        Assert.Equal(!hasFailed, File.Exists(path));
+        obstacle.Delete();
+        File.Delete(path);
+        Assert.True(SpinWait.SpinUntil(() => Play(preferences.World) && File.Exists(path), TimeSpan.FromMinutes(1)));
+        Assert.Equal("Ada", Start().GetText("name"));
+
+        static bool Play(World world)
+        {
+            world.Frame(1);
+            return true;
+        }
+    }
+
     [Fact]
     public void What_stands_in_a_file_s_way_is_kept_beside_it()
     {

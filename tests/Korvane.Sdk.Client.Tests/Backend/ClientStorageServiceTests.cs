@@ -287,6 +287,9 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             Save([new("", Page("paid")), new("43", Page("bought"))]);
             Directory.Delete(_folder, recursive: true);
             Directory.Move(_folder + "-moved", _folder);
+            // Some drives keep only even seconds, rounded up.
+            var file = ClientStorageService.GetModelPath("43");
+            File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
             Assert.Equal("bought", Read("43", _storage));
             Assert.True(_storage.HasMore);
         }

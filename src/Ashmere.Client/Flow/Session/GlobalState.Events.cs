@@ -3,6 +3,7 @@ namespace Ashmere.States;
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Ashmere.Map;
 using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.DebugMenu;
@@ -143,6 +144,9 @@ public sealed partial class GlobalState
 
         _status = Status.Error;
         s_log.Warn(() => "A save has appeared. Restarting the game with it");
+        // His options and his place have come with it.
+        World.Current.Use<Preferences>().TakeOver();
+        World.Current.Use<DesktopPlace>().Return();
         StateManager.Instance.ApplyStateTransition("restartGame");
     }
 

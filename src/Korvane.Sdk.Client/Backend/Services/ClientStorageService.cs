@@ -151,7 +151,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         Files.GetPath(name);
-        _files[name] = new(data, _files.GetValueOrDefault(name)?.Times ?? []);
+        _files[name] = _files.GetValueOrDefault(name)?.Change(data) ?? new(data);
     }
 
     /// <summary>
@@ -300,7 +300,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
                     _files[name] = file;
             }
 
-            _playerTime = written.GetValueOrDefault(s_player)?.Times.Peek() ?? _playerTime;
+            _playerTime = written.GetValueOrDefault(s_player)?.Time ?? _playerTime;
             _fails = false;
             unsaved.All = null;
             return null;

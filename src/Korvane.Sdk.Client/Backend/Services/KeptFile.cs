@@ -1,19 +1,29 @@
 namespace Korvane.Sdk.ModelFramework;
 
 using System.Collections.Immutable;
+using System.Security.Cryptography;
 
 /// <summary>What a session keeps of a file.</summary>
-/// <param name="Times">When the session has read and written it, the last time first.</param>
-/// <param name="IsSaved">Whether the last of these files holds the data.</param>
-internal sealed record KeptFile(byte[] Data, ImmutableStack<DateTime> Times, bool IsSaved = false)
+internal sealed record KeptFile(byte[] Data)
 {
-    public static KeptFile Open(byte[] data, DateTime time) => new(data, [time], IsSaved: true);
+    /// <summary>When the file was written that holds the data; null until it is.</summary>
+    public DateTime? Time { get; init; }
 
-    public KeptFile SaveAt(DateTime time) => new(Data, Times.Push(time), IsSaved: true);
+    /// <summary>When the first one was written that the session knows.</summary>
+    private DateTime Since { get; init; } = DateTime.MaxValue;
+
+    /// <summary>The checksums of what it has held before.</summary>
+    private ImmutableHashSet<Guid> Former { get; init; } = [];
+
+    public KeptFile SaveAt(DateTime time) => this with { Time = time, Since = time < Since ? time : Since };
+
+    public KeptFile Change(byte[] data) => this with { Data = data, Time = null, Former = Former.Add(Sum(Data)) };
 
     /// <summary>
-    /// Whether a file of this time was there before the one that is kept, and is back with its folder. Any other comes from another
-    /// computer, which may well have written it earlier than this one has.
+    /// Whether this is from before, and back with its folder. Anything else comes from another computer, which may well have written it
+    /// earlier than this one has saved.
     /// </summary>
-    public bool IsFormer(DateTime time) => time < Times.Last() || Times.Pop().Contains(time);
+    public bool IsFormer(byte[] found, DateTime time) => time < Since || Former.Contains(Sum(found));
+
+    private static Guid Sum(byte[] data) => new(MD5.HashData(data));
 }

@@ -33,18 +33,19 @@ internal sealed class ModelFiles(string folder)
 
     public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
-    /// <summary>Whether the disk lacks what is kept of a file. A folder that can't be reached lacks everything.</summary>
+    /// <summary>Whether the disk lacks what is kept of a file. What nobody can read now shows later.</summary>
     public bool IsBehind(KeyValuePair<string, KeptFile> file)
     {
-        var time = GetTime(file.Key);
-        return !file.Value.IsSaved || (time != file.Value.Times.Peek() && (file.Value.IsFormer(time) || (TryRead(file.Key, out var other) && other == null)));
+        var (name, kept) = file;
+        var time = GetTime(name);
+        return kept.Time == null || (time != kept.Time && TryRead(name, out var found) && (found == null || kept.IsFormer(found, time)));
     }
 
     /// <summary>What another computer has written in the place of a file; null when nothing like that can be read.</summary>
     public byte[]? ReadOther(string name, KeptFile? kept)
     {
         var time = GetTime(name);
-        return (kept == null || (kept.IsSaved && time != kept.Times.Peek() && !kept.IsFormer(time))) && TryRead(name, out var other) ? other : null;
+        return (kept == null || (kept.Time is { } known && time != known)) && TryRead(name, out var found) && found != null && kept?.IsFormer(found, time) != true ? found : null;
     }
 
     /// <summary>False when nobody can tell what is there now.</summary>
@@ -73,9 +74,10 @@ internal sealed class ModelFiles(string folder)
         HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
         await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
+        // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
+        var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
-        var copied = PutFinishedSaveInPlace();
-        return (names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name))), copied ? changed : names);
+        return (written, PutFinishedSaveInPlace() ? changed : names);
     }
 
     public void Delete(string id)
@@ -112,7 +114,7 @@ internal sealed class ModelFiles(string folder)
         {
             var time = GetTime(name);
             if (Read(name) is { } data)
-                files[name] = KeptFile.Open(data, time);
+                files[name] = new KeptFile(data).SaveAt(time);
         }
 
         return (files, uncopied);
@@ -160,11 +162,13 @@ internal sealed class ModelFiles(string folder)
     private HashSet<string> CopyModels()
     {
         var names = FindModels("").ConvertAll(GetName);
-        if (names.Exists(name => IsHeld(GetPath(name) + Former)))
-            return [.. names];
-
         try
         {
+            // Another program lets go of a copy. One without rights would keep all of them old for ever.
+            foreach (var copy in names.Select(name => GetPath(name) + Former).Where(IsDenied))
+                SafeFile.SetAside(copy);
+            if (names.Exists(name => IsHeld(GetPath(name) + Former)))
+                return [.. names];
             foreach (var path in names.Select(GetPath))
             {
                 var data = File.ReadAllBytes(path);
@@ -268,6 +272,20 @@ internal sealed class ModelFiles(string folder)
         {
             // The file is damaged, or whole and of a form that this game doesn't know.
             return error is not InvalidDataException;
+        }
+    }
+
+    private static bool IsDenied(string path)
+    {
+        try
+        {
+            if (SafeFile.Exists(path))
+                File.OpenRead(path).Dispose();
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error is UnauthorizedAccessException;
         }
     }
 
