@@ -94,6 +94,22 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_still_has_tokens_after_a_fair_hears_how_long_he_can_spend_them()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        clock.Set(new(2027, 2, 13, 18, 0, 0, TimeSpan.Zero));
+        ShopHelpers.ShopProductController.ShopViewModel.RefreshSections();
+        Assert.Null(FindFair());
+        GameRun.States.GlobalState!.Player!.GetItem("GenericEventToken")!.Amount = 10;
+        Assert.StartsWith("Spend your tokens within", FindFair()!.Detail);
+
+        static Homecoming? FindFair() => new HomecomingViewModel(GameRun.States.GlobalState!, go => go()).News.Find(news => news.Kind == HomecomingKind.Fair);
+    }
+
+    [Fact]
     public void The_second_start_goes_on_with_the_same_player()
     {
         string? name;

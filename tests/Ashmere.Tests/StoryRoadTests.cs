@@ -43,6 +43,20 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    /// <summary>A card that the chests didn't know yet makes them hold others.</summary>
+    [Fact]
+    public void What_the_road_promises_stays_true_when_the_player_finds_new_cards()
+    {
+        var session = GameRun.States.GlobalState!;
+        var promised = ReadRewards();
+        session.Player!.Inventory.Add(new ItemModel { Id = "HeroVossel", Amount = 1, Level = 1 });
+        session.Player.Level++;
+        Assert.Equal(promised, ReadRewards());
+
+        List<(Sprite? Icon, string Amount)> ReadRewards() =>
+            new StorylineViewModel(session.Pipeline, session.Player!, -1).SelectedMission.Rewards.ConvertAll(reward => (reward.Icon, reward.Amount));
+    }
+
     [Fact]
     public void Each_stone_has_a_lamp_beside_the_road()
     {

@@ -32,6 +32,9 @@ public sealed record WayTo(string TextId, Action Go)
     public static WayTo? Mission(string textId, Func<string, bool> isWanted) =>
         ToFight(textId, marker => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward));
 
+    /// <summary>To the nearest fight for coins.</summary>
+    public static WayTo? Coins() => Mission("Way.Show", item => item == CurrencyHelpers.SoftCurrency);
+
     public static WayTo? Survivors() => Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
 
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>

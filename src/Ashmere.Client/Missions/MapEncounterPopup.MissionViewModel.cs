@@ -91,7 +91,7 @@ public sealed partial class MapEncounterPopup
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
             : LacksRoom ? GetText("MissionEndInfo.RescueesFull")
-            : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
+            : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId, CurrencyHelpers.GetWorthOfSurvivor(Ged, player.Level));
 
         /// <summary>Where in the story it stands; empty outside of it.</summary>
         public string InfoShortTitle => StorylineMission is { } mission ? StorylineLocalization.GetMissionShortTitle(mission) : "";

@@ -43,7 +43,9 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         : $"{GetText("Safehouse.Level", _safehouse.Level)} {GetText("Safehouse.AtTheLocation", _safehouse.Location)}";
 
     public int RescueesNeededForLevelUp => Math.Max(0, Current.UpgradeCostRescuees - _safehouse.RescueeCountAtCurrentLevel);
-    public string Population => GetText("Safehouse.Population", RescueesNeededForLevelUp, _safehouse.Level + 1);
+    public string Population => CanLeave
+        ? GetText("Safehouse.PopulationWithYou", RescueesNeededForLevelUp, _safehouse.Level + 1, GetDroppableRescueeAmount())
+        : GetText("Safehouse.Population", RescueesNeededForLevelUp, _safehouse.Level + 1);
     public float PopulationSlider => (float)_safehouse.RescueeCountAtCurrentLevel / Current.UpgradeCostRescuees;
 
     /// <summary>With those whom the player could bring now.</summary>
@@ -222,8 +224,11 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             hideNoButton: false, isPaid: true));
     }
 
-    private void ShowReward(bool wasGovernor, bool hasGrown = false) => PopupManager.Instance.Open<RewardPopup>(
-        OnTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor, hasGrown), RewardPopupType.Basic, collectAllRewards: false));
+    private void ShowReward(bool wasGovernor, bool hasGrown = false) => PopupManager.Instance.Open<RewardPopup>(OnTop, popup =>
+    {
+        popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor, hasGrown), RewardPopupType.Basic, collectAllRewards: false);
+        popup.OpenOnArrival();
+    });
 
     private void OnRewardsPopupClose(bool wasGovernor, bool hasGrown)
     {

@@ -48,8 +48,10 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
             yield return new(HomecomingKind.Cup, GetText(open.LocalizationId), TellTimeLeft(open.TimeRange.End), To("tournament"));
 
         var shelves = ShopHelpers.ShopProductController.SectionList;
-        if (shelves.Find(shelf => shelf.EventHookEndDate > _time) is { } fair && WayTo.Fair(fair.EventId) is { } stalls)
-            yield return new(HomecomingKind.Fair, GetText($"Event.{fair.EventId}.Title"), TellTimeLeft(fair.EventHookEndDate), stalls.Go);
+        if (shelves.Find(shelf => shelf.EventHookEndDate > _time || CanSpendTokens(shelf)) is { } fair && WayTo.Fair(fair.EventId) is { } stalls)
+            yield return new(
+                HomecomingKind.Fair, GetText($"Event.{fair.EventId}.Title"), fair.EventHookEndDate > _time ? TellTimeLeft(fair.EventHookEndDate)
+                    : GetText("Shop.EventIsOverMessage", DateTimeHelpers.LocalizeTime(fair.EventShopEndDate - _time)), stalls.Go);
 
         var quests = session.QuestsAndBattlePassController;
         if (quests.HaveQuestsOrBattlePassContentToShow()
@@ -69,6 +71,10 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
         if (SessionStartPopup.Story is { CanGoOn: true } story)
             yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), () => session.MapSessionState.ShowStoryOnMapEntry = true);
     }
+
+    /// <summary>They are lost once the stalls are taken down.</summary>
+    private bool CanSpendTokens(ShopProductSection shelf) => shelf.IsActiveEventSection && shelf.ShopProductDataItems.Exists(
+        item => item.ShopProduct.Style != ShopSectionButtonStyle.Header && _player.CanAfford(Ged.Instance, item.ShopProduct));
 
     private string TellTimeLeft(long end) => GetText("Shop.AvailableFor", DateTimeHelpers.LocalizeTime(end - _time));
 

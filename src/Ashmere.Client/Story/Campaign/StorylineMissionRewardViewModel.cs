@@ -6,8 +6,9 @@ public sealed record StorylineMissionRewardViewModel(PlayerModel Player, ItemMod
 
     public string Amount => StorylineLocalization.GetChapterRewardItemAmountText(Item);
 
-    /// <summary>What has no picture of its own shows how rare it is.</summary>
-    public Sprite? Icon => SpriteDefinitions.Instance.Get(Item.Id) ?? SpriteDefinitions.Instance.Get($"ShopCardIcon{Ged.Instance.Get<Item>(Item.Id).Rarity}");
+    /// <summary>Cards show how rare they are.</summary>
+    public Sprite? Icon => Ged.Instance.Get<Item>(Item.Id) is { Category: ItemCategory.Collectible } card
+        ? SpriteDefinitions.Instance.Get($"ShopCardIcon{card.Rarity}") : SpriteDefinitions.Instance.Get(Item.Id);
 
     public int AmountOwned => Player.GetItemAmount(Item.Id);
 }

@@ -23,11 +23,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
             OutroMessages.Add(GetMessage(false, mission.Uid, last));
         IsUnlocked = milestone.IsUnlocked;
         Advice = IsUnlocked ? StorylineLocalization.GetMissionPlaceText(mission) : StorylineLocalization.GetMissionLockText();
-        Rewards =
-        [
-            .. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? [])
-                .Select(item => new StorylineMissionRewardViewModel(player, item))
-        ];
+        Rewards = [.. GetCertainRewards(player, mission, pipeline.Time).Select(item => new StorylineMissionRewardViewModel(player, item))];
     }
 
     public string ShortTitle { get; }
@@ -58,6 +54,19 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     public List<StorylineMissionMessageViewModel> OutroMessages { get; } = [];
 
     public List<StorylineMissionRewardViewModel> Rewards { get; }
+
+    /// <summary>
+    /// How many cards of each rarity, and what always lies in the chest. Which cards they are, and what luck adds, changes with
+    /// every new card that the player can find until he wins.
+    /// </summary>
+    private static IEnumerable<ItemModel> GetCertainRewards(PlayerModel player, StorylineChapterMission mission, long time)
+    {
+        var items = player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, time)?.Items ?? [];
+        var always = Ged.Instance.FindGacha(mission.GachaName, mission.GachaLevel)?.DropItem ?? [];
+        var cards = items.Where(item => Ged.Instance.Get<Item>(item.Id).Category == ItemCategory.Collectible)
+            .GroupBy(item => Ged.Instance.Get<Item>(item.Id).Rarity).Select(same => new ItemModel { Id = same.First().Id, Amount = same.Sum(item => item.Amount) });
+        return cards.Concat(items.Where(item => always.Exists(drop => drop.Item.Id == item.Id)));
+    }
 
     private static int CountLines(string? script)
     {
