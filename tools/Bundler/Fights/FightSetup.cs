@@ -93,6 +93,8 @@ internal sealed record FightSetup(
         var ged = session.Ged;
         var subtypes = ged.Where<MissionSubtype>(row =>
             row.MissionType == Type && !row.IsFTUEMission && string.IsNullOrEmpty(row.EventID) && (row.MinPlayerXPLevel == 0 || row.MinPlayerXPLevel <= Level));
+        if (Type == MissionType.Encounter)
+            subtypes.RemoveAll(row => row.CardRarityRequirement > ItemRarity.Common);
         if (Type == MissionType.Bait)
             subtypes = [subtypes.FindLast(row => GetFirstWavePower(ged, row) <= Math.Max(1, Power * 4 / 5))!];
         var flavor = FlavorId == null ? null : ged.Get<MissionFlavor>(FlavorId);
