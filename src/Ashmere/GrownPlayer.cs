@@ -45,11 +45,13 @@ internal static class GrownPlayer
     /// <summary>Which quests a day brings is a matter of luck: makes them these.</summary>
     public static bool Ask(string[] questIds)
     {
-        var quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
-        if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
+        var categories = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap;
+        if (categories?.GetValueOrDefault("Daily") is not { } day || day.QuestsProgress.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
             return false;
         var player = Session!.Player!;
-        foreach ((var quest, var id) in quests.Zip(questIds))
+        // The big quest is the last of them, too.
+        var big = categories.GetValueOrDefault("Evening")?.QuestsProgress.Select(quest => (quest, questIds[^1])) ?? [];
+        foreach ((var quest, var id) in day.QuestsProgress.Zip(questIds).Concat(big))
         {
             var row = Ged.Instance.Get<Quests>(id);
             (quest.QuestId, quest.Count, quest.Target, quest.Claimed) = (id, 0, row.Count, false);

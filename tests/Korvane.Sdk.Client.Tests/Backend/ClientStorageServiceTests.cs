@@ -346,6 +346,22 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Directory.Delete(_folder + "-away", recursive: true);
     }
 
+    /// <summary>The power was cut, and the drive is slow since.</summary>
+    [Fact]
+    public void A_new_player_never_takes_the_place_of_a_good_copy()
+    {
+        var found = 0;
+        Assert.Empty(_storage.LoadModel(""));
+        _storage.OnFound += () => found++;
+        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
+        File.WriteAllBytes(ClientStorageService.GetModelPath(""), new byte[99]);
+        File.WriteAllBytes(ClientStorageService.GetModelPath("") + ".old", SealedFile.Seal(Page("old")));
+        for (var looks = 0; looks < 4; looks++)
+            Save([new("", Page("new"))]);
+        Assert.Equal(1, found);
+        Assert.Equal("old", Read("", New()));
+    }
+
     /// <summary>Somebody has begun anew on another computer, and a sync program brings that here.</summary>
     [Theory]
     [InlineData(false)]

@@ -270,7 +270,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     }
 
     /// <summary>How the save on the disk compares with the player's; null while nobody can tell.</summary>
-    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryRead(s_player, out var save) ? null : save == null ? 0 : Compare(save);
+    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryReadLast(s_player, out var save) ? null : save == null ? 0 : Compare(save);
 
     /// <summary>A sync program brings one file after the other, so the save is told of when none has come for a while.</summary>
     private void GiveWay()

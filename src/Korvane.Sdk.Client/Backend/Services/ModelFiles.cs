@@ -63,6 +63,9 @@ internal sealed class ModelFiles(string folder)
         }
     }
 
+    /// <summary>The same; of a file that is damaged or gone it reads the copy.</summary>
+    public bool TryReadLast(string name, out byte[]? data) => TryRead(name, out data) && (data != null || TryRead(name + Former, out data));
+
     /// <summary>
     /// Replaces all that is missing or older on the disk, and some more. The files appear together. Answers with them, and with
     /// those of which the copies stay those of an earlier save.
@@ -218,7 +221,9 @@ internal sealed class ModelFiles(string folder)
 
         try
         {
-            return SealedFile.Open(File.ReadAllBytes(GetPath(name)));
+            // After a power cut nothing may be left of it, or zeros.
+            var content = File.ReadAllBytes(GetPath(name));
+            return content.AsSpan().ContainsAnyExcept((byte)0) ? SealedFile.Open(content) : null;
         }
         catch (InvalidDataException error)
         {
