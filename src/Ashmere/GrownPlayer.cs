@@ -46,7 +46,8 @@ internal static class GrownPlayer
     public static bool Ask(string[] questIds)
     {
         var categories = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap;
-        if (categories?.GetValueOrDefault("Daily") is not { } day || day.QuestsProgress.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
+        if (categories?.GetValueOrDefault("Daily") is not { } day || day.QuestsProgress.Count < questIds.Length
+            || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
             return false;
         var player = Session!.Player!;
         // The big quest is the last of them, too.
