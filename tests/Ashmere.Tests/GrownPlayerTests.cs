@@ -75,7 +75,7 @@ public sealed class GrownPlayerTests : IDisposable
         Assert.InRange(differences.Count(difference => difference < 0), differences.Length / 5, differences.Length * 3 / 5);
         Assert.Contains(0, differences);
         Assert.InRange(differences.Count(difference => difference > 0), differences.Length / 5, differences.Length * 3 / 5);
-        // Rare and epic encounters are two levels above the others.
+        // Epic encounters are two levels above the others.
         Assert.InRange(differences.Max(), 2, 5);
         // Also raiders, though the player has no team yet.
         Assert.Contains(markers.NearbyMarkers.OfType<MapMarkerHumanEnemies>(), raiders => raiders.DifficultyLevel <= raiders.PlayerPower);

@@ -59,10 +59,15 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
             yield return new(HomecomingKind.Quests, GetText("SessionStartPopup.Quests", asked.Count), TellRewards(asked), To("questsandbattlepass"));
 
         if (_player.GuildId != Guid.Empty && MapHUD.IsOpen(GameFeature.NavigateToEvents)
-            && QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, _time, isTutorialBoard: false) is { } week
-            && _time - week.StartTime < _daysAway * TimeSpan.MillisecondsPerDay)
-            yield return new(
-                HomecomingKind.Board, GetText("SessionStartPopup.Board"), TellTimeLeft(week.StartTime + week.PlayDuration * TimeSpan.MillisecondsPerMinute), To("quests"));
+            && QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, _time, isTutorialBoard: false) is { } week)
+        {
+            var end = week.StartTime + week.PlayDuration * TimeSpan.MillisecondsPerMinute;
+            var isNew = _time - week.StartTime < _daysAway * TimeSpan.MillisecondsPerDay;
+            // On its last day it is worth a word, too.
+            if (isNew || (end > _time && end - _time < TimeSpan.MillisecondsPerDay))
+                yield return new(
+                    HomecomingKind.Board, isNew ? GetText("SessionStartPopup.Board") : GetText("Feature.QuestBoardsEnabled.Name"), TellTimeLeft(end), To("quests"));
+        }
 
         foreach (var shelf in shelves)
             if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
