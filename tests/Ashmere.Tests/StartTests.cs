@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Text.Json;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
+using Ashmere.StoryEngine;
 using Korvane.Sdk.DebugMenu;
 
 /// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
@@ -87,7 +88,9 @@ public sealed class StartTests : IDisposable
         // No cup is open that day, no fair is on, and he is in no guild.
         Assert.Equal([HomecomingKind.Quests, HomecomingKind.Gift, HomecomingKind.Story], popup.Homecoming.News.ConvertAll(news => news.Kind));
         game.Run(1);
-        game.Tap("Quests for today: 5");
+        game.Tap("Quests for today: 4");
+        // It follows what else the map has to say.
+        Assert.True(StoryManager.Instance.MapController!.FollowWay());
         game.Popup<QuestsAndBattlePassPopup>();
         Assert.Null(new SessionStartPopup().Homecoming);
         Assert.Empty(game.Problems);

@@ -35,6 +35,9 @@ public sealed record WayTo(string TextId, Action Go)
     /// <summary>To the nearest fight for coins.</summary>
     public static WayTo? Coins() => Mission("Way.Show", item => item == CurrencyHelpers.SoftCurrency);
 
+    /// <summary>To where the story goes on.</summary>
+    public static WayTo Story() => new("Way.Show", () => Map?.ShowStory());
+
     public static WayTo? Survivors() => Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
 
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>

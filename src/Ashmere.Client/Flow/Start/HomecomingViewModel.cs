@@ -55,7 +55,7 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
 
         var quests = session.QuestsAndBattlePassController;
         if (quests.HaveQuestsOrBattlePassContentToShow()
-            && quests.Categories.SelectMany(category => category.QuestsProgress).Where(quest => !quest.IsCompleted()).ToList() is { Count: > 0 } asked)
+            && quests.Categories.Take(1).SelectMany(category => category.QuestsProgress).Where(quest => !quest.IsCompleted()).ToList() is { Count: > 0 } asked)
             yield return new(HomecomingKind.Quests, GetText("SessionStartPopup.Quests", asked.Count), TellRewards(asked), To("questsandbattlepass"));
 
         if (_player.GuildId != Guid.Empty && MapHUD.IsOpen(GameFeature.NavigateToEvents)
@@ -74,7 +74,7 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
                 yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
 
         if (SessionStartPopup.Story is { CanGoOn: true } story)
-            yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), () => session.MapSessionState.ShowStoryOnMapEntry = true);
+            yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), WayTo.Story().Go);
     }
 
     /// <summary>They are lost once the stalls are taken down.</summary>

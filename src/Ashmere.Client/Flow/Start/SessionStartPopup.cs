@@ -81,11 +81,11 @@ public sealed class SessionStartPopup : PopupBase
             CloseButton.Interactable = true;
     }
 
-    /// <summary>To what the player wants to see first.</summary>
+    /// <summary>To what the player wants to see first, once the map has told him all else, such as a reward that he has left behind.</summary>
     private void Leave(Action way)
     {
         _onClose = null;
         OnCloseClicked();
-        way();
+        StoryManager.Instance.GlobalState!.MapSessionState.WayOnMapEntry = () => new WayTo("", way);
     }
 }
