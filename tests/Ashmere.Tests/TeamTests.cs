@@ -147,13 +147,9 @@ public sealed class TeamTests : IDisposable
             hero.Level = hero.Id == strongest ? 40 : 30;
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
-        var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.OfType<MapMarkerEncounter>()
-            .Where(marker => marker.DynamicRarity == ItemRarity.Common && !marker.IsLocked()).MinBy(marker => marker.DifficultyLevel)!;
-        _game.GoTo(marker);
-        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
-        var sheet = _game.Popup<MapEncounterPopup>();
+        var sheet = OpenEasiestFight();
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
-        var weapon = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(card => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance))!.Id;
+        var weapon = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(GetPower)!.Id;
         Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapon));
         var shown = (Player.CurrentCompanionId, weapon);
         _game.Run(1);
@@ -161,6 +157,18 @@ public sealed class TeamTests : IDisposable
         _game.Until(() => Player.Mission?.Ref != null);
         Assert.Equal(shown, (Player.CurrentCompanionId, Player.CurrentWeaponId));
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Whoever_turns_back_from_a_fight_has_his_strongest_weapon_again()
+    {
+        var weapons = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon);
+        var sheet = OpenEasiestFight();
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapons.MinBy(GetPower)!.Id));
+        _game.Run(1);
+        sheet.OnCloseButtonClicked();
+        _game.Until(() => sheet.State == PopupBase.PopupState.Closed);
+        Assert.Equal(weapons.Max(GetPower), GetPower(Player.GetCurrentWeaponItem()!));
     }
 
     [Theory]
@@ -380,5 +388,16 @@ public sealed class TeamTests : IDisposable
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
         viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
         return marker;
+    }
+
+    private static float GetPower(ItemModel card) => PlayerModelHelpers.GetPowerLevel(card, Ged.Instance);
+
+    private MapEncounterPopup OpenEasiestFight()
+    {
+        var marker = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.OfType<MapMarkerEncounter>()
+            .Where(marker => marker.DynamicRarity == ItemRarity.Common && !marker.IsLocked()).MinBy(marker => marker.DifficultyLevel)!;
+        _game.GoTo(marker);
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
+        return _game.Popup<MapEncounterPopup>();
     }
 }

@@ -112,10 +112,17 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
+    /// <summary>Whoever doesn't fight has his strongest cards again: by them the signs on the map tell how hard the others are.</summary>
+    private void TurnBack()
+    {
+        ClosePopup();
+        _mapController?.FillLoadout();
+    }
+
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
+        BottomShelf.CloseListener = TurnBack;
         if (_mission == null)
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
