@@ -22,7 +22,10 @@ public sealed partial class MapController
     /// The player takes his best cards along, unless he has chosen others or a lesson is about to let him choose. Nobody goes
     /// with an empty hand, or with what the game has given up meanwhile.
     /// </summary>
-    /// <param name="enemies">Of the mission that the player looks at.</param>
+    /// <param name="enemies">
+    /// Of the mission that the player looks at. Once he turns back from it he has his strongest cards again: by them the signs on the map tell how
+    /// hard fights are.
+    /// </param>
     /// <param name="difficulty">Of the same.</param>
     public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0)
     {

@@ -112,17 +112,14 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    /// <summary>Whoever doesn't fight has his strongest cards again: by them the signs on the map tell how hard the others are.</summary>
-    private void TurnBack()
-    {
-        ClosePopup();
-        _mapController?.FillLoadout();
-    }
-
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = TurnBack;
+        BottomShelf.CloseListener = () =>
+        {
+            ClosePopup();
+            _mapController?.FillLoadout();
+        };
         if (_mission == null)
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);

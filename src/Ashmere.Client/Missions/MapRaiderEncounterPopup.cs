@@ -51,7 +51,11 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
+        BottomShelf.CloseListener = () =>
+        {
+            ClosePopup();
+            _mapController?.FillLoadout();
+        };
     }
 
     public override void OnClose()

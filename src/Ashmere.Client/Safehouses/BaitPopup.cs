@@ -60,7 +60,11 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
+        BottomShelf.CloseListener = () =>
+        {
+            ClosePopup();
+            _controller?.FillLoadout();
+        };
         BottomShelf.OpenMinimized();
     }
 

@@ -53,6 +53,7 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
                 HomecomingKind.Fair, GetText($"Event.{fair.EventId}.Title"), fair.EventHookEndDate > _time ? TellTimeLeft(fair.EventHookEndDate)
                     : GetText("Shop.EventIsOverMessage", DateTimeHelpers.LocalizeTime(fair.EventShopEndDate - _time)), stalls.Go);
 
+        // The big quest comes after them, on a page of its own.
         var quests = session.QuestsAndBattlePassController;
         if (quests.HaveQuestsOrBattlePassContentToShow()
             && quests.Categories.Take(1).SelectMany(category => category.QuestsProgress).Where(quest => !quest.IsCompleted()).ToList() is { Count: > 0 } asked)
