@@ -50,7 +50,7 @@ public sealed record WayTo(string TextId, Action Go)
     {
         QuestHook.ClearStash => Chest,
         QuestHook.UpgradeCard => Cards,
-        QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee),
+        QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Survivors(),
         QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.UpgradeSafehouse => Safehouse,
         QuestHook.WinBattle or QuestHook.ClearMission or QuestHook.KillEnemy or QuestHook.HeadshotKill or QuestHook.GrenadeKill or QuestHook.DestructiblePropKill =>
             () => ToFight("Way.Show", marker => Map!.CountsFor(marker, task)),
