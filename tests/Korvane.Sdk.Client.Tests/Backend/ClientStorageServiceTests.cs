@@ -89,6 +89,29 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
     }
 
+    /// <summary>The game itself drives the player to his backup, when it doesn't start.</summary>
+    [Theory]
+    [InlineData("today")]
+    [InlineData("yesterday")]
+    public void A_backup_copied_over_a_save_that_got_stuck_halfway_is_taken_whole(string expected)
+    {
+        Save([new("", Page("yesterday")), new("42", Page("yesterday"))]);
+        var backup = Directory.GetFiles(_folder, "*.txt").ToDictionary(path => path, File.ReadAllBytes);
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        Assert.ThrowsAny<IOException>(() => Save([new("", Page("today")), new("42", Page("today"))]));
+        obstacle.Delete();
+        if (expected == "yesterday")
+        {
+            foreach (var (path, content) in backup)
+                File.WriteAllBytes(path, content);
+        }
+
+        StartGame();
+        Assert.Equal([expected, expected], [Read(""), Read("42")]);
+        Save([new("", Page("next"))]);
+        Assert.Equal(["next", expected], [Read(""), Read("42")]);
+    }
+
     [Theory]
     [ClassData<Damages>]
     public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)

@@ -25,5 +25,5 @@ internal sealed record KeptFile(byte[] Data)
     /// </summary>
     public bool IsFormer(byte[] found, DateTime time) => time < Since || Former.Contains(Sum(found));
 
-    private static Guid Sum(byte[] data) => new(MD5.HashData(data));
+    public static Guid Sum(byte[] data) => new(MD5.HashData(data));
 }

@@ -18,7 +18,7 @@ internal sealed class ModelFiles(string folder)
     private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
     private static readonly JsonSerializer s_serializer = new();
 
-    /// <summary>Lists the files of a save that is complete but not yet in place.</summary>
+    /// <summary>Lists the files of a save that is complete but not yet in place, and then their checksums.</summary>
     private readonly string _finishedSavePath = Path.Combine(folder, "Model.finished");
 
     public static string GetName(string? id) => $"Model{id}.txt";
@@ -79,7 +79,7 @@ internal sealed class ModelFiles(string folder)
         await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
         // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
         var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
-        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names.Concat(names.Select(name => $"{KeptFile.Sum(files[name].Data)}")))));
         return (written, PutFinishedSaveInPlace() ? changed : names);
     }
 
@@ -130,6 +130,7 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     private HashSet<string> Recover()
     {
+        DropOvertakenSave();
         PutFinishedSaveInPlace();
         var all = FindModels("").Union(FindModels(Former)).ToList();
         var damaged = all.FindAll(id => !IsReadable(id, ""));
@@ -139,6 +140,23 @@ internal sealed class ModelFiles(string folder)
 
         return CopyModels();
     }
+
+    /// <summary>
+    /// Whoever couldn't start, because a save got stuck halfway, may have copied a backup over it. What still waits of that save would
+    /// then come among older files.
+    /// </summary>
+    private void DropOvertakenSave()
+    {
+        if (!SafeFile.Exists(_finishedSavePath))
+            return;
+
+        var lines = File.ReadAllLines(_finishedSavePath);
+        var sums = lines.Where(line => Guid.TryParse(line, out _)).ToHashSet();
+        if (sums.Count > 0 && FindListed(lines).Exists(name => !SafeFile.Exists(GetPath(name) + Unfinished) && Read(name) is { } found && !sums.Contains($"{KeptFile.Sum(found)}")))
+            File.Delete(_finishedSavePath);
+    }
+
+    private List<string> FindListed(string[] lines) => [.. lines.Where(line => line.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, line))];
 
     private void GoBack(List<string> damaged)
     {
@@ -196,9 +214,7 @@ internal sealed class ModelFiles(string folder)
         if (!SafeFile.Exists(_finishedSavePath))
             return true;
 
-        var paths = File.ReadAllLines(_finishedSavePath)
-            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name))
-            .Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
+        var paths = FindListed(File.ReadAllLines(_finishedSavePath)).Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
         var copies = !paths.Exists(path => IsHeld(path + Former));
         foreach (var path in paths)
         {
