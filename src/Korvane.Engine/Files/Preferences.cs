@@ -77,7 +77,7 @@ public sealed class Preferences : WorldService
     {
         try
         {
-            foreach (var (name, text) in NamedTexts.Read(_path, World.Log))
+            foreach (var (name, text) in Read())
                 if (!_set.Contains(name))
                     _values[name] = text;
             return true;
@@ -91,12 +91,14 @@ public sealed class Preferences : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
-        _values = World.Use<Folders>().ReadPatiently(() => NamedTexts.Read(_path, World.Log) is { Count: > 0 } values ? values : NamedTexts.Read(_path + Copy, World.Log));
+        _values = World.Use<Folders>().ReadPatiently(Read);
         _time = SafeFile.GetTime(_path);
         World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
     protected internal override void OnQuit() => Save();
+
+    private Dictionary<string, string> Read() => NamedTexts.Read(_path, World.Log) is { Count: > 0 } values ? values : NamedTexts.Read(_path + Copy, World.Log);
 
     private void SaveBeside()
     {

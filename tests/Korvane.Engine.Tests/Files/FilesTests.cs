@@ -94,14 +94,18 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("Ada", Start().GetText("name"));
     }
 
-    [Fact]
-    public void Preferences_that_can_not_be_read_at_the_start_or_come_late_stay()
+    [Theory]
+    [InlineData("")]
+    [InlineData(".old")]
+    public void Preferences_that_can_not_be_read_at_the_start_or_come_late_stay(string whole)
     {
         var path = Path.Combine(_folder, "preferences.json");
         var late = Start();
         late.Set("zoom", 2);
         late.Save();
-        File.WriteAllText(path, """{ "name": "Ada", "zoom": "1" }""");
+        // A power cut may have damaged the file, but not its copy.
+        File.WriteAllBytes(path, new byte[9]);
+        File.WriteAllText(path + whole, """{ "name": "Ada", "zoom": "1" }""");
         late.Set("volume", 3);
         late.World.Quit();
 

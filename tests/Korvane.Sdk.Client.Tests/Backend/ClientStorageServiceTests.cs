@@ -351,7 +351,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
 
         var found = 0;
         _storage.OnFound += () => found++;
-        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
+        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
         Directory.Delete(_folder, recursive: true);
         Directory.CreateDirectory(_folder);
         foreach (var file in (string[])["Model.txt", "Model42.txt"])
@@ -376,7 +376,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         var found = 0;
         Assert.Empty(_storage.LoadModel(""));
         _storage.OnFound += () => found++;
-        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
+        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
         File.WriteAllBytes(ClientStorageService.GetModelPath(""), new byte[99]);
         File.WriteAllBytes(ClientStorageService.GetModelPath("") + ".old", SealedFile.Seal(Page("old")));
         for (var looks = 0; looks < 4; looks++)
@@ -394,7 +394,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Save([new("", Page("old")), new("42", Page("old"))]);
         Assert.Equal("old", Read(""));
         _storage.OnFound += () => Assert.Fail("It doesn't give way.");
-        _storage.Compare = save => save.AsSpan().SequenceEqual(Page("new")) ? -1 : 0;
+        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("new")) ? -1 : 0;
         foreach (var id in (string[])["", "42"])
         {
             File.WriteAllBytes(ClientStorageService.GetModelPath(id), SealedFile.Seal(Page("new")));
@@ -430,6 +430,38 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Assert.Equal(["mine", "theirs", "theirs"], [Read(""), Read("42"), Read("43")]);
     }
 
+    /// <summary>Whoever enters a region saves it, even if nothing has happened there.</summary>
+    [Fact]
+    public void What_has_not_changed_never_writes_over_what_another_computer_brings()
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        StartGame();
+        Assert.Equal("old", Read(""));
+        _storage.SaveFileWithNext("Model42.txt", Page("old"));
+        File.WriteAllBytes(ClientStorageService.GetModelPath("42"), SealedFile.Seal(Page("house")));
+        Save([new("", Page("new"))]);
+        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
+    }
+
+    /// <summary>He has founded a guild there, which brings no experience, and the sync program was still at work when the game began here.</summary>
+    [Fact]
+    public void Who_was_played_on_elsewhere_goes_on_but_two_computers_never_take_turns()
+    {
+        var found = 0;
+        Save([new("", Page("yesterday"))]);
+        foreach (var (content, kept, times) in (ReadOnlySpan<(string, string, int)>)[("yesterday", "today", 0), ("guild", "guild", 1), ("other", "today", 1)])
+        {
+            _storage = New();
+            _storage.OnFound += () => found++;
+            _storage.Compare = (_, isPlayedOn) => isPlayedOn ? 1 : 0;
+            _ = _storage.LoadModel("");
+            File.WriteAllBytes(ClientStorageService.GetModelPath(""), SealedFile.Seal(Page(content)));
+            for (var looks = 0; looks < 5; looks++)
+                Save([new("", Page("today"))]);
+            Assert.Equal((kept, times), (Read("", New()), found));
+        }
+    }
+
     /// <summary>A sync program is slow, so this computer has saved the same file later than the other one.</summary>
     [Fact]
     public void What_another_computer_has_saved_earlier_stays_when_it_comes()
@@ -440,7 +472,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         var path = ClientStorageService.GetModelPath("42");
         var theirs = File.GetLastWriteTimeUtc(path).AddMilliseconds(10);
         Thread.Sleep(20);
-        Save([new("42", Page("old"))]);
+        Save([new("42", Page("mine"))]);
         File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
         File.SetLastWriteTimeUtc(path, theirs);
 

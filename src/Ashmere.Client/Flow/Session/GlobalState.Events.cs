@@ -118,9 +118,9 @@ public sealed partial class GlobalState
 
     /// <summary>
     /// Whoever has come further goes on, also when it is the player himself, who has played on another computer meanwhile. Equals differ
-    /// by their inbox, which they get in their first minutes.
+    /// by their inbox, which they get in their first minutes. For one and the same the later save counts.
     /// </summary>
-    private int CompareSave(byte[] save)
+    private int CompareSave(byte[] save, bool isPlayedOn)
     {
         var found = Progress().Match(Encoding.Latin1.GetString(save));
         if (Player == null || !found.Success)
@@ -128,7 +128,7 @@ public sealed partial class GlobalState
 
         var further = (Read("Level"), Read("XP")).CompareTo((Player.Level, Player.GetXP()));
         var inbox = Guid.Parse(found.Groups["Inbox"].Value);
-        return further != 0 || inbox == Guid.Empty || inbox == Player.Info?.InboxId ? further : -1;
+        return further != 0 || inbox == Guid.Empty ? further : inbox != Player.Info?.InboxId ? -1 : isPlayedOn ? 1 : 0;
 
         int Read(string name) => int.Parse(found.Groups[name].Value, CultureInfo.InvariantCulture);
     }

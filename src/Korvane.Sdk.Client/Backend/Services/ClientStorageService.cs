@@ -37,6 +37,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>When the player's file was written that the session has read or saved last.</summary>
     private DateTime _playerTime;
 
+    /// <summary>The session has begun because the one before gave way.</summary>
+    private bool _isSecond;
+
     /// <summary>When the files of a save that has come late were written, as it was the last time, and how often that was so.</summary>
     private (long Times, int Looks) _found;
 
@@ -55,8 +58,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>What the system said when the session couldn't begin.</summary>
     public string? Obstacle { get; private set; }
 
-    /// <summary>More than 0 for a save that has come further than the player, less for that of somebody else who hasn't.</summary>
-    public Func<byte[], int> Compare { get; set; } = _ => 0;
+    /// <summary>
+    /// More than 0 for a save that goes on in the player's place, less for that of somebody else who hasn't come as far. It is also told whether
+    /// the save was played on another computer since this session's own began.
+    /// </summary>
+    public Func<byte[], bool, int> Compare { get; set; } = (_, _) => 0;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -151,7 +157,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         Files.GetPath(name);
-        _files[name] = _files.GetValueOrDefault(name)?.Change(data) ?? new(data);
+        var kept = _files.GetValueOrDefault(name);
+        // What hasn't changed would only write over what another computer brings meanwhile.
+        if (kept == null || !kept.Data.AsSpan().SequenceEqual(data))
+            _files[name] = kept?.Change(data) ?? new(data);
     }
 
     /// <summary>
@@ -259,6 +268,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             return;
 
         Conclude();
+        _isSecond = World.Current.Use<UnsavedFiles>().HasGivenWay;
         if (World.Current.Use<UnsavedFiles>().All is { } unsaved)
         {
             (_files, _lastSaved, _playerTime) = (unsaved, [.. unsaved.Keys], default);
@@ -270,7 +280,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     }
 
     /// <summary>How the save on the disk compares with the player's; null while nobody can tell.</summary>
-    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryReadLast(s_player, out var save) ? null : save == null ? 0 : Compare(save);
+    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryReadLast(s_player, out var save) ? null : save == null ? 0 : Compare(save, IsPlayedOn);
+
+    /// <summary>Only once, or two computers with the same folder would give way to each other for ever.</summary>
+    private bool IsPlayedOn => !_isSecond && _files.GetValueOrDefault(s_player) is { Time: not null } kept
+        && Files.ReadOther(s_player, kept) is { } other && !other.AsSpan().SequenceEqual(kept.Data);
 
     /// <summary>A sync program brings one file after the other, so the save is told of when none has come for a while.</summary>
     private void GiveWay()
@@ -278,8 +292,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         World.Current.Use<UnsavedFiles>().All = null;
         var times = Files.SumTimes();
         _found = (times, times == _found.Times ? _found.Looks + 1 : 0);
-        if (_found.Looks == QuietLooks)
-            OnFound?.Invoke();
+        if (_found.Looks != QuietLooks)
+            return;
+
+        World.Current.Use<UnsavedFiles>().HasGivenWay = true;
+        OnFound?.Invoke();
     }
 
     /// <summary>Waits for the save, if there is one, and answers why it failed.</summary>

@@ -14,6 +14,9 @@ internal sealed class UnsavedFiles : WorldService
     /// <summary>Whose they are.</summary>
     public ClientStorageService? Storage { get; set; }
 
+    /// <summary>A session has begun anew with what another computer had saved.</summary>
+    public bool HasGivenWay { get; set; }
+
     /// <summary>The player may have freed the folder on the error screen, where no session saves.</summary>
     protected override void OnQuit()
     {
