@@ -94,7 +94,9 @@ public sealed class DesktopPlace : WorldService
 
     protected override void OnQuit()
     {
-        Remember();
+        // Otherwise his place may have come from another computer meanwhile.
+        if (Walked > 0)
+            Remember();
         World.Use<Preferences>().Save();
     }
 

@@ -462,6 +462,38 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
     }
 
+    /// <summary>The region in which he built yesterday hadn't come yet, so the game founded it anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_made_anew_gives_way_to_what_comes_late(bool isSaved)
+    {
+        Save([new("", Page("old"))]);
+        StartGame();
+        _ = _storage.LoadModel("");
+        _storage.SaveFileWithNext("Model42.txt", Page("anew"));
+        if (isSaved)
+            Save([]);
+        var path = ClientStorageService.GetModelPath("42");
+        File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddDays(-1));
+        Save([new("", Page("new"))]);
+        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
+    }
+
+    [Fact]
+    public void A_record_goes_with_the_model_to_which_it_leads()
+    {
+        var (id, record) = ($"{Guid.NewGuid()}", Path.Combine("Discovery", "RegionDiscovery_1.txt"));
+        _storage.SaveFileWithNext(record, Encoding.UTF8.GetBytes($"leads to {id}"));
+        Save([new("", Page("good")), new(id, Page("street"))]);
+        Assert.NotNull(_storage.ReadFile(record));
+        File.WriteAllBytes(ClientStorageService.GetModelPath(id), new byte[99]);
+        StartGame();
+        Assert.Equal("good", Read(""));
+        Assert.Null(_storage.ReadFile(record));
+    }
+
     /// <summary>A sync program is slow, so this computer has saved the same file later than the other one.</summary>
     [Fact]
     public void What_another_computer_has_saved_earlier_stays_when_it_comes()

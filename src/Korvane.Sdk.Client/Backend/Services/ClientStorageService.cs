@@ -75,7 +75,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _files.Any(Files.IsBehind) || CompareWithDisk() != 0;
+            return _files.Any(file => Files.IsBehind(file.Value, file.Key)) || CompareWithDisk() != 0;
         }
     }
 

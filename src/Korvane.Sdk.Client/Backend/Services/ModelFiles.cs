@@ -34,18 +34,17 @@ internal sealed class ModelFiles(string folder)
     public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
     /// <summary>Whether the disk lacks what is kept of a file. What nobody can read now shows later.</summary>
-    public bool IsBehind(KeyValuePair<string, KeptFile> file)
+    public bool IsBehind(KeptFile kept, string name)
     {
-        var (name, kept) = file;
         var time = GetTime(name);
-        return kept.Time == null || (time != kept.Time && TryRead(name, out var found) && (found == null || kept.IsFormer(found, time)));
+        return IsOurs(kept, time) || !TryRead(name, out var found) ? !kept.IsSaved : found == null || kept.IsFormer(found, time);
     }
 
     /// <summary>What another computer has written in the place of a file; null when nothing like that can be read.</summary>
     public byte[]? ReadOther(string name, KeptFile? kept)
     {
         var time = GetTime(name);
-        return (kept == null || (kept.Time is { } known && time != known)) && TryRead(name, out var found) && found != null && kept?.IsFormer(found, time) != true ? found : null;
+        return (kept == null || !IsOurs(kept, time)) && TryRead(name, out var found) && found != null && kept?.IsFormer(found, time) != true ? found : null;
     }
 
     /// <summary>False when nobody can tell what is there now.</summary>
@@ -73,10 +72,13 @@ internal sealed class ModelFiles(string folder)
     public async Task<(Dictionary<string, KeptFile> Written, HashSet<string> Uncopied)> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
     {
         PutFinishedSaveInPlace();
-        var changed = files.Where(IsBehind).Select(file => file.Key).ToHashSet();
+        var time = GetTime(GetName(""));
+        var changed = files.Where(file => IsBehind(file.Value, file.Key)).Select(file => file.Key).ToHashSet();
         HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
         await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
+        if (GetTime(GetName("")) != time)
+            throw new IOException("Another computer's player has come meanwhile. The next save compares him with this one's");
         // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
         var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names.Concat(names.Select(name => $"{KeptFile.Sum(files[name].Data)}")))));
@@ -117,7 +119,7 @@ internal sealed class ModelFiles(string folder)
         {
             var time = GetTime(name);
             if (Read(name) is { } data)
-                files[name] = new KeptFile(data).SaveAt(time);
+                files[name] = new KeptFile(data) { Since = time }.SaveAt(time);
         }
 
         return (files, uncopied);
@@ -156,6 +158,9 @@ internal sealed class ModelFiles(string folder)
             File.Delete(_finishedSavePath);
     }
 
+    /// <summary>What has changed here wins. What was made anew here may only have come late.</summary>
+    private static bool IsOurs(KeptFile kept, DateTime time) => kept.Time != null && (!kept.IsSaved || kept.Time == time);
+
     private List<string> FindListed(string[] lines) => [.. lines.Where(line => line.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, line))];
 
     private void GoBack(List<string> damaged)
@@ -168,6 +173,11 @@ internal sealed class ModelFiles(string folder)
         SetAside(good.Union(damaged), "");
         foreach (var id in good)
             File.Move(GetModelPath(id) + Former, GetModelPath(id));
+
+        // A record that leads to nothing would keep a region from being founded anew.
+        var lost = damaged.FindAll(id => id.Length > 0 && !SafeFile.Exists(GetModelPath(id))).ConvertAll(Encoding.UTF8.GetBytes);
+        foreach (var record in FindRecords().Where(record => Read(record) is { } data && lost.Exists(id => data.AsSpan().IndexOf(id) >= 0)).ToList())
+            SafeFile.SetAside(GetPath(record));
 
         if (SafeFile.Exists(GetModelPath("")))
             return;
