@@ -24,6 +24,9 @@ internal static class DataFolder
             var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
+            // A folder that comes back from a disc is read-only.
+            else if (File.Exists(mark))
+                File.SetAttributes(mark, FileAttributes.Normal);
             try
             {
                 s_mark = Reserve(mark);
