@@ -92,6 +92,13 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Goes where the player was last.</summary>
     public void Return() => Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
 
+    /// <summary>The same for a player whose game has come late.</summary>
+    public void ReturnToOther()
+    {
+        World.Use<Preferences>().GiveBack(Preference);
+        Return();
+    }
+
     protected override void OnQuit()
     {
         // Otherwise his place may have come from another computer meanwhile.

@@ -13,6 +13,9 @@ public sealed class Preferences : WorldService
 
     private Dictionary<string, string> _values = [];
 
+    /// <summary>What others had written when this game first met it.</summary>
+    private readonly Dictionary<string, string> _met = [];
+
     /// <summary>What has changed since the start.</summary>
     private readonly HashSet<string> _set = [];
     private string _path = "";
@@ -78,14 +81,26 @@ public sealed class Preferences : WorldService
         try
         {
             foreach (var (name, text) in Read())
+            {
+                _met.TryAdd(name, text);
                 if (!_set.Contains(name))
                     _values[name] = text;
+            }
+
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return false;
         }
+    }
+
+    /// <summary>Here what others had written counts more than what has been set since.</summary>
+    public void GiveBack(string beginning)
+    {
+        foreach (var (name, text) in _met)
+            if (name.StartsWith(beginning, StringComparison.Ordinal))
+                Set(name, text);
     }
 
     protected internal override void OnAttach()

@@ -107,6 +107,10 @@ public sealed class FilesTests : IDisposable
         File.WriteAllBytes(path, new byte[9]);
         File.WriteAllText(path + whole, """{ "name": "Ada", "zoom": "1" }""");
         late.Set("volume", 3);
+        late.Save();
+        late.GiveBack("zoo");
+        Assert.Equal(1, late.GetInt("zoom"));
+        late.Set("zoom", 2);
         late.World.Quit();
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))

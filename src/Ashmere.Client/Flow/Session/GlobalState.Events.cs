@@ -144,9 +144,9 @@ public sealed partial class GlobalState
 
         _status = Status.Error;
         s_log.Warn(() => "A save has appeared. Restarting the game with it");
-        // His options and his place have come with it.
+        // His options and his place have come with it, wherever somebody has walked meanwhile.
         World.Current.Use<Preferences>().TakeOver();
-        World.Current.Use<DesktopPlace>().Return();
+        World.Current.Use<DesktopPlace>().ReturnToOther();
         StateManager.Instance.ApplyStateTransition("restartGame");
     }
 
