@@ -154,7 +154,7 @@ public sealed class TeamTests : IDisposable
         var shown = (Player.CurrentCompanionId, weapon);
         _game.Run(1);
         sheet.FightButton.Clicked.Tell();
-        _game.Until(() => Player.Mission?.Ref != null);
+        _game.Until(() => Player.Combat != null);
         Assert.Equal(shown, (Player.CurrentCompanionId, Player.CurrentWeaponId));
         Assert.Empty(_game.Problems);
     }

@@ -117,6 +117,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         base.OnOpen();
         BottomShelf.CloseListener = () =>
         {
+            // The sheet also leaves when the fight begins.
+            if (State != PopupState.Open)
+                return;
             ClosePopup();
             _mapController?.FillLoadout();
         };

@@ -53,6 +53,9 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
         base.OnOpen();
         BottomShelf.CloseListener = () =>
         {
+            // The sheet also leaves when the fight begins.
+            if (State != PopupState.Open)
+                return;
             ClosePopup();
             _mapController?.FillLoadout();
         };

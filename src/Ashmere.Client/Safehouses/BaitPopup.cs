@@ -62,6 +62,9 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
         base.OnOpen();
         BottomShelf.CloseListener = () =>
         {
+            // The sheet also leaves when the fight begins.
+            if (State != PopupState.Open)
+                return;
             ClosePopup();
             _controller?.FillLoadout();
         };
