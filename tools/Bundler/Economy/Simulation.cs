@@ -123,12 +123,15 @@ internal sealed partial class Simulation
     /// <summary>Percent, by how far the mission is above the player.</summary>
     private static int GetWinChance(int difficulty) => Math.Min(98, 92 - 12 * difficulty);
 
+    /// <summary>What waits at some place of the map today: in the weeks of a fair, its stalls, too.</summary>
     private MissionSubtype Draw(MissionType type)
     {
-        var subtypes = _ged.Where<MissionSubtype>(row =>
-            row.MissionType == type && !row.IsFTUEMission && row.CardRarityRequirement == ItemRarity.Common
-            && (row.MinPlayerXPLevel == 0 || row.MaxPlayerXPLevel == 0 || row.MinPlayerXPLevel <= _player.Level)).ToList();
-        return subtypes[_random.WeightedNext(subtypes.ConvertAll(row => row.Weight))];
+        while (true)
+        {
+            var subtype = MissionModelHelpers.GetSubtype(_time, _ged, type, $"Place{_random.Next(int.MaxValue)}", 0, _player.Level);
+            if (subtype.CardRarityRequirement == ItemRarity.Common)
+                return subtype;
+        }
     }
 
     private void RegenerateAmmo()
