@@ -44,6 +44,18 @@ public sealed class EconomyTests
         Assert.Empty(falls);
     }
 
+    [Fact]
+    public void A_street_fight_pays_more_than_three_crates_that_lie_about()
+    {
+        var ged = ShippedContent.Ged;
+        var crates = ged.Where<MissionSubtype>(row => row is { MissionType: MissionType.Stash, IsFTUEMission: false });
+        Assert.All(Enumerable.Range(8, 53), level =>
+        {
+            var worth = new Worth(ged, level);
+            Assert.True(worth.Of("EncounterCards") > 3 * crates.Sum(row => row.Weight * worth.Of(row.CompletionGacha, 1)) / crates.Sum(row => row.Weight));
+        });
+    }
+
     [Theory]
     [InlineData("SafehouseSoftCurrencyToken")]
     [InlineData("SafehouseGunToken")]
