@@ -44,6 +44,13 @@ public sealed class EconomyTests
         Assert.Empty(falls);
     }
 
+    /// <summary>A chest waits for the other squares of its row and its column, except for chests.</summary>
+    [Fact]
+    public void The_first_chest_of_a_board_opens_after_five_tasks_at_most() => Assert.All(
+        ShippedContent.Ged.QuestBoardTask!.GroupBy(square => square.BoardId),
+        board => Assert.InRange(
+            board.Where(IsChest).Min(chest => board.Count(square => !IsChest(square) && (square.RowId == chest.RowId || square.ColumnId == chest.ColumnId))), 3, 5));
+
     [Fact]
     public void A_street_fight_pays_more_than_three_crates_that_lie_about()
     {
@@ -98,6 +105,8 @@ public sealed class EconomyTests
 
         Assert.All(kinds, chests => Assert.Single(chests.Distinct()));
     }
+
+    private static bool IsChest(QuestBoardTask square) => !string.IsNullOrEmpty(square.GachaId);
 
     private static IEnumerable<(string Name, List<int> Chests)> GetRoads(Worth worth)
     {

@@ -16,16 +16,16 @@ public sealed class BoardScreenTests
         var squares = popup.Owner.GetAllBelow<BoardStone>();
         Assert.Equal(25, squares.Count);
         var board = GetBoard(popup);
-        Assert.Equal(QuestTaskFace.Locked, board.Tasks[18].Face);
+        Assert.Equal(QuestTaskFace.Locked, board.Tasks[24].Face);
 
         PlayEvening(ada, 12);
-        Assert.Equal((QuestTaskFace.Ready, QuestTaskFace.Claimable, QuestTaskFace.Open), (board.Tasks[18].Face, board.Tasks[1].Face, board.Tasks[0].Face));
+        Assert.Equal((QuestTaskFace.Ready, QuestTaskFace.Claimable, QuestTaskFace.Open), (board.Tasks[24].Face, board.Tasks[1].Face, board.Tasks[0].Face));
         Assert.True(board.NearestTask is { CompletedAmount: > 0 and < 1 });
         Assert.Same(board, GetBoard(popup));
         Assert.Equal(squares, popup.Owner.GetAllBelow<BoardStone>());
 
         // The chest comes, and takes the curtain with it.
-        board.Event("SelectTask", board.Tasks[18], null);
+        board.Event("SelectTask", board.Tasks[24], null);
         Wait(bo, 4);
         Assert.True(PopupManager.Instance.IsOpen<RewardPopup>());
         Assert.False(IsCurtainDown);
@@ -45,7 +45,7 @@ public sealed class BoardScreenTests
         Wait(bo, 4);
 
         var tasks = GetBoard(Open(town, bo)).Tasks;
-        Assert.Equal((QuestTaskFace.Opened, QuestTaskFace.Locked), (tasks[18].Face, tasks[4].Face));
+        Assert.Equal((QuestTaskFace.Opened, QuestTaskFace.Locked), (tasks[24].Face, tasks[4].Face));
         Assert.Equal((QuestTaskFace.Open, true, false), (tasks[1].Face, tasks[1].Look.IsCollected, tasks[0].Look.IsCollected));
     }
 
@@ -61,7 +61,7 @@ public sealed class BoardScreenTests
         ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
         town.Run(100);
         var board = GetBoard(popup);
-        board.Event("SelectTask", board.Tasks[18], null);
+        board.Event("SelectTask", board.Tasks[24], null);
         Wait(bo, 12);
         Assert.Equal(Guid.Empty, bo.Model.GuildId);
         Assert.False(IsCurtainDown);
