@@ -86,7 +86,7 @@ public sealed class StartTests : IDisposable
         var popup = game.Popup<SessionStartPopup>();
         Assert.Equal("9 days without you. Vossel has counted them.", popup.Homecoming!.Greeting);
         // No cup is open that day, no fair is on, and he is in no guild.
-        Assert.Equal([HomecomingKind.Quests, HomecomingKind.Gift, HomecomingKind.Story], popup.Homecoming.News.ConvertAll(news => news.Kind));
+        Assert.Equal([HomecomingKind.Gift, HomecomingKind.Quests, HomecomingKind.Story], popup.Homecoming.News.ConvertAll(news => news.Kind));
         game.Run(1);
         game.Tap("Quests for today: 4");
         // It follows what else the map has to say.

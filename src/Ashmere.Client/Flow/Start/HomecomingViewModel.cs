@@ -40,6 +40,12 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
         if (session.InboxController.Inbox is { SafehouseRewards.Count: > 0 } && WayTo.Inbox() is { } inbox)
             yield return new(HomecomingKind.Safehouse, GetText("InboxSafehouseReward.CategorySafehouseUpgrade"), GetText("Map.UnclaimedItems.Title"), inbox.Go);
 
+        // What can be opened at once comes before what asks for something.
+        var shelves = ShopHelpers.ShopProductController.SectionList;
+        foreach (var shelf in shelves)
+            if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
+                yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
+
         var cups = Ged.Instance.TournamentLookup;
         var cup = session.TournamentController.Context.TournamentIndex;
         if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.Tournament)
@@ -47,7 +53,6 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
             && cups.TryGet(cup, out var open))
             yield return new(HomecomingKind.Cup, GetText(open.LocalizationId), TellTimeLeft(open.TimeRange.End), To("tournament"));
 
-        var shelves = ShopHelpers.ShopProductController.SectionList;
         if (shelves.Find(shelf => shelf.EventHookEndDate > _time || CanSpendTokens(shelf)) is { } fair && WayTo.Fair(fair.EventId) is { } stalls)
             yield return new(
                 HomecomingKind.Fair, GetText($"Event.{fair.EventId}.Title"), fair.EventHookEndDate > _time ? TellTimeLeft(fair.EventHookEndDate)
@@ -69,10 +74,6 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
                 yield return new(
                     HomecomingKind.Board, isNew ? GetText("SessionStartPopup.Board") : GetText("Feature.QuestBoardsEnabled.Name"), TellTimeLeft(end), To("quests"));
         }
-
-        foreach (var shelf in shelves)
-            if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
-                yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
 
         if (SessionStartPopup.Story is { CanGoOn: true } story)
             yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), WayTo.Story().Go);
