@@ -136,6 +136,19 @@ public sealed class FightTests
         Assert.InRange(fights.Count(waves => waves[^1] == waves.Max()), 80, 100);
     }
 
+    /// <summary>Later waves are called when somebody falls, so a fight that begins with an empty street never ends.</summary>
+    [Fact]
+    public void Somebody_is_there_when_a_fight_begins()
+    {
+        var ged = ShippedContent.Ged;
+        var pairs = ged.MissionFlavor!.SelectMany(flavor => ged.Where<MissionLayout>(layout => layout.LayoutType == flavor.LayoutType
+            && layout.MissionLevelMax >= flavor.MissionLevelMin && layout.MissionLevelMin <= flavor.MissionLevelMax).Select(layout => (Flavor: flavor, Layout: layout)));
+
+        Assert.All(pairs, pair => Assert.All(Enumerable.Range(0, 1000), seed => Assert.Contains(
+            CreateCombatActorsHelpers.DrawRotlings(new RandomModel(seed), pair.Layout, pair.Flavor, pair.Layout.MissionLevelMin, ged),
+            rotling => rotling.Spawn.ActivationOnPercentageOfInitialRotlingsAlive == 100)));
+    }
+
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
     [Fact]
     public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
