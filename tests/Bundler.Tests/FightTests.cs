@@ -56,7 +56,7 @@ public sealed class FightTests
     [InlineData(3, -2, "HeroVossel", null)]
     public void Whoever_fires_one_shot_and_stands_still_loses_the_first_fights_in_his_own_streets(int level, int difference, string companionId, string? flavorId)
     {
-        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, FlavorId: flavorId, CompanionId: companionId);
+        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, "Lantern9", flavorId, CompanionId: companionId);
         Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
     }
 
@@ -73,7 +73,7 @@ public sealed class FightTests
         var enemies = flavorId == null ? null : ged.Get<MissionFlavor>(flavorId).RotlingType;
         var wins = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0)
             .Select(weapon => new FightSetup(type, 20, Skill.Middling, difference, weapon.Id, flavorId))
-            .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId)!, enemies, ged))
+            .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId!)!, enemies, ged))
             .Select(setup => Enumerable.Range(0, 12).Count(i => setup.Play(ged, i * FightTable.SeedStep).IsWon)).ToList();
 
         var (best, worst) = (wins.Take(10).Average() / 12, wins.TakeLast(10).Average() / 12);

@@ -8,10 +8,14 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Who fights whom. The cards have the player's power, and so has a mission without difference.</summary>
 /// <param name="Level">The player's, from 1 to 60.</param>
 /// <param name="Difference">Levels between the mission and the player's power.</param>
+/// <param name="WeaponId">Null for the one that the game suggests for an encounter, and for the pistol elsewhere.</param>
 /// <param name="FlavorId">Null for any company that fits.</param>
 internal sealed record FightSetup(
-    MissionType Type, int Level, Skill Skill, int Difference = 0, string WeaponId = "Lantern9", string? FlavorId = null, string CompanionId = "HeroCommon01")
+    MissionType Type, int Level, Skill Skill, int Difference = 0, string? WeaponId = null, string? FlavorId = null, string CompanionId = "HeroCommon01")
 {
+    /// <summary>One of each class.</summary>
+    public static readonly string[] Weapons = ["Lantern9", "Gatepost", "Heron", "Nettle", "Burr", "Threshing", "Withy", "Skillet"];
+
     private static readonly (int Level, int Power)[] s_powers =
         [(1, 1), (5, 9), (10, 12), (20, 17), (30, 20), (40, 25), (50, 32), (60, 39)];
 
@@ -36,8 +40,10 @@ internal sealed record FightSetup(
         var session = new Session(ged);
         var player = session.Player;
         player.Level = (ushort)Level;
+        var mission = CreateMission(session, new RandomModel(seed));
+        var weaponId = WeaponId ?? (Type == MissionType.Encounter ? GetSuggestedWeapon(ged, ged.Get<MissionFlavor>(mission.FlavorId!)) : Weapons[0]);
         string[] team = [CompanionId, "HeroPiet", "HeroCalder"];
-        foreach (var id in team.Append(WeaponId))
+        foreach (var id in team.Append(weaponId))
             Give(id, 1, GetCardLevel(ged, id));
         foreach (var id in team)
         {
@@ -47,12 +53,12 @@ internal sealed record FightSetup(
         }
         Give("BogApple", 5, 1);
         Give("ConsumableStaminaRegainSingle", 2, 1);
-        (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = (WeaponId, CompanionId, "BogApple");
+        (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = (weaponId, CompanionId, "BogApple");
         player.AttackTeam = [.. team];
         foreach (var id in team)
             player.UnlockedHeroTalents[id] = Math.Min(TalentCount, ged.Get<Hero>(id).Talents.Count);
-        player.UnlockedWeaponTalents[WeaponId] = Math.Min(TalentCount, ged.Get<Weapon>(WeaponId).Talents.Count);
-        player.Mission = new ModelRef<MissionModel>(CreateMission(session, new RandomModel(seed)));
+        player.UnlockedWeaponTalents[weaponId] = Math.Min(TalentCount, ged.Get<Weapon>(weaponId).Talents.Count);
+        player.Mission = new ModelRef<MissionModel>(mission);
 
         session.Time += seed;
         return session;
@@ -73,6 +79,9 @@ internal sealed record FightSetup(
             : new RotlingFight(session, Skill, chance);
         return fight.Play();
     }
+
+    private string GetSuggestedWeapon(Ged ged, MissionFlavor enemies) =>
+        Weapons.MaxBy(id => ExpectedDamage.Get(new ItemModel { Id = id, Level = GetCardLevel(ged, id) }, enemies.RotlingType, ged))!;
 
     private int GetCardLevel(Ged ged, string id)
     {

@@ -32,9 +32,6 @@ internal static class FightTable
         ("Raiders", MissionType.HumanRaiders, null, 2),
     ];
 
-    private static readonly string[] s_weapons =
-        ["Lantern9", "Gatepost", "Heron", "Nettle", "Burr", "Threshing", "Withy", "Skillet"];
-
     /// <param name="fights">Of each kind. A hundred make a page for the documents, twenty are enough to see a change.</param>
     public static void Write(Ged ged, int fights, TextWriter output)
     {
@@ -57,7 +54,7 @@ internal static class FightTable
         output.WriteLine("\n## Weapons\n");
         output.WriteLine($"| Weapon | {string.Join(" | ", s_company.Select(company => $"{company.Name} +{company.Difference}"))} |");
         output.WriteLine($"|:--{string.Concat(s_company.Select(_ => "|--:"))}|");
-        foreach (var weapon in s_weapons)
+        foreach (var weapon in FightSetup.Weapons)
             output.WriteLine($"| {ged.Get<Weapon>(weapon).WeaponClass} | {string.Join(" | ", s_company.Select(company => GetWeaponResult(ged, weapon, company, fights)))} |");
     }
 
