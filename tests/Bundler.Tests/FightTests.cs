@@ -22,7 +22,7 @@ public sealed class FightTests
     {
         foreach (var level in new[] { 10, 20, 40 })
         {
-            var reports = Enumerable.Range(0, 100).Select(i => new FightSetup(type, level, Skill.Middling).Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
+            var reports = Enumerable.Range(0, 100).Select(i => new FightSetup(type, level, Skill.GetMiddling(type)).Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
 
             Assert.InRange(reports.Count(report => report.IsWon), fewestPercent, mostPercent);
             Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
@@ -72,7 +72,7 @@ public sealed class FightTests
         var ged = ShippedContent.Ged;
         var enemies = flavorId == null ? null : ged.Get<MissionFlavor>(flavorId).RotlingType;
         var wins = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0)
-            .Select(weapon => new FightSetup(type, 20, Skill.Middling, difference, weapon.Id, flavorId))
+            .Select(weapon => new FightSetup(type, 20, Skill.GetMiddling(type), difference, weapon.Id, flavorId))
             .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId!)!, enemies, ged))
             .Select(setup => Enumerable.Range(0, 12).Count(i => setup.Play(ged, i * FightTable.SeedStep).IsWon)).ToList();
 

@@ -43,7 +43,7 @@ internal static class FightTable
             foreach (var type in s_types)
                 foreach (var level in s_levels)
                 {
-                    var setup = new FightSetup(type, level, skill);
+                    var setup = new FightSetup(type, level, skill == Skill.Middling ? Skill.GetMiddling(type) : skill);
                     var (even, hard) = (Play(ged, setup, fights), Play(ged, setup with { Difference = 3 }, fights));
                     output.WriteLine(
                         $"| {type} | {level} | {setup.Power} | {GetResult(even, type)} | {GetResult(hard, type)} | {Average(even, fight => fight.Seconds):0} "
@@ -61,7 +61,7 @@ internal static class FightTable
     private static string GetWeaponResult(
         Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company, int fights)
     {
-        var setup = new FightSetup(company.Type, WeaponLevel, Skill.Middling, company.Difference, weapon, company.FlavorId);
+        var setup = new FightSetup(company.Type, WeaponLevel, Skill.GetMiddling(company.Type), company.Difference, weapon, company.FlavorId);
         return $"{Average(Play(ged, setup, fights), fight => fight.IsWon ? 1 : 0):0%}";
     }
 

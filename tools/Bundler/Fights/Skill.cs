@@ -1,5 +1,7 @@
 namespace Bundler.Fights;
 
+using Ashmere.Model.Content;
+
 /// <summary>How well somebody plays.</summary>
 /// <param name="AimError">How far from its mark a shot goes, in metres for each metre of distance.</param>
 /// <param name="Heads">The share of shots that are meant for the head.</param>
@@ -16,4 +18,7 @@ internal sealed record Skill(string Name, double AimError, double Heads, int Rea
     public static readonly Skill Middling = new("Middling", 0.03, 0.4, 1000, 480, 1);
 
     public static readonly Skill Good = new("Good", 0.016, 0.85, 650, 320, 2);
+
+    /// <summary>Encounters are tuned in the game itself, by a hand that finds its next target sooner.</summary>
+    public static Skill GetMiddling(MissionType type) => type == MissionType.Encounter ? Middling with { ReactionMs = 550 } : Middling;
 }
