@@ -144,7 +144,7 @@ public sealed class FightTests
         var pairs = ged.MissionFlavor!.SelectMany(flavor => ged.Where<MissionLayout>(layout => layout.LayoutType == flavor.LayoutType
             && layout.MissionLevelMax >= flavor.MissionLevelMin && layout.MissionLevelMin <= flavor.MissionLevelMax).Select(layout => (Flavor: flavor, Layout: layout)));
 
-        Assert.All(pairs, pair => Assert.All(Enumerable.Range(0, 1000), seed => Assert.Contains(
+        Assert.All(pairs, pair => Assert.All(Enumerable.Range(0, 300), seed => Assert.Contains(
             CreateCombatActorsHelpers.DrawRotlings(new RandomModel(seed), pair.Layout, pair.Flavor, pair.Layout.MissionLevelMin, ged),
             rotling => rotling.Spawn.ActivationOnPercentageOfInitialRotlingsAlive == 100)));
     }

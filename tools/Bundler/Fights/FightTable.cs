@@ -22,13 +22,13 @@ internal static class FightTable
     /// <summary>Who comes, and how many levels above the player, so that it is hard for every weapon.</summary>
     private static readonly (string Name, MissionType Type, string? FlavorId, int Difference)[] s_company =
     [
-        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 4),
-        ("Runners", MissionType.Encounter, "Encounter.Runners", 3),
-        ("Choir", MissionType.Encounter, "Encounter.Choir", 6),
-        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 4),
+        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 1),
+        ("Runners", MissionType.Encounter, "Encounter.Runners", 0),
+        ("Choir", MissionType.Encounter, "Encounter.Choir", 2),
+        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 2),
         ("Mover", MissionType.Encounter, "Encounter.Mover", 6),
-        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 6),
-        ("Hush", MissionType.Encounter, "Encounter.Hush", 5),
+        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 5),
+        ("Hush", MissionType.Encounter, "Encounter.Hush", 2),
         ("Raiders", MissionType.HumanRaiders, null, 2),
     ];
 
