@@ -37,6 +37,15 @@ public sealed class MessageFeedTests
     }
 
     [Fact]
+    public void What_is_higher_than_its_room_covers_nothing_above_it()
+    {
+        _feed.Owner.Top(60);
+        Post("A");
+        Play(1);
+        Assert.Equal(60, _feed.ShownMessages[0].TargetOffset.Y + ((UiRect)_feed.ShownMessages[0].Transform).Height);
+    }
+
+    [Fact]
     public void What_went_with_its_screen_does_not_come_back_with_it()
     {
         Post("The hill is empty");

@@ -1,6 +1,6 @@
 namespace Ashmere.UX;
 
-/// <summary>Shows short messages in its rectangle, one after the other, the newest at its foot.</summary>
+/// <summary>Shows short messages in its rectangle, one after the other, the newest at its foot. One that is higher hangs from the top.</summary>
 public class MessageFeed : UiComponent
 {
     private float _coolOff;
@@ -104,6 +104,8 @@ public class MessageFeed : UiComponent
                 message.VisibleInContainer = fits && (MaxMessages == 0 || count < MaxMessages) && (count == 0 || !message.ShowOnlyWhenFirst);
                 if (MessageTransitionIn == TransitionStyle.PushUp)
                 {
+                    if (total == 0)
+                        total = MathF.Min(0, Rect.Height - message.Height);
                     message.TargetOffset = new Vector2(0, total);
                     if (message.ShouldBeDisplayed || message.Alpha > 0)
                         total += message.Height + Spacing;

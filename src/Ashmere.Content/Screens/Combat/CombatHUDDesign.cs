@@ -49,7 +49,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         // It lies over the whole picture, however wide that is.
         canvas.Add(new UiNode("Heads") { new UiNode("Nearest") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead) }.Fill().Beyond());
 
-        // The next note pushes the last one up behind the score, and leaves time to read it.
+        // The next note pushes the last one up behind the score, and leaves time to read it. Long ones leave what is counted there free.
         const float score = 134, note = 114;
         var scores = new UiNode("Scores") { new MessageFeed().Out(out var scoreFeed) }.Size(680, score).Anchor(At.Top, 0, -Margin);
         canvas.Add(new UiNode("Feed")
@@ -61,7 +61,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
                 ReloadingSkin = FeedSkins.Reloading(),
             }.Out(out var feed),
-        }.Size(680, score + note).Anchor(At.Top, 0, -Margin));
+        }.Size(680, note).Anchor(At.Top, 0, -Margin - score));
         canvas.Add(scores);
         hud.CombatFeed = feed;
         tools.Add(Enemies(vm).Out(out var enemies));
