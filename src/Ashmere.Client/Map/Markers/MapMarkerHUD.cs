@@ -13,6 +13,9 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>Of the columns at both edges, from the top.</summary>
     private const float ButtonsHeight = 680, ButtonsWidth = 165;
 
+    /// <summary>Between these heights from the foot of the canvas lie the compass and the film, also while a strip raises them.</summary>
+    private const float LowestButton = 240, HighestButton = 360;
+
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
@@ -142,7 +145,9 @@ public abstract class MapMarkerHUD : SceneComponent
     private float KeepInSight(float x, float y)
     {
         Vector2 lower = _canvas.Rect.Corner, upper = lower + _canvas.Rect.Size;
-        var margin = ReadSize.X / 2 + (y + ReadSize.Y > upper.Y - ButtonsHeight ? ButtonsWidth : 0);
+        var head = y + ReadSize.Y;
+        var isBesideButtons = head > upper.Y - ButtonsHeight || (head > lower.Y + LowestButton && y < lower.Y + HighestButton);
+        var margin = ReadSize.X / 2 + (isBesideButtons ? ButtonsWidth : 0);
         return Math.Clamp(x, lower.X + margin, upper.X - margin);
     }
 
