@@ -1,6 +1,7 @@
 namespace Ashmere.UX.Popup;
 
 using Ashmere.States;
+using Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>What a player finds who comes back on another day, the best first: only what he can have now, each with its way there.</summary>
 /// <param name="session">Whose player has come back.</param>
@@ -46,12 +47,15 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
             if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
                 yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
 
-        var cups = Ged.Instance.TournamentLookup;
-        var cup = session.TournamentController.Context.TournamentIndex;
+        var cups = session.TournamentController;
         if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.Tournament)
-            && new TournamentMainHUDViewModel(cups, cup, _player, _time) is { IsActive: true, HasNotifications: true }
-            && cups.TryGet(cup, out var open))
-            yield return new(HomecomingKind.Cup, GetText(open.LocalizationId), TellTimeLeft(open.TimeRange.End), To("tournament"));
+            && new TournamentMainHUDViewModel(Ged.Instance.TournamentLookup, cups.Context.TournamentIndex, _player, _time) is { IsActive: true, HasNotifications: true } waiting)
+        {
+            var cup = new TournamentViewModel(cups, cups.Context, isCardSelectionOpen: false, onAction: null);
+            if (cup.IsOpen || waiting.RewardAmount > 0)
+                yield return new(
+                    HomecomingKind.Cup, cup.TournamentName, cup.IsOpen ? TellTimeLeft(cup.NextChange) : GetText("Map.UnclaimedItems.Title"), To("tournament"));
+        }
 
         if (shelves.Find(shelf => shelf.EventHookEndDate > _time || CanSpendTokens(shelf)) is { } fair && WayTo.Fair(fair.EventId) is { } stalls)
             yield return new(
