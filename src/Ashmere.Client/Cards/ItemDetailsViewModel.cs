@@ -67,7 +67,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     private static int RequiredLevel => Ged.Instance.GetConfig<int>("Talents.RequiredLevel");
 
     private bool IsHero => Item.ItemDef.Type == ItemType.Hero;
-    private string TokenId => IsHero ? "LevelUpHeroToken" : "LevelUpWeaponToken";
+    private string TokenId => IsHero ? CurrencyHelpers.LevelUpHeroToken : CurrencyHelpers.LevelUpWeaponToken;
     private int Unlocked => IsHero ? _player.GetHeroTalentUnlocks(Item.Id) : _player.GetWeaponTalentUnlocks(Item.Id);
     private List<Model.Content.Talent?> TalentRows => [.. Item.HeroDef?.Talents?.Select(row => row.TalentType) ?? Item.WeaponDef?.Talents?.Select(row => row.TalentType) ?? []];
 

@@ -1,5 +1,8 @@
 namespace Ashmere.UX.Popup;
 
+using Ashmere.Model.Combat;
+using Korvane.Sdk.Math;
+
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
@@ -23,23 +26,28 @@ public sealed partial class MissionEndViewModel
     /// <summary>The one thing that helps.</summary>
     public string DefeatAdvice => CardToUpgrade is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
+        : CardToTeach is { } pupil ? Texts.GetText("MissionEnd.Defeat.Next.Learn", NameOf(pupil.Id))
         : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
-    /// <summary>Where it helps: one that fought, or another that is hardly weaker if all were too weak.</summary>
+    /// <summary>Of all upgrades that the player can pay, the one that would have helped most in just this fight.</summary>
     public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null
-        : UpgradeItemHelpers.FindBest(Ged, _player, Fighters) ?? (WhyLost == TooWeak ? UpgradeItemHelpers.FindBest(Ged, _player, Strongest) : null);
+        : Fighters.GroupBy(card => Ged.Get<Item>(card.Id).Type).SelectMany(FindUpgrades).OrderByDescending(upgrade => upgrade.Gain).FirstOrDefault().Card;
 
-    public bool HasCardToUpgrade => CardToUpgrade != null;
+    /// <summary>Without an upgrade: who fought, was too weak and can still learn something that the player can pay.</summary>
+    public ItemModel? CardToTeach => IsVictory || CardToUpgrade != null || WhyLost != TooWeak || !StoryManager.AreUpgradesOpen ? null
+        : Fighters.FirstOrDefault(card => TalentLevelUpHelper.CanPay(Ged, _player, card));
+
+    public bool HasCardToImprove => CardToUpgrade != null || CardToTeach != null;
+
+    /// <summary>As on the card's own page.</summary>
+    public string ImproveButton => CardToUpgrade != null ? "ItemDetailsPopup.Upgrade" : "ItemDetailsPopup.Learn";
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
 
     /// <summary>The cards that fought: companions, and the player's weapon.</summary>
     private IEnumerable<ItemModel> Fighters =>
         _companionsIds.Select(_player.GetItem).Append(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
-
-    private IEnumerable<ItemModel> Strongest =>
-        new[] { ItemType.Hero, ItemType.Weapon }.SelectMany(type => Loadout.GetStrong(_player.FilterItemsWith(Ged, type)));
 
     /// <summary>Only a bow doesn't shoot at a tap.</summary>
     private bool HasBow => (_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()) is { } weapon
@@ -81,6 +89,24 @@ public sealed partial class MissionEndViewModel
             _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
             useTimeFormatForValue: true, skipValueAnimation: true));
     }
+
+    /// <summary>Whoever stayed at home helps if he'd be better than the weakest who fought.</summary>
+    private IEnumerable<(ItemModel Card, FixedPoint Gain)> FindUpgrades(IGrouping<ItemType, ItemModel> fighters)
+    {
+        var enemies = Ged.Find<MissionFlavor>(_mission.FlavorId ?? "")?.RotlingType;
+        var weakest = fighters.MinBy(GetPower)!;
+        foreach (var card in string.IsNullOrEmpty(_mission.ForcedWeaponId) ? _player.FilterItemsWith(Ged, fighters.Key) : fighters.AsEnumerable())
+        {
+            if (!UpgradeItemHelpers.CanPay(Ged, _player, card) || Ged.Get<Item>(card.Id).Rarity < _missionSubtype.CardRarityRequirement)
+                continue;
+            ItemModel replaced = fighters.Contains(card) ? card : weakest, upgraded = new() { Id = card.Id, Level = card.Level + 1 };
+            var gain = ExpectedDamage.Get(upgraded, enemies, Ged) / ExpectedDamage.Get(replaced, enemies, Ged);
+            if (gain > 1 && GetPower(upgraded) > GetPower(replaced))
+                yield return (card, gain);
+        }
+    }
+
+    private static float GetPower(ItemModel card) => PlayerModelHelpers.GetPowerLevel(card, Ged);
 
     private static string NameOf(string heroId) => Texts.GetText(heroId + ".Name");
 

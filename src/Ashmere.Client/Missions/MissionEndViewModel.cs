@@ -162,7 +162,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         if (action == "Surprise" && sender != null)
             IAnnouncedChest.ExplainSurprise(sender);
-        if (action == "Upgrade" && CardToUpgrade is { } card)
+        if (action == "Improve" && (CardToUpgrade ?? CardToTeach) is { } card)
             PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
                 card, _player, _pipeline, _player.FilterItemsWith(Ged, Ged.Get<Item>(card.Id).Type), false, false, true, null));
         if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)

@@ -6,8 +6,6 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Unlocks the next talent of a hero or a weapon for tokens.</summary>
 public sealed class UnlockTalentCommand : ModelCommand
 {
-    private const string LevelUpHeroToken = "LevelUpHeroToken";
-
     public ModelRef<PlayerModel> Player = null!;
     public string ItemId = null!;
     public TalentType TalentType;
@@ -39,7 +37,7 @@ public sealed class UnlockTalentCommand : ModelCommand
 
         var isHero = TalentType == TalentType.Hero;
         var cost = GetLevelUpCost(ged);
-        var tokenId = isHero ? LevelUpHeroToken : CurrencyHelpers.LevelUpWeaponToken;
+        var tokenId = isHero ? CurrencyHelpers.LevelUpHeroToken : CurrencyHelpers.LevelUpWeaponToken;
         if (IsTutorialTalent)
             (tokenId, cost) = (CurrencyHelpers.GetTutorialTalentIdForTalentId(tokenId), 1);
         var token = player.GetItem(tokenId);

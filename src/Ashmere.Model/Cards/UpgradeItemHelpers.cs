@@ -33,16 +33,14 @@ public static class UpgradeItemHelpers
     }
 
     /// <summary>What to upgrade next: the strongest card for which the player can pay now. Null when there is none.</summary>
-    /// <param name="cards">Null for all that the player has.</param>
-    public static ItemModel? FindBest(Ged ged, PlayerModel player, IEnumerable<ItemModel>? cards = null)
-    {
-        return (cards ?? player.FilterItemsWith(ged, ItemCategory.Collectible)).Where(IsPaid).MaxBy(card => PlayerModelHelpers.GetPowerLevel(card, ged));
+    public static ItemModel? FindBest(Ged ged, PlayerModel player) =>
+        player.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => CanPay(ged, player, card)).MaxBy(card => PlayerModelHelpers.GetPowerLevel(card, ged));
 
-        bool IsPaid(ItemModel card)
-        {
-            CanUpgrade(ged, player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
-            return canUpgrade;
-        }
+    /// <summary>Whether the player can upgrade the card now.</summary>
+    public static bool CanPay(Ged ged, PlayerModel player, ItemModel card)
+    {
+        CanUpgrade(ged, player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
+        return canUpgrade;
     }
 
     public static bool HasEnoughSoftCurrencyForUpgrade(ItemModel? softCurrency, Upgrade cost) =>

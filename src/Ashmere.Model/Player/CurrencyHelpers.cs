@@ -27,6 +27,7 @@ public static class CurrencyHelpers
     public const string TutorialSafehouseSoftCurrency = "TutorialSafehouseSoftCurrency";
     public const string TutorialSafehousePerk = "TutorialSafehousePerk";
     public const string TutorialTalentWeapon = "TutorialTalentWeapon";
+    public const string LevelUpHeroToken = "LevelUpHeroToken";
     public const string LevelUpWeaponToken = "LevelUpWeaponToken";
     public const string MedPack = "ConsumableStaminaRegainSingle";
     public const string InfestedFinalGacha = "InfestedSiteFinalGacha";

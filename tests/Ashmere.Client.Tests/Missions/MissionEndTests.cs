@@ -9,7 +9,8 @@ using Ashmere.UX.Popup;
 
 public sealed class MissionEndTests : IDisposable
 {
-    private readonly CardTable _table = new(new Item { Id = "HeroA", Type = ItemType.Hero }, new Item { Id = "BowA", Type = ItemType.Weapon });
+    private readonly CardTable _table = new(
+        new Item { Id = "HeroA", Type = ItemType.Hero }, new Item { Id = "HeroB", Type = ItemType.Hero }, new Item { Id = "BowA", Type = ItemType.Weapon });
 
     public MissionEndTests()
     {
@@ -52,11 +53,22 @@ public sealed class MissionEndTests : IDisposable
         _table.Give("HeroA", amount: 4);
         _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
         Assert.StartsWith("MissionEnd.Defeat.Next.Upgrade", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
-        // Whoever was too weak needs stronger cards, also such as stayed at home.
-        Assert.Equal("HeroA", End("Rescue", MissionType.Encounter, victory: false).CardToUpgrade?.Id);
+        // One who stayed at home helps only if he then is stronger than who fought.
+        var fighter = _table.Give("HeroB");
+        Assert.Equal("HeroA", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).CardToUpgrade?.Id);
+        fighter.Level = 2;
+        Assert.Null(End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).CardToUpgrade);
+
+        // Without such a card, who fought may still learn something.
+        _table.Ged.Hero = [new() { Id = "HeroB", Talents = [new()] }];
+        _table.Ged.Configuration!.AddRange([new() { Id = "Talents.RequiredLevel", IntValue = 5 }, new() { Id = "Talents.LevelUpCostCommon", IntValue = 5 }]);
+        _table.Ged.Initialize();
+        var medals = _table.Give(CurrencyHelpers.LevelUpHeroToken, amount: 5);
+        Assert.StartsWith("MissionEnd.Defeat.Next.Learn", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).DefeatAdvice);
+        medals.Amount = 4;
+        Assert.Equal("MissionEnd.Defeat.Next.Power", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).DefeatAdvice);
 
         _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);
-        Assert.Null(End("Rescue", MissionType.Encounter, victory: false).CardToUpgrade);
         Assert.Equal("MissionEnd.Defeat.Why.Survivor", End("Rescue", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Near", End("Camp", MissionType.Encounter, victory: false).DefeatReason);
         Assert.Equal("MissionEnd.Defeat.Why.Team", End("Camp", MissionType.RaiderBase, victory: false).DefeatReason);
