@@ -166,6 +166,8 @@ public sealed class BuildableTests : IDisposable
         var row = page.Buildables.Single(row => row.Id == Plan);
         Assert.Equal(("1", true, $"{most - 1}/{most}", false), (row.TokensAvailable, row.Waits, row.Survivors, row.EnoughTokens));
         Assert.All(page.Buildables, other => Assert.Equal(other == row, other.Waits));
+        // The backpack counts it, too.
+        Assert.Equal("1", new ConsumableViewModel(Controller.Player, Controller.Pipeline, row.Item, null, available: true).Amount);
         // Instead of a button that can't be pressed there is a way.
         Assert.Equal(WayTo.Survivors() == null, row.ShowsBuild);
 

@@ -72,7 +72,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
 
         public bool HasBuildableCurrencyIcon => BuildableCurrencyIcon != null;
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
-        public string TokensAvailable => TextHelpers.Prettify(Item.Amount + Player.GetFreePlanCount(Id));
+        public string TokensAvailable => TextHelpers.Prettify(Player.GetOwnedAmount(Id));
         public string BuildingCost => IsFree ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
         public SceneObject? TutorialHighlightTarget =>
             TutorialSafehouseOverrideEnable() ? MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.OwnSafehouseButton) : null;
