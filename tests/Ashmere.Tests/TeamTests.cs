@@ -116,15 +116,15 @@ public sealed class TeamTests : IDisposable
 
     /// <summary>The machine gun is slow, but does six times as much to a boulder back.</summary>
     [Theory]
-    [InlineData("Encounter.Strollers", 12, "Nettle")]
-    [InlineData("Encounter.Mover", 12, "Threshing")]
-    [InlineData("Encounter.Mover", 15, "Threshing")]
-    [InlineData("Encounter.Mover", 16, "Nettle")] // With so much less power, the fight would be told to be far harder.
+    [InlineData("Encounter.Strollers", 14, "Nettle")]
+    [InlineData("Encounter.Mover", 14, "Threshing")]
+    [InlineData("Encounter.Mover", 15, "Nettle")] // With the weaker one, the sheet would tell of a harder fight than the sign on the map.
     public void The_weapon_goes_that_wins_there(string enemies, int levelOfNettle, string best)
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null);
+        Player.Inventory.RemoveAll(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Weapon or ItemType.Hero);
         Player.Inventory.AddRange([new ItemModel { Id = "Nettle", Level = levelOfNettle }, new ItemModel { Id = "Threshing", Level = 7 }]);
+        Player.Inventory.AddRange(new[] { "HeroCommon01", "HeroPiet", "HeroAmadi" }.Select(id => new ItemModel { Id = id, Level = 12 }));
         var flavor = Ged.Instance.Get<MissionFlavor>(enemies);
         map.FillLoadout(enemies: flavor);
         Assert.Equal(best, Player.CurrentWeaponId);

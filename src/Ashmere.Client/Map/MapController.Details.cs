@@ -30,11 +30,12 @@ public sealed partial class MapController
     public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0)
     {
         var story = StoryManager.Instance;
-        if (!story.IsWeaponChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
         // A lesson introduces its own hero. Until then the best of the others goes.
         Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies, difficulty, story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null);
         Loadout.TakeBestTeam(Player, Pipeline, rarity);
+        // How much weaker a weapon may be depends on who goes.
+        if (!story.IsWeaponChangeTutorialToCome())
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
         if (!Has<Hero>(Player.CurrentCompanionId))

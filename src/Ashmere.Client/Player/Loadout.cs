@@ -43,7 +43,7 @@ public static class Loadout
         if (best == current)
         {
             // Among equals it was still the player who chose, and what he took against some enemies he keeps for the next of them.
-            if (enemies != null && Order(type, player.FilterItemsWith(Ged.Instance, type), enemies, id => id != current).FirstOrDefault()?.Id == current)
+            if (enemies != null && Order(player, type, player.FilterItemsWith(Ged.Instance, type), enemies, id => id != current).FirstOrDefault()?.Id == current)
                 Chosen.Delete(NameOf(type));
         }
         else if (best != null && !Chosen.Has(NameOf(type)))
@@ -56,7 +56,7 @@ public static class Loadout
     /// <summary>Who would come along if he weren't resting. Null where the player has chosen, or misses nobody.</summary>
     public static string? FindMissed(PlayerModel player, CommandPipeline pipeline, MissionFlavor? enemies = null)
     {
-        var best = Order(ItemType.Hero, player.FilterItemsWith(Ged.Instance, ItemType.Hero), enemies).FirstOrDefault()?.Id;
+        var best = Order(player, ItemType.Hero, player.FilterItemsWith(Ged.Instance, ItemType.Hero), enemies).FirstOrDefault()?.Id;
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && IsResting(player, pipeline, best) ? best : null;
     }
 
@@ -88,15 +88,22 @@ public static class Loadout
     private static int GetPower(ItemModel card) => PlayerModelHelpers.GetPowerDisplayValue(card, Ged.Instance);
 
     /// <summary>
-    /// What wins comes first: of the strong weapons the one that does most to these enemies, and the strongest hero, who lives longest as well.
-    /// Who only walks around has his strongest cards, as the signs on the map tell by them how hard a fight is.
+    /// What wins comes first: the strongest hero, who lives longest as well, and of the weapons with which the fight is told to be as hard as with the
+    /// strongest the one that does most to these enemies. Who only walks around has his strongest cards, as the signs on the map tell by them how hard a fight is.
     /// </summary>
-    private static IEnumerable<ItemModel> Order(ItemType type, IReadOnlyCollection<ItemModel> cards, MissionFlavor? enemies, Predicate<string>? isTaken = null)
+    private static IEnumerable<ItemModel> Order(
+        PlayerModel player, ItemType type, IReadOnlyCollection<ItemModel> cards, MissionFlavor? enemies, Predicate<string>? isTaken = null)
     {
-        var strong = GetStrong(cards, type == ItemType.Hero || enemies == null ? 0 : PowerOfAWord).ToHashSet();
+        var strong = GetStrong(cards, margin: 0).ToHashSet();
+        if (type == ItemType.Weapon && enemies != null && strong.FirstOrDefault() is { } strongest)
+            strong.UnionWith(cards.Where(card => GetLevels(card) == GetLevels(strongest)));
         return cards.OrderByDescending(strong.Contains)
             .ThenByDescending(card => ExpectedDamage.Get(card, enemies?.RotlingType, Ged.Instance))
             .ThenByDescending(card => isTaken?.Invoke(card.Id));
+
+        // That of the companion, and that of the team.
+        (int, int) GetLevels(ItemModel weapon) =>
+            (player.GetCurrentPowerLevel(Ged.Instance, null, weapon.Id), player.GetCurrentTeamPowerLevel(Ged.Instance, player.AttackTeam, weapon.Id));
     }
 
     /// <summary>The best first. Of equals, whoever comes along already goes on doing so.</summary>
@@ -109,7 +116,7 @@ public static class Loadout
             .Where(card => card.Id != except && (type == ItemType.Hero ? ged.Find<Hero>(card.Id) != null : ged.Find<Weapon>(card.Id) != null))
             .GroupBy(card => (IsUnfit: ged.Get<Item>(card.Id).Rarity < rarity, IsResting: !hasSoup && IsResting(player, pipeline, card.Id)))
             .OrderBy(group => group.Key)
-            .SelectMany(group => Order(type, [.. group], enemies, isTaken))
+            .SelectMany(group => Order(player, type, [.. group], enemies, isTaken))
             .Select(card => card.Id);
     }
 }
