@@ -65,7 +65,7 @@ public sealed class FightTests
     [InlineData(MissionType.Encounter, "Encounter.Strollers", 4)]
     [InlineData(MissionType.Encounter, "Encounter.Hedge", 4)]
     [InlineData(MissionType.Encounter, "Encounter.Relay", 4)]
-    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 6)]
+    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 8)]
     [InlineData(MissionType.HumanRaiders, null, 2)]
     public void Of_equal_weapons_those_win_that_are_expected_to_do_most(MissionType type, string? flavorId, int difference)
     {
@@ -78,6 +78,22 @@ public sealed class FightTests
 
         var (best, worst) = (wins.Take(10).Average() / 12, wins.TakeLast(10).Average() / 12);
         Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
+    }
+
+    /// <summary>The word for a fight's difficulty counts only power, so that has to say what a weapon does.</summary>
+    [Fact]
+    public void A_rarer_weapon_of_a_class_does_no_less_with_the_same_power()
+    {
+        var ged = ShippedContent.Ged;
+        var cards = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0).Select(weapon =>
+        {
+            var card = new FightSetup(MissionType.Encounter, 30, Skill.Middling, WeaponId: weapon.Id).CreateSession(ged, 0).Player.GetItem(weapon.Id)!;
+            var damage = (double)ExpectedDamage.Get(card, null, ged) / PlayerModelHelpers.GetPowerLevel(card, ged);
+            return (weapon.Id, weapon.WeaponClass, ged.Get<Item>(weapon.Id).Rarity, Damage: damage);
+        }).ToList();
+
+        Assert.All(cards, card => Assert.All(cards.FindAll(other => other.WeaponClass == card.WeaponClass && other.Rarity < card.Rarity), other =>
+            Assert.True(card.Damage > other.Damage * 0.9, $"{card.Id} does less than {other.Id}.")));
     }
 
     /// <summary>An introduction says what the rotlings are weak against, and a card to whom it does extra damage.</summary>
