@@ -19,6 +19,6 @@ internal sealed record Skill(string Name, double AimError, double Heads, int Rea
 
     public static readonly Skill Good = new("Good", 0.016, 0.85, 650, 320, 2);
 
-    /// <summary>Encounters are tuned in the game itself, by a hand that finds its next target sooner.</summary>
-    public static Skill GetMiddling(MissionType type) => type == MissionType.Encounter ? Middling with { ReactionMs = 550 } : Middling;
+    /// <summary>Fights against rotlings are tuned in the game itself, by a hand that finds its next target sooner.</summary>
+    public static Skill GetMiddling(MissionType type) => type is MissionType.Encounter or MissionType.InfestedSite ? Middling with { ReactionMs = 550 } : Middling;
 }
