@@ -318,6 +318,9 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
 
         Save([new("", Page("new"))]);
+        // The copies follow.
+        Assert.True(_storage.HasMore);
+        Save([]);
         Assert.False(_storage.HasMore);
         Assert.Equal(["new", "old", how == "moved and brought back" ? "bought" : "old"], [Read(""), Read("42"), Read("43")]);
         Assert.Equal([7], _storage.ReadFile(record)!);
@@ -409,6 +412,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
                 Assert.Throws<IOException>(() => Save([]));
         }
 
+        Save([]);
         Save([]);
         Assert.False(_storage.HasMore);
         StartGame();
@@ -505,6 +509,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         var theirs = File.GetLastWriteTimeUtc(path).AddMilliseconds(10);
         Thread.Sleep(20);
         Save([new("42", Page("mine"))]);
+        Save([]);
         File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
         File.SetLastWriteTimeUtc(path, theirs);
 

@@ -110,6 +110,13 @@ public sealed partial class GlobalState
             : GetClientErrorFromSdkTransportError(errorType));
     }
 
+    /// <summary>Whoever comes back to the map hears it again while that lasts: after a fight the next screen closes the first warning.</summary>
+    public void WarnIfNotSaved()
+    {
+        if (ClientCommandPipeline.FindHost(Pipeline)?.IsSaveFailing == true)
+            OnSaveFailed();
+    }
+
     private void OnSaveFailed()
     {
         if (_status == Status.Loaded)

@@ -22,6 +22,9 @@ public sealed class ClientCommandPipeline : SceneComponent
     /// <summary>Models are on their way to the disk.</summary>
     public bool IsSaving => _storage?.IsSaving == true;
 
+    /// <summary>The disk is full, or the folder locked.</summary>
+    public bool IsSaveFailing => _storage?.Fails == true;
+
     /// <summary>Makes the pipeline of a game session, with a backend or, if the context says so, without one.</summary>
     public static CommandPipeline Create(IGameEntryPoint2 game, IClientCommandExecutionContext executionContext)
     {
@@ -99,6 +102,8 @@ public sealed class ClientCommandPipeline : SceneComponent
 
     private void End()
     {
+        // The save at the end then brings the copies up to date.
+        SaveOffline();
         _pipeline?.Logout();
         _pipeline?.Dispose();
         Owner.Destroy();

@@ -32,7 +32,6 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// that they are all of the same moment.
     /// </summary>
     private HashSet<string> _lastSaved = [];
-    private bool _fails;
 
     /// <summary>When the player's file was written that the session has read or saved last.</summary>
     private DateTime _playerTime;
@@ -66,16 +65,22 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     public ILoggingService LoggingService { get; } = loggingService;
 
+    /// <summary>The last save has failed.</summary>
+    public bool Fails { get; private set; }
+
     /// <summary>Whether the next save would have to wait for the last.</summary>
     public bool IsSaving => _save != null;
 
-    /// <summary>What the save under way couldn't store is more, too, so its end is awaited.</summary>
+    /// <summary>
+    /// What the save under way couldn't store is more, too, so its end is awaited. So are copies that are older than their files: one that is damaged
+    /// would take back what was done last, and a new one would be lost.
+    /// </summary>
     public bool HasMore
     {
         get
         {
             Conclude();
-            return _files.Any(file => Files.IsBehind(file.Value, file.Key)) || CompareWithDisk() != 0;
+            return _lastSaved.Count > 0 || _files.Any(file => Files.IsBehind(file.Value, file.Key)) || CompareWithDisk() != 0;
         }
     }
 
@@ -318,7 +323,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             }
 
             _playerTime = written.GetValueOrDefault(s_player)?.Time ?? _playerTime;
-            _fails = false;
+            Fails = false;
             unsaved.All = null;
             return null;
         }
@@ -326,9 +331,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         {
             s_log.Error(() => $"Failed to save {_subject} : {error}");
             (unsaved.All, unsaved.Storage) = (_files, this);
-            if (!_fails)
+            if (!Fails)
                 OnSaveFailed?.Invoke();
-            _fails = true;
+            Fails = true;
             return error;
         }
     }
