@@ -15,6 +15,9 @@ public sealed class DesktopPlace : WorldService
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
+    /// <summary>Where he began.</summary>
+    private string _known = "";
+
     /// <summary>Here and now.</summary>
     public GeoCoordinates Place
     {
@@ -90,7 +93,11 @@ public sealed class DesktopPlace : WorldService
     public void Remember() => World.Use<Preferences>().Set(Preference, Text);
 
     /// <summary>Goes where the player was last.</summary>
-    public void Return() => Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
+    public void Return()
+    {
+        Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
+        _known = Text;
+    }
 
     /// <summary>The same for a player whose game has come late.</summary>
     public void ReturnToOther()
@@ -101,8 +108,8 @@ public sealed class DesktopPlace : WorldService
 
     protected override void OnQuit()
     {
-        // Otherwise his place may have come from another computer meanwhile.
-        if (Walked > 0)
+        // Whoever hasn't moved may have come from another computer, with a place of its own.
+        if (Text != _known)
             Remember();
         World.Use<Preferences>().Save();
     }
