@@ -95,6 +95,29 @@ public sealed class EconomyTests
         });
     }
 
+    /// <summary>Somebody who saves his tokens for it counts the rare cards that he could have had instead.</summary>
+    [Fact]
+    public void The_first_prize_of_a_fair_is_the_best_that_its_tokens_buy()
+    {
+        var ged = ShippedContent.Ged;
+        var prize = ged.Get<ShopProduct>("EventChest");
+        var others = ged.Where<ShopProduct>(row => row.PriceCurrency == prize.PriceCurrency && row != prize && row.Id != "EventHeader");
+        Assert.Contains(others, row => row.Id == "EventCards");
+        Assert.All(Enumerable.Range(7, 54), level =>
+        {
+            var worth = new Worth(ged, level);
+            Assert.All(others, other =>
+            {
+                Assert.True(Of(prize, worth.Of) > Of(other, worth.Of), $"{other.Id} is worth more at level {level}");
+                Assert.True(Of(prize, CountRare) > Of(other, CountRare), $"{other.Id} has more rare cards at level {level}");
+            });
+
+            int CountRare(string chest) => ged.FindGacha(chest, level)! is var row && row.CardWeightCommon == 0 ? row.Amount : row.GuaranteedRare;
+        });
+
+        static double Of(ShopProduct product, Func<string, int> count) => (double)count(product.Content[0].GachaName) / product.PriceAmount;
+    }
+
     /// <summary>The sheet of a bait shows the chest of its first reward.</summary>
     [Fact]
     public void A_bait_pays_the_same_kind_of_chest_for_every_score()
