@@ -42,6 +42,29 @@ public sealed class GameDataTests
         }
     }
 
+    [Fact]
+    public void The_story_fights_where_its_people_talk_and_never_twice_in_a_row_at_the_same_place()
+    {
+        var last = "";
+        foreach (var mission in _ged.StorylineMission!.OrderBy(row => row.Uid))
+        {
+            var subtype = _ged.Get<MissionSubtype>(mission.Id);
+            string[] places = [.. Enumerable.Range(subtype.StaticDifficulty, subtype.TierCount).Select(level => GetPlace(subtype, level))];
+            Assert.StartsWith($"5,{places[0]};", mission.Intro);
+            foreach (var place in places)
+            {
+                Assert.True(place != last, $"{mission.Id} goes on at {place}");
+                last = place;
+            }
+        }
+
+        string GetPlace(MissionSubtype subtype, int level) => subtype.ForceEnvironment is { Length: > 0 } forced ? forced
+            : Assert.Single(_ged.MissionLayout!.Where(layout => layout.MissionLevelMin <= level && level <= layout.MissionLevelMax
+                    && _ged.MissionFlavor!.Exists(flavor => flavor.FlavorType == subtype.UseMissionFlavor && flavor.LayoutType == layout.LayoutType
+                        && flavor.MissionLevelMin <= level && level <= flavor.MissionLevelMax))
+                .Select(layout => layout.OverrideEnvironment).Distinct());
+    }
+
     /// <summary>Only survivors come along by themselves.</summary>
     [Fact]
     public void What_a_mission_guarantees_is_in_its_reward()

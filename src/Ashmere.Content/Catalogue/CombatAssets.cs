@@ -74,7 +74,7 @@ public static class CombatAssets
             PvpEnvironments = [FightPlaces.Street],
             TournamentProps = [Falling(CupWeather.Confetti), Falling(CupWeather.Petals), Falling(CupWeather.Snow)],
             TournamentEnvironments = [FightPlaces.Cup],
-            FTUEEnvironments = [FightPlaces.UrbanAlley, .. FightPlaces.Lamps],
+            FTUEEnvironments = [FightPlaces.UrbanAlley, .. FightPlaces.Lamps, .. FightPlaces.Story],
             Hats = [new("Winter", [Hat("Winter", SeasonalHats.Winter())]), new("Harvest", [Hat("Harvest", SeasonalHats.Harvest())])],
             ARMovementBounds = FloorAssets.MovementBounds(),
             ARPointCloudParticles = FloorAssets.PointCloud(),

@@ -2,22 +2,29 @@ namespace Ashmere.Content.Environments;
 
 using static Korvane.Engine.Color;
 
-/// <summary>Where a cup is fought: flags for the day, the ground of its town, and the same skyline as on its screens across the water.</summary>
+/// <summary>
+/// Where a cup is fought: flags for the day, the ground of its town, and the same skyline as on its screens across the water. The story
+/// leads there, too.
+/// </summary>
 internal static class CupArena
 {
     private const float Shore = 18.6f;
 
-    public static SceneObject Build(string id, Daylight time)
+    /// <param name="landmark">What the story has there in place of the flags. It stands in the water.</param>
+    public static SceneObject Build(string id, Daylight time, MeshBuilder? landmark = null)
     {
         var place = new Scenery(id) { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var dark = time.HasLamps;
         MeshBuilder solids = place.Solids, town = new MeshBuilder().Add(CupTowns.Of(id), new(0, 0, 4));
+        if (landmark != null)
+            town.Add(landmark);
         solids.Add(town);
         var seen = Lerp(time.Light.Fog, time.Distance, 0.45f);
         new Mirror(time.Light, time.Water).AddPool(place, 0, [new(-80, Shore), new(80, Shore), new(80, 190), new(-80, 190)], [(town, seen)]);
 
         List<(Vector3, float)> lights = [];
-        AddFlags(solids, lights, dark);
+        if (landmark == null)
+            AddFlags(solids, lights, dark);
         var ground = id switch
         {
             "Canal" => AddCanalBank(solids, lights, dark),
@@ -36,7 +43,7 @@ internal static class CupArena
         birds.Add(new Flock
         {
             View = view, Circle = new(-6, 15, 46), Circling = 5, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f),
-            Perches = [new(-3.2f, 5.3f, 15), new(3.2f, 5.3f, 15)]
+            Perches = landmark == null ? [new(-3.2f, 5.3f, 15), new(3.2f, 5.3f, 15)] : []
         });
         return arena;
     }

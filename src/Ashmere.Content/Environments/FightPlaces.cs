@@ -3,6 +3,7 @@ namespace Ashmere.Content.Environments;
 using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
+using Ashmere.Content.Screens;
 using Ashmere.Map;
 using static Ashmere.Combat.CombatAssetHolder;
 using static Ashmere.Content.Screens.SceneDesign;
@@ -32,6 +33,17 @@ public static class FightPlaces
         Create("QuayDark", time => Environments.Quay.Build(time).WithLamp(time, isLit: false), atWater: true, s_onPlanks),
         Create("QuayLit", time => Environments.Quay.Build(time).WithLamp(time, isLit: true), atWater: true, s_onPlanks),
     ];
+
+    /// <summary>Places that only the story names, on the ground of a cup. What stands there leaves <see cref="Latecomers"/> in sight.</summary>
+    internal static readonly (string Name, Func<Daylight, SceneObject> Build)[] Landmarks =
+    [
+        ("Sluice", time => CupArena.Build("Canal", time, new MeshBuilder().Add(RoadSights.Sluice(), new(2.55f, -2.2f, 25), scale: 2.2f))),
+        ("Weir", time => CupArena.Build("Harbour", time, new MeshBuilder().Add(RoadSights.Weir(), new(0, -0.9f, 23), scale: 2.2f))),
+        ("Shallows", time => CupArena.Build("Island", time, new MeshBuilder().Add(RoadSights.Church(), new(-3.3f, -1.5f, 34)))),
+        ("Docks", time => CupArena.Build("Harbour", time, new MeshBuilder().Add(BayStage.Ship(), new(-7, -0.4f, 38), yaw: 14))),
+    ];
+
+    public static List<MissionEnvironment> Story { get; } = [.. Landmarks.Select(place => Create(place.Name, place.Build, atWater: true))];
 
     /// <summary>Where dialogues happen that name no other place. Rotlings come in its three middle lanes.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build, edge: s_betweenWalls);

@@ -7,7 +7,8 @@ public sealed class FoughtPlace : SceneComponent
 {
     public static SceneObject Create() =>
         SceneDesign.Node("Place", [new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build), At("UrbanAlley", Alley.Build),
-            WithLamp("StreetDark", Street.Build), WithLamp("QuayDark", Quay.Build), .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
+            WithLamp("StreetDark", Street.Build), WithLamp("QuayDark", Quay.Build), .. FightPlaces.Landmarks.Select(place => At(place.Name, place.Build)),
+            .. CupTowns.Ids.Select(id => At(id, time => CupArena.Build(id, time)))]);
 
     protected override void OnEnable()
     {

@@ -70,7 +70,7 @@ internal static class RoadSights
         return gate.Add(House("#7C8A86", "#5B4350", 1.8f, 1.8f, 1.9f, 1), new(-1.6f, 0, 1.2f));
     }
 
-    private static MeshBuilder Church()
+    public static MeshBuilder Church()
     {
         var tower = new MeshBuilder().Box(new(0, 2.2f, 0), new(2.1f, 6.4f, 2.1f), s_wall).Loft(4, s_roof, new(5.4f, 1.75f), new(9.2f, 0.04f))
             .Box(new(0, 4.1f, -1.06f), new(0.8f, 1.2f, 0.06f), Hex("#2C2A30"));
@@ -107,7 +107,7 @@ internal static class RoadSights
         return new MeshBuilder().Add(tower.Loft(10, Inks.Lantern, new(6.42f, 0.72f), new(7.4f, 0.72f)), Vector3.Zero, yaw: 14);
     }
 
-    private static MeshBuilder Sluice()
+    public static MeshBuilder Sluice()
     {
         var gate = new MeshBuilder();
         foreach (var x in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
@@ -129,7 +129,7 @@ internal static class RoadSights
         return stand;
     }
 
-    private static MeshBuilder Weir()
+    public static MeshBuilder Weir()
     {
         var weir = new MeshBuilder();
         for (var i = 0; i < 7; i++)
