@@ -69,8 +69,15 @@ internal sealed partial class TerminalLog : TextWriter
 
     public override void Write(string? value)
     {
-        _terminal.Write(value);
         WriteToFile(value);
+        try
+        {
+            _terminal.Write(value);
+        }
+        catch (IOException)
+        {
+            // It was closed, and the game goes on without.
+        }
     }
 
     public override void WriteLine(string? value) => Write(value + Environment.NewLine);

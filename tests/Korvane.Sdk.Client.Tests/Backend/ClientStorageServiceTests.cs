@@ -89,6 +89,23 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
     }
 
+    /// <summary>The copies here are those of the day before. The player's own file has come already, and of the other one only half, or the copy.</summary>
+    [Theory]
+    [InlineData("Model42.txt")]
+    [InlineData("Model42.txt.old")]
+    public void What_a_sync_program_has_not_brought_whole_takes_nothing_else_back(string first)
+    {
+        Save([new("", Page("before")), new("42", Page("before"))]);
+        Assert.Equal("before", Read(""));
+        File.Delete(ClientStorageService.GetModelPath("42"));
+        File.WriteAllBytes(ClientStorageService.GetModelPath(""), SealedFile.Seal(Page("yesterday")));
+        File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath(""), DateTime.UtcNow.AddHours(-9));
+        File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath("") + ".old", DateTime.UtcNow.AddHours(-30));
+        var content = SealedFile.Seal(Page("yesterday"));
+        File.WriteAllBytes(Path.Combine(_folder, first), first.EndsWith(".old") ? content : content[..^2]);
+        Assert.Equal("yesterday", Read(""));
+    }
+
     /// <summary>The game itself drives the player to his backup, when it doesn't start.</summary>
     [Theory]
     [InlineData("today")]

@@ -18,6 +18,9 @@ internal sealed class ModelFiles(string folder)
     private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
     private static readonly JsonSerializer s_serializer = new();
 
+    /// <summary>All files of a save are written within it, also on a slow disk.</summary>
+    private static readonly TimeSpan s_timeOfSave = TimeSpan.FromSeconds(5);
+
     /// <summary>Lists the files of a save that is complete but not yet in place, and then their checksums.</summary>
     private readonly string _finishedSavePath = Path.Combine(folder, "Model.finished");
 
@@ -165,6 +168,14 @@ internal sealed class ModelFiles(string folder)
 
     private void GoBack(List<string> damaged)
     {
+        var apart = damaged.FindAll(IsApart);
+        SetAside(apart, "");
+        foreach (var id in apart)
+            File.Move(GetModelPath(id) + Former, GetModelPath(id));
+        damaged = [.. damaged.Except(apart)];
+        if (damaged.Count == 0)
+            return;
+
         var copies = FindModels(Former).ToLookup(id => IsReadable(id, Former));
         var good = damaged.Exists(copies[true].Contains) ? copies[true].ToList() : [];
         s_log.Warn(() => $"Damaged files are set aside in {folder}. "
@@ -184,6 +195,17 @@ internal sealed class ModelFiles(string folder)
 
         SetAside(FindModels(""), "");
         SetAside(FindModels(Former), Former);
+    }
+
+    /// <summary>
+    /// Only what was written with the player's file can have changed with it. A sync program may not have brought the others yet, or only half of
+    /// them, and then the copies are of different days.
+    /// </summary>
+    private bool IsApart(string id)
+    {
+        string name = GetName(id), player = GetName("");
+        var distance = SafeFile.Exists(GetPath(name)) ? (GetTime(name) - GetTime(player)).Duration() : GetTime(name + Former) - GetTime(player + Former);
+        return id.Length > 0 && distance > s_timeOfSave && IsReadable(id, Former);
     }
 
     /// <summary>
