@@ -53,7 +53,10 @@ public sealed class MarkerTests : IDisposable
         var menu = _game.ShowContextMenu();
         menu.Maximize();
         Assert.False(marker.HUD!.HighlightTarget!.IsInSight);
+        _game.Run(1);
+        Assert.Equal(0, marker.HUD.Group.Alpha);
         menu.Minimize();
+        _game.Run(1);
         Assert.True(marker.HUD.HighlightTarget.IsInSight);
 
         // Nor through the curtain, however far that has opened.

@@ -51,7 +51,8 @@ public sealed class DesktopHint : SceneComponent
     private void CoverSigns()
     {
         _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
-        if (_markers == null || Owner.GetAbove<Canvas>() is not { } canvas)
+        // While it makes room for the open menu, that covers them.
+        if (_markers == null || Owner.GetAbove<Canvas>() is not { } canvas || Owner.Get<UiGroup>() is { Alpha: < 1 })
             return;
         if (Transform.LocalScale == Vector3.Zero)
         {

@@ -52,6 +52,8 @@ public sealed partial class MapController
 
     public bool IsSignAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel);
 
+    public void CoverSigns(System.Numerics.Vector2 lower, System.Numerics.Vector2 upper) => _mapMarkerManager.Alive()?.CoverSigns(lower, upper);
+
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 
     public void SelectMarker(MapMarker mapMarker)

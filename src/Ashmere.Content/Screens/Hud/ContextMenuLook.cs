@@ -13,6 +13,9 @@ internal sealed class ContextMenuLook : UiComponent
 
     private const float SecondsBetweenLooks = 0.5f;
 
+    /// <summary>The corners of the open menu, from the feet.</summary>
+    private static readonly Vector2 s_lower = new(-450, -190), s_upper = new(450, 522);
+
     private static readonly Sprite s_backpack = new(Icons.Backpack), s_cross = new(Icons.Close);
 
     private readonly Move _side = new(1);
@@ -37,6 +40,11 @@ internal sealed class ContextMenuLook : UiComponent
             var canvas = Owner.GetAbove<Canvas>()!;
             Rect.AnchoredPosition = canvas.ScreenToCanvas(Vector2.Round(feet));
             StepAside(feet, canvas.ScaleFactor);
+            // What can be read on the map would mix with the menu's own words.
+            if (Menu.Openness > 0)
+                Menu.CoverSigns(feet + s_lower * canvas.ScaleFactor, feet + s_upper * canvas.ScaleFactor);
+            else if (_shown > 0)
+                Menu.CoverSigns(default, default);
         }
 
         ShowToggle(Menu.MenuState == ContextMenuState.Maximized);
@@ -48,6 +56,13 @@ internal sealed class ContextMenuLook : UiComponent
         Hint.Alpha = 1 - Ring.Alpha;
         for (var i = 0; i < Buttons.Count; i++)
             Buttons[i].Transform.LocalScale = new Vector3(new Vector2(Motion.OutBack(float.Clamp((_shown - i * Later) / Way, 0, 1))), 1);
+    }
+
+    /// <summary>It may go while it is open, as when something is to be placed on the map.</summary>
+    protected override void OnDisable()
+    {
+        if (_shown > 0)
+            Menu.CoverSigns(default, default);
     }
 
     /// <summary>To the avatar's other hand when the button hides less there: signs count more than what stands below them.</summary>
