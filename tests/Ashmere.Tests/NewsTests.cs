@@ -122,7 +122,7 @@ public sealed class NewsTests : IDisposable
         game.EnterMap(17);
         WaitForNews(game);
         game.Run(2);
-        CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "EpicCards");
+        CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "LevelOffer10");
         var feed = game.World.Find<CarouselFeedController>()!;
         var rest = Heights();
         news.OpenItem();
@@ -140,7 +140,7 @@ public sealed class NewsTests : IDisposable
         game.Run(1);
         Assert.True(feed.IsAtRest);
         Assert.Equal(rest, Heights());
-        Assert.True(GameRun.States.GlobalState!.PromoItemController.HasSeenPromo("EpicCards"));
+        Assert.True(GameRun.States.GlobalState!.PromoItemController.HasSeenPromo("LevelOffer10"));
         Assert.Empty(game.Problems);
 
         float[] Heights() => [.. feed.Column.Owner.GetAllBelow<CarouselFeedCategory>().Select(category => MathF.Round(category.Rect.AnchoredPosition.Y))];
@@ -154,8 +154,10 @@ public sealed class NewsTests : IDisposable
         WaitForNews(game);
         game.Run(2);
         var session = GameRun.States.GlobalState!;
-        var offer = Item(game, "EpicCards");
+        var offer = Item(game, "LevelOffer10");
         var product = offer.FeedItemViewModel.ShopPromo!.Definition;
+        // Only what costs less than usual is worth a sign on the map.
+        Assert.All(session.PromoItemController.PromoItems, promo => Assert.True(Ged.Instance.Get<ShopProduct>(promo.ShopProductId!).DiscountPercentage > 0));
         session.MapSessionState.ShowPromoAfterCombat = true;
         // Those that the game brings along leave the map to the player.
         Assert.False(OpensWith(product.PriceAmount));

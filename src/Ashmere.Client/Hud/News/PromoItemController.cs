@@ -43,7 +43,7 @@ public sealed class PromoItemController
         [
             .. PromoItems.Where(item => item.StartUnixTime <= now && now < item.EndUnixTime && item.PlayerMinLevel <= _player.Level && _player.Level <= item.PlayerMaxLevel
                 && item.ShopProductId != null && ShopHelpers.GetShopProductById(item.ShopProductId) is { } product && !shop.MaxPurchaseExceeded(product.ShopProduct)
-                && product.ShopProduct.IsOfferedTo(_player, Ged.Instance, now))
+                && !product.ShopProduct.HasExpired(_player, now) && product.ShopProduct.IsOfferedTo(_player, Ged.Instance, now))
                 .OrderByDescending(item => item.SortingPriority),
         ];
     }

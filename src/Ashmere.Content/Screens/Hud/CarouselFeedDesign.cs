@@ -176,7 +176,11 @@ internal static class CarouselFeedDesign
                 new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
                 new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill()
                     .BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
-                }.Size(0, 400),
+                Row(12,
+                    Chip("", ground: Colors.Lantern).BindText("Shop.Discount", () => item.ShopPromo!.ItemDiscountPercentage).BindActive(() => item.ShopPromo!.ShowPercentage),
+                    Chip("", Icons.Timer, dark: true).BindValue(() => item.ShopPromo!.ShortAvailabilityTimer).BindActive(() => item.ShopPromo!.ShowTimer))
+                    .Anchor(At.UpperLeft, 28, -28).Fit(),
+            }.Size(0, 400),
             Words(20,
                 Row(24,
                     Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}").Grow(),
