@@ -91,7 +91,8 @@ public partial class ItemViewModel : ViewModelBase
     public int NextLevel => Item.Level + 1;
 
     /// <summary>What the copies are for: the next level, or all that they are enough for.</summary>
-    public string UseOfCopies => UpgradeProgress < 1 ? GetText("Item.ForLevel", NextLevel) : GetText("Item.EnoughForLevel", CoveredLevel);
+    public string UseOfCopies => UpgradeProgress < 1 ? GetText("Item.ForLevel", NextLevel)
+        : CoveredLevel > NextLevel ? GetText("Item.EnoughUpToLevel", CoveredLevel) : GetText("Item.EnoughForLevel", NextLevel);
 
     /// <summary>Below 0 where no bar belongs.</summary>
     public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;

@@ -28,7 +28,7 @@ public sealed class ItemViewModelTests : IDisposable
     [Theory]
     [InlineData(3, "Item.ForLevel|2")]
     [InlineData(11, "Item.EnoughForLevel|2")]
-    [InlineData(90, "Item.EnoughForLevel|3")]
+    [InlineData(90, "Item.EnoughUpToLevel|3")]
     public void Copies_beyond_the_next_level_count_for_those_after_it(int amount, string use) => Assert.Equal(use, Card(_table.Give("Axe", amount)).UseOfCopies);
 
     [Fact]
