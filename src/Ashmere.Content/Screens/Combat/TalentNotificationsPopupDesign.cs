@@ -55,7 +55,7 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
     }
 
     private static UiNode Edge(string name, System.Numerics.Vector2 side) =>
-        new UiNode(name) { new UiColumn { Spacing = 16, Align = side } }.Size(140, 900).Anchor(side, side.X == 0 ? -8 : 8, -404);
+        new UiNode(name) { new UiColumn { Spacing = 16, Align = side } }.Size(140, 900).Anchor(side, side.X == 0 ? HudMargin : -HudMargin, -404);
 
     private static SceneObject Notification()
     {
