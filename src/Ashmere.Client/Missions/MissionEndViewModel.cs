@@ -61,12 +61,23 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         get
         {
-            List<GuildQuestProgressViewModel> most = [.. GuildQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(MostGuildQuests)];
+            var room = Math.Min(MostGuildQuests, MostQuests - (ShowsPlayerQuests ? PlayerQuestsToTell.Count : 0));
+            List<GuildQuestProgressViewModel> most = [.. GuildQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(room)];
             return most.SequenceEqual(field) ? field : field = most;
         }
     } = [];
 
     public List<PlayerQuestProgressViewModel> PlayerQuestProgresses { get; set; } = [];
+
+    /// <summary>The same of the player's own. They leave room for one of the board.</summary>
+    public List<PlayerQuestProgressViewModel> PlayerQuestsToTell
+    {
+        get
+        {
+            List<PlayerQuestProgressViewModel> most = [.. PlayerQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(MostQuests - (ShowsBoard ? 1 : 0))];
+            return most.SequenceEqual(field) ? field : field = most;
+        }
+    } = [];
 
     public bool IsVictory { get; }
 
@@ -147,6 +158,9 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     /// <summary>While chests are opened over it.</summary>
     public bool IsRewardsScreenActive => PopupManager.Instance.IsOpen<RewardPopup>();
 
+    /// <summary>Who won stays in sight: above four quests there is room for as many rows about the fight, and each row more takes that of a quest.</summary>
+    private int MostQuests => Math.Clamp(8 - RowsToTell, 2, 4);
+
     private static Ged Ged => Ged.Instance;
 
     private static LocalizationProviderBase Texts => Localization.Instance;
@@ -181,7 +195,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
                 if (progress.Claimed || progress.LastProgressChange == 0 || Ged.Quests?.Find(row => row.Id == progress.QuestId) is not { } quest)
                     continue;
                 var description = QuestDescriptionHelper.GetLocalizedDescription(quest, progress.Target, Texts);
-                PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number));
+                PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number) { Hook = quest.QuestHook });
             }
         }
     }

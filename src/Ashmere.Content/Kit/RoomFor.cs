@@ -6,7 +6,7 @@ public sealed class RoomFor : UiComponent, IUiContent
     public UiRect? Content { get; set; }
 
     /// <summary>For parents that grow with what they hold.</summary>
-    public float? Most { get; set => Relayout(ref field, value); }
+    public float? Most { get; set; }
 
     public (float Min, float Preferred) Measure(int axis)
     {

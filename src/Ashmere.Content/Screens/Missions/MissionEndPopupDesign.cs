@@ -11,11 +11,6 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
-    /// <summary>Of four tasks and the beginning of a fifth, below as many rows about the fight. Each row more takes its height from them.</summary>
-    private const float MostQuestHeight = 456, InfoHeight = 66;
-
-    private const int UsualRows = 4;
-
     private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
     private static readonly Color s_wound = Color.Hex("#F6C9C0");
 
@@ -151,7 +146,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
     private static AnimatorState Shows(string name, float alpha, params AnimatorTransition[] ways) =>
         new(name, new Clip(name, 1, (pose, _, _) => pose[0].Alpha = alpha, loops: true)) { Transitions = ways };
 
-    private static SceneObject Info(MissionEndInfoViewModel row) => Line(row, Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon), 18, 44).Size(0, InfoHeight);
+    private static SceneObject Info(MissionEndInfoViewModel row) => Line(row, Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon), 18, 44).Size(0, 66);
 
     /// <summary>After a defeat there is less to tell, and more room for it.</summary>
     private static SceneObject Damage(MissionEndInfoViewModel row) => Line(
@@ -180,31 +175,25 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         return line;
     }
 
-    /// <summary>Many tasks of a board may advance at once; there must be room for who won.</summary>
-    private static UiNode Progresses(MissionEndViewModel vm)
-    {
-        var quests = Column(
-            26,
-            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress),
-                GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
-            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestsToTell, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
-        var window = Scroll(quests);
-        window.Add(new RoomFor { Content = quests.Rect() });
-        return window.Bind(() => vm.RowsToTell, (RoomFor room, int rows) => room.Most = MostQuestHeight - InfoHeight * Math.Max(0, rows - UsualRows));
-    }
+    private static UiNode Progresses(MissionEndViewModel vm) => Column(
+        26,
+        Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestsToTell, quest => Progress(
+            Icon(Icons.Quests, 36, Colors.Bone).Anchor(At.Middle).Bind(() => quest.Hook, (UiImage sign, string? hook) => sign.Sprite = QuestBoardArt.SignOf(hook)),
+            Text("", QuestLine).BindValue(() => quest.QuestDescription),
+            Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress),
+            GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
+        Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestsToTell, quest => Progress(
+            Text("", Number, Colors.Bone, At.Middle).Fill().BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+            Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
+            Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
 
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
 
     private static UiNode Finished() => Icon(Icons.Check, 40, Colors.Moss);
 
-    private static UiNode Progress(UiNode number, UiNode text, UiNode marks, UiNode count, UiNode bar) => Column(8,
+    private static UiNode Progress(UiNode sign, UiNode text, UiNode marks, UiNode count, UiNode bar) => Column(8,
         Row(14,
-            new UiNode("Number") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, number.Fill() }.Size(44, 50),
+            new UiNode("Sign") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, sign }.Size(44, 50),
             text.Grow(),
             marks,
             count),
