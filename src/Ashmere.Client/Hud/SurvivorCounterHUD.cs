@@ -23,6 +23,8 @@ public sealed class SurvivorCounterHUD : SceneComponent
 
     public void ShowTooltip() => _viewModel?.ShowTooltip();
 
+    public void TellOfNewcomers() => _viewModel?.TellOfNewcomers();
+
     public void HideTooltip(bool force) => _viewModel?.HideTooltip(force);
 
     protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;

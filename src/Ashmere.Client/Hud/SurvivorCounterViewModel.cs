@@ -14,6 +14,7 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
 
     private float _tooltipShownTime = -TooltipShownDuration;
     private bool _isRead;
+    private int _told;
 
     public bool ShowCounter => PopupManager.Instance.FindTopmostPopup() is null or MapEncounterPopup or MapRaiderEncounterPopup or BaitPopup or SafehousePopup && Count > 0;
 
@@ -70,6 +71,15 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
         WayToSafehouse = WayTo.Safehouse();
         (_tooltipShownTime, _isRead) = (Now, false);
         MarkDirty();
+    }
+
+    /// <summary>Whoever has never brought anybody to a safehouse sees the way there, each time when more survivors follow him.</summary>
+    public void TellOfNewcomers()
+    {
+        if (Count <= _told || player.SafehouseContributions.Contributions.Count > 0 || StoryManager.Instance.HasOngoingTutorial() || WayTo.Safehouse() == null)
+            return;
+        _told = Count;
+        ShowTooltip();
     }
 
     /// <summary>The player does nothing else, so he still reads.</summary>
