@@ -87,7 +87,7 @@ public sealed class SafehouseSheetTests : IDisposable
         Give(_ada, "Rescuee", 5);
         var promise = Open(_ada).CardRewards;
         _ada.Play.Pipeline.ExecuteCommand(new LeaveRescueesCommand(_ada.Model, _region, House(_ada), []));
-        Assert.StartsWith($"{_ada.Model.AwardedRewards[^1].Items.Sum(item => item.Amount)}x", promise);
+        Assert.Equal($"{_ada.Model.AwardedRewards[^1].Items.Sum(item => item.Amount)}", promise.Split('x', ' ')[0]);
     }
 
     [Fact]

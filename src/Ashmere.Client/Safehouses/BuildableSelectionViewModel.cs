@@ -74,15 +74,20 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
         public string TokensAvailable => TextHelpers.Prettify(Player.GetOwnedAmount(Id));
         public string BuildingCost => IsFree ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
+
+        /// <summary>That one house takes one plan goes without saying.</summary>
+        public string BuildText => IsFree || InitialCost > 1
+            ? Localization.Instance.GetText("BuildableSelectionPopup.Build", BuildingCost) : Localization.Instance.GetText("BuildablePlacementPopup.Build.Safehouse");
+
         public SceneObject? TutorialHighlightTarget =>
             TutorialSafehouseOverrideEnable() ? MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.OwnSafehouseButton) : null;
         public bool EnoughTokens => IsFree || (!TutorialSafehouseOverrideDisable() && Item.Amount >= InitialCost);
         public bool EnoughDeployables => Item.Amount > 0;
 
-        /// <summary>One of the plans can't be used before there are people for the house.</summary>
-        public bool Waits => !IsFree && Player.GetFreePlanCount(Id) > 0;
+        /// <summary>The only plans left can't be used before there are people for the house.</summary>
+        public bool Waits => !EnoughTokens && Player.GetFreePlanCount(Id) > 0;
 
-        public bool CanFindSurvivors => Waits && !EnoughTokens && WayTo.Survivors() != null;
+        public bool CanFindSurvivors => Waits && WayTo.Survivors() != null;
 
         public bool ShowsBuild => !Deployable && !CanFindSurvivors;
 

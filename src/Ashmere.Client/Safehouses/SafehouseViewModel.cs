@@ -43,9 +43,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         : $"{GetText("Safehouse.Level", _safehouse.Level)} {GetText("Safehouse.AtTheLocation", _safehouse.Location)}";
 
     public int RescueesNeededForLevelUp => Math.Max(0, Current.UpgradeCostRescuees - _safehouse.RescueeCountAtCurrentLevel);
-    public string Population => CanLeave
-        ? GetText("Safehouse.PopulationWithYou", RescueesNeededForLevelUp, _safehouse.Level + 1, GetDroppableRescueeAmount())
-        : GetText("Safehouse.Population", RescueesNeededForLevelUp, _safehouse.Level + 1);
+    public string Population => GetText("Safehouse.Population", RescueesNeededForLevelUp, _safehouse.Level + 1);
     public float PopulationSlider => (float)_safehouse.RescueeCountAtCurrentLevel / Current.UpgradeCostRescuees;
 
     /// <summary>With those whom the player could bring now.</summary>
@@ -84,7 +82,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level)
                 : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level);
             var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
-            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}x {cards}"
+            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}{(givesCards ? "x" : "")} {cards}"
                 : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
         }
     }

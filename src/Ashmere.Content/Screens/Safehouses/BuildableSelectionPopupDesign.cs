@@ -27,7 +27,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
 
     private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row)
     {
-        var build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+        var build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindValue(() => row.BuildText)
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens);
         build.Find("Icon")!.BindImage(() => row.BuildableCurrencyIcon).BindActive(() => row.HasBuildableCurrencyIcon);
         return Line(row, build);

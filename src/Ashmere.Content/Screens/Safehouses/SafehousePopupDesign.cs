@@ -57,7 +57,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                 Text("", Lettering.Subheading).BindValue(() => vm.Population),
                 Bar(0, 0, height: 32).Bind(() => vm.PopulationSlider, (Bar bar, float share) => bar.Share = share)
                     .Bind(() => vm.PopulationGain, (Bar bar, float share) => bar.Gain = share),
-                Text("", Lettering.Body with { Size = 28 }, Colors.Ash).BindValue(() => vm.DefenceTimerResetWarning),
+                Text("", Lettering.Body with { Size = 28 }, Colors.Ash, wrap: true).BindValue(() => vm.DefenceTimerResetWarning),
             }.BindActive(() => vm.IsAtMaxLevel, negate: true),
             Localized(Text("", Lettering.Subheading), "Level.Highest").BindActive(() => vm.IsAtMaxLevel),
             new UiNode("Thanks")
