@@ -33,7 +33,7 @@ public sealed class TeamTests : IDisposable
         var popup = _game.Popup<TeamEditPopup>();
         var viewModel = (TeamEditPopup.TeamEditPopupViewModel)popup.PopupMviController.ViewModel!;
 
-        popup.OnChoose(heroes[3]);
+        Assert.False(popup.OnChoose(heroes[3]));
         Assert.False(viewModel.HeroCollection.Find(hero => hero.Item.Id == heroes[3])!.IsSelected); // No place is free.
         popup.OnChoose(heroes[2]);
         popup.OnChoose(heroes[0]);

@@ -39,7 +39,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     // No wider than in one column.
                     new UiNode("Team")
                     {
-                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left)
+                        Localized(Button("", ButtonKind.Second, Icons.Social), "CollectionPopup.EditTeam").Size(1000, 112).Anchor(At.Left)
                             .BindClick("EditTeam").Named("EditTeam"),
                     }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
