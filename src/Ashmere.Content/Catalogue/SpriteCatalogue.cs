@@ -97,6 +97,7 @@ public static class SpriteCatalogue
         ["FeatureFreeRoamMode"] = Icons.Steps,
         ["FeatureWeaponModsPlayable"] = Icons.Gear,
         ["FeatureHeroTalentsPlayable"] = Icons.Medal,
+        ["FeatureAllowEventTokens"] = Icons.FairToken,
     };
 
     /// <summary>Features that show the thing that they are about.</summary>

@@ -58,7 +58,7 @@ public sealed partial class PlayerLevelUpPopup
         public string OpenFeatures => Localization.Instance.GetText("PlayerLevelUp.AlsoNew", TextHelpers.Enumerate(Features.Select(feature => feature.FeatureName)));
 
         /// <summary>What to do with it, where one thing alone opens.</summary>
-        public string FeatureUse => Features is [{ Feature: { } only }] ? Localization.Instance.GetText($"Feature.{only}.Use") : "";
+        public string FeatureUse => Features is [var only] ? only.Use : "";
 
         /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
         public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;
@@ -94,6 +94,9 @@ public sealed partial class PlayerLevelUpPopup
 
         /// <summary>Null for a place.</summary>
         public GameFeature? Feature { get; }
+
+        /// <summary>What to do with it; empty for a place.</summary>
+        public string Use => Feature == null ? "" : Localization.Instance.GetText($"Feature.{Feature}.Use");
 
         public Sprite? FeatureIcon => icon();
 
