@@ -229,6 +229,8 @@ public sealed partial class MapEncounterPopup
         /// <summary>Who that is, and what helps.</summary>
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
 
+        public List<Weakness> Weaknesses => field ??= Weakness.Of(RotlingType);
+
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }

@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
@@ -102,6 +103,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Row(8).Grow().BindList(() => vm.Stages, Stage),
                 // They lead to it.
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
+            Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings.Weak").BindActive(() => vm.Enemies.Count),
             Row(24,
                 Row(26).Grow().BindList(() => vm.Enemies, Enemy),
                 new UiNode("Reward")
@@ -148,8 +150,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Column")
     {
-        new UiColumn { Spacing = 8, Align = At.Top, Stretch = false },
+        new UiColumn { Spacing = 6, Align = At.Top, Stretch = false },
         Face(enemy),
+        Row(4).Fit().BindList(() => enemy.Weaknesses, Weak),
         Shrinking(Text("", Lettering.Number with { Size = 24 }, align: At.Middle), 15).Size(FaceWidth + 20, 28).BindValue(() => enemy.Name),
     };
 
@@ -161,6 +164,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
         Mark().BindActive(() => enemy.TeamIsEffective).Anchor(At.UpperRight, At.UpperRight, 10, 8),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
+
+    /// <summary>Looks as in the introduction, which names it.</summary>
+    private static UiNode Weak(Weakness weakness) => new UiNode("Weakness")
+    {
+        new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 8), TakesInput = false },
+        Icon(Icons.Grenade, 38, Colors.Ink).Anchor(At.Middle).BindImage(() => weakness.Sign),
+    }.Size(52, 46);
 
     /// <summary>The sign of <see cref="ExtraDamage"/>, as the card bears it that does it to them.</summary>
     private static UiNode Mark() => new UiNode("Mark")
