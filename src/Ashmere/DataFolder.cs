@@ -24,9 +24,8 @@ internal static class DataFolder
             var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
-            // A folder that comes back from a disc is read-only.
             else if (File.Exists(mark))
-                File.SetAttributes(mark, FileAttributes.Normal);
+                Free(mark);
             try
             {
                 s_mark = Reserve(mark);
@@ -53,6 +52,22 @@ internal static class DataFolder
         }
 
         string Refuse(string reason) => $"Ashmere can't keep your game in {path}. {reason}. Another folder can be chosen: --data FOLDER";
+    }
+
+    /// <summary>A folder that comes back from a disc is read-only, and what the administrator once started left a mark of his own. It holds nothing.</summary>
+    private static void Free(string mark)
+    {
+        try
+        {
+            File.OpenWrite(mark).Dispose();
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Not while his game runs.
+            new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            File.SetAttributes(mark, FileAttributes.Normal);
+            File.Delete(mark);
+        }
     }
 
     private static FileStream Reserve(string mark) => new(mark, new FileStreamOptions

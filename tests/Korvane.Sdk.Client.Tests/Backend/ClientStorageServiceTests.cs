@@ -108,13 +108,16 @@ public sealed partial class ClientStorageServiceTests : IDisposable
 
     /// <summary>The game itself drives the player to his backup, when it doesn't start.</summary>
     [Theory]
-    [InlineData("today")]
-    [InlineData("yesterday")]
-    public void A_backup_copied_over_a_save_that_got_stuck_halfway_is_taken_whole(string expected)
+    [InlineData("today", "42")]
+    [InlineData("yesterday", "42")]
+    [InlineData("yesterday", "")]
+    public void A_backup_copied_over_a_save_that_got_stuck_is_taken_whole(string expected, string stuck)
     {
         Save([new("", Page("yesterday")), new("42", Page("yesterday"))]);
         var backup = Directory.GetFiles(_folder, "*.txt").ToDictionary(path => path, File.ReadAllBytes);
-        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        Save([new("", Page("noon")), new("42", Page("noon"))]);
+        File.Delete(ClientStorageService.GetModelPath(stuck) + ".old");
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath(stuck) + ".old");
         Assert.ThrowsAny<IOException>(() => Save([new("", Page("today")), new("42", Page("today"))]));
         obstacle.Delete();
         if (expected == "yesterday")

@@ -21,7 +21,7 @@ internal sealed class ModelFiles(string folder)
     /// <summary>All files of a save are written within it, also on a slow disk.</summary>
     private static readonly TimeSpan s_timeOfSave = TimeSpan.FromSeconds(5);
 
-    /// <summary>Lists the files of a save that is complete but not yet in place, and then their checksums.</summary>
+    /// <summary>Lists the files of a save that is complete but not yet in place, and then their checksums and those of what they replace.</summary>
     private readonly string _finishedSavePath = Path.Combine(folder, "Model.finished");
 
     public static string GetName(string? id) => $"Model{id}.txt";
@@ -84,7 +84,8 @@ internal sealed class ModelFiles(string folder)
             throw new IOException("Another computer's player has come meanwhile. The next save compares him with this one's");
         // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
         var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
-        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names.Concat(names.Select(name => $"{KeptFile.Sum(files[name].Data)}")))));
+        var sums = names.SelectMany(name => new[] { written[name].SavedSum, files[name].SavedSum });
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', [.. names, .. sums])));
         return (written, PutFinishedSaveInPlace() ? changed : names);
     }
 
@@ -147,8 +148,8 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// Whoever couldn't start, because a save got stuck halfway, may have copied a backup over it. What still waits of that save would
-    /// then come among older files.
+    /// Whoever couldn't start, because a save got stuck, may have copied a backup over it. What still waits of that save would then come
+    /// among older files.
     /// </summary>
     private void DropOvertakenSave()
     {
@@ -157,7 +158,7 @@ internal sealed class ModelFiles(string folder)
 
         var lines = File.ReadAllLines(_finishedSavePath);
         var sums = lines.Where(line => Guid.TryParse(line, out _)).ToHashSet();
-        if (sums.Count > 0 && FindListed(lines).Exists(name => !SafeFile.Exists(GetPath(name) + Unfinished) && Read(name) is { } found && !sums.Contains($"{KeptFile.Sum(found)}")))
+        if (sums.Count > 0 && FindListed(lines).Exists(name => Read(name) is { } found && !sums.Contains($"{KeptFile.Sum(found)}")))
             File.Delete(_finishedSavePath);
     }
 
