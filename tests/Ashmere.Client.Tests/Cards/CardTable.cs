@@ -65,11 +65,7 @@ internal sealed class CardTable : IDisposable
         ],
     };
 
-    public void Dispose()
-    {
-        World.Current.Quit();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Leftovers.Clear(_folder);
 
     public ItemModel Give(string id, int amount = 1, int level = 1)
     {

@@ -8,11 +8,7 @@ public sealed class DesktopPlaceTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
-    public void Dispose()
-    {
-        World.Current.Quit();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Leftovers.Clear(_folder);
 
     [Theory]
     [InlineData("52.0116, 4.3571", "52.01160, 4.35710")]

@@ -35,11 +35,7 @@ public sealed class MapCameraTests : IDisposable
 
     private Transform Eye => _camera.Transform;
 
-    public void Dispose()
-    {
-        World.Current.Quit();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Leftovers.Clear(_folder);
 
     [Fact]
     public void Wheel_and_fingers_zoom_between_two_views()

@@ -12,11 +12,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
 
     public MapTimeOfDayViewTests() => _world.Use<Folders>().Persistent = _folder;
 
-    public void Dispose()
-    {
-        World.Current.Quit();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Leftovers.Clear(_folder);
 
     [Theory]
     [InlineData(-3, "DuskOrDawn")]

@@ -73,8 +73,7 @@ public sealed class MapViewTests : IDisposable
     public void Dispose()
     {
         Assert.Empty(_problems);
-        World.Current.Quit();
-        Directory.Delete(_folder, recursive: true);
+        Leftovers.Clear(_folder);
     }
 
     [Fact]
