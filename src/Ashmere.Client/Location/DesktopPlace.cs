@@ -130,10 +130,13 @@ public sealed class DesktopPlace : WorldService
         if (World.Use<MapExtract>().IsRemembered || extract.Reaches(Place))
             return;
         var preferences = World.Use<Preferences>();
+        var known = Parse(preferences.GetText(OnLastMap));
+        if (preferences.Has(Home))
+            preferences.Set(OnLastMap, Text);
         // Whoever still stands where all begin has no home yet.
-        if (Text != FirstPlace && !preferences.Has(Home))
+        else if (Text != FirstPlace)
             preferences.Set(Home, Text);
-        Place = Parse(preferences.GetText(OnLastMap)) is { } known && extract.Reaches(known) ? known : extract.Heart;
+        Place = known is { } place && extract.Reaches(place) ? place : extract.Heart;
         Remember();
     }
 

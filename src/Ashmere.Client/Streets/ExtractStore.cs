@@ -38,18 +38,19 @@ public sealed partial class ExtractStore : IFeatureSource
     private ExtractStore(string extract, string file) => (_extract, _file) = (extract, file);
 
     /// <summary>
-    /// Opens the tiles made from an extract, and makes them when they are missing or older than it. An extract that can't
-    /// be used throws a <see cref="MapExtractException"/>.
+    /// Opens the tiles made from an extract, and makes them when they are missing or older than it. They are enough when it is away,
+    /// such as with its drive. An extract that can't be used throws a <see cref="MapExtractException"/>.
     /// </summary>
     public static ExtractStore Open(string extract, string folder)
     {
-        if (!File.Exists(extract))
-            throw new MapExtractException("Missing", extract);
-        var store = new ExtractStore(extract, Path.Combine(folder, GetName(extract)));
+        var store = new ExtractStore(extract, Path.Combine(folder, GetName(extract, folder)));
         if (!store.ReadIndex())
             store.Build();
         return store;
     }
+
+    /// <summary>Whether there is something to open.</summary>
+    public static bool Exists(string extract, string folder) => File.Exists(extract) || File.Exists(Path.Combine(folder, GetName(extract, folder)));
 
     /// <summary>
     /// Removes the tiles of all other extracts, also those that a game didn't finish before it was cut off. Whatever else lies
@@ -59,7 +60,7 @@ public sealed partial class ExtractStore : IFeatureSource
     {
         if (!Directory.Exists(folder))
             return;
-        var names = extracts.Where(File.Exists).Select(GetName).ToList();
+        var names = extracts.Where(extract => extract.Length > 0).Select(extract => GetName(extract, folder)).ToList();
         // Those that are named may be in the making.
         foreach (var file in Directory.GetFiles(folder))
         {
@@ -121,11 +122,15 @@ public sealed partial class ExtractStore : IFeatureSource
         }
     }
 
-    private static string GetName(string extract)
+    /// <summary>Its first half tells which extract it is, also while that can't be asked, and the second in which state.</summary>
+    private static string GetName(string extract, string folder)
     {
         var info = new FileInfo(extract);
-        var stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
-        return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles";
+        var first = Hash(info.FullName);
+        return info.Exists ? first + Hash($"{info.Length}|{info.LastWriteTimeUtc.Ticks}") + ".tiles"
+            : !Directory.Exists(folder) ? first : Path.GetFileName(Directory.GetFiles(folder, first + "*.tiles").FirstOrDefault(first));
+
+        static string Hash(string text) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..8];
     }
 
     [GeneratedRegex(@"^([0-9A-F]{16}\.tiles)(\.new)?$")]
@@ -133,6 +138,8 @@ public sealed partial class ExtractStore : IFeatureSource
 
     private void Build()
     {
+        if (!File.Exists(_extract))
+            throw new MapExtractException("Missing", _extract);
         var extract = OsmReader.Read(_extract);
         Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
         try

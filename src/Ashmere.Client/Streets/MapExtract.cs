@@ -46,7 +46,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>Whether the streets around the player are those of an extract.</summary>
     public bool IsShown => File.Length > 0 && _error == null;
 
-    /// <summary>Named in an earlier run, and not again in this one.</summary>
+    /// <summary>Named in an earlier run, and no other one in this.</summary>
     public bool IsRemembered { get; private set; }
 
     /// <summary>For this run of the game; empty for none.</summary>
@@ -55,10 +55,10 @@ public sealed class MapExtract : WorldService, IFeatureSource
         get;
         set
         {
-            IsRemembered = false;
             // Who names the same one again has mended it.
             if (field == value && _error == null)
                 return;
+            IsRemembered = false;
             field = value;
             _error = null;
             var folder = Folder;
@@ -145,7 +145,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
         try
         {
             // Who has mistyped hears of it at once.
-            if (!System.IO.File.Exists(file))
+            if (!ExtractStore.Exists(file, folder))
                 throw new MapExtractException("Missing", file);
             lock (_opening)
             {

@@ -28,11 +28,14 @@ public sealed class DesktopPlaceTests : IDisposable
         Assert.Equal(place ?? before, desk.Text);
     }
 
-    [Fact]
-    public void The_player_goes_on_where_he_stopped_even_outside_of_his_map()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // As one who has written a launcher.
+    public void The_player_goes_on_where_he_stopped_even_outside_of_his_map(bool namesItAgain)
     {
         var first = Start();
-        first.Use<MapExtract>().Choose(WriteTown());
+        var town = WriteTown();
+        first.Use<MapExtract>().Choose(town);
         WaitForMap(first);
         Assert.InRange(new GeoCoordinates(10.003, 50.002).DistanceTo(first.Use<DesktopPlace>().Place), 0, 1000);
         Assert.Equal(first.Use<DesktopPlace>().Text, first.Use<Preferences>().GetText("DesktopPlace"));
@@ -40,6 +43,8 @@ public sealed class DesktopPlaceTests : IDisposable
         first.Quit();
 
         var second = Start();
+        if (namesItAgain)
+            second.Use<MapExtract>().File = town;
         WaitForMap(second);
         Assert.Equal("52.01160, 4.35710", second.Use<DesktopPlace>().Text);
     }
@@ -67,6 +72,17 @@ public sealed class DesktopPlaceTests : IDisposable
         extract.Choose(WriteTown());
         WaitForMap(world);
         Assert.Equal(house, desk.Text);
+
+        // The same by way of another map.
+        var city = Path.Combine(_folder, "city.osm");
+        File.WriteAllText(city, File.ReadAllText(WriteTown()).Replace("\"50", "\"51", StringComparison.Ordinal));
+        foreach (var map in (string[])[city, WriteTown()])
+        {
+            extract.Choose(map);
+            Wait(world, () => extract.File == map && extract.Store != null);
+            world.Frame(0.02f);
+            Assert.Equal(map != city, desk.Text == house);
+        }
     }
 
     [Theory]

@@ -72,6 +72,11 @@ public sealed class FeatureSourceTests : IDisposable
         var made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
         Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
         Assert.Equal(made, Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single());
+
+        // The extract may be away, with its drive or for good.
+        File.Delete(extract);
+        ExtractStore.Tidy(_folder, extract);
+        Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
     }
 
     [Fact]

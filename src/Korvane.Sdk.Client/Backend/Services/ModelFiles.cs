@@ -309,18 +309,21 @@ internal sealed class ModelFiles(string folder)
 
     private static bool IsNewer(string path)
     {
-        // The game does without a copy that another program holds.
-        if (!SafeFile.Exists(path) || (path.EndsWith(Former, StringComparison.Ordinal) && IsHeld(path)))
-            return false;
-
-        // Files without a checksum are older than it. What this game doesn't know in them is damage.
-        var content = File.ReadAllBytes(path);
-        if (!SealedFile.IsSealed(content))
+        if (!SafeFile.Exists(path))
             return false;
 
         try
         {
-            return DeviceMigrations.IsNewer(SealedFile.Open(content));
+            var content = File.ReadAllBytes(path);
+            // Files without a checksum are older than it. What this game doesn't know in them is damage.
+            return SealedFile.IsSealed(content) && DeviceMigrations.IsNewer(SealedFile.Open(content));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game does without a copy that another program holds, or that the disk can't read any more.
+            if (path.EndsWith(Former, StringComparison.Ordinal))
+                return false;
+            throw;
         }
         catch (Exception error)
         {
