@@ -19,7 +19,21 @@ public static class SafeFile
 
         if (Directory.Exists(path))
             SetAside(path);
-        File.Move(path + Unfinished, path, overwrite: true);
+        Replace(path, path + Unfinished);
+    }
+
+    /// <summary>Puts another file in the place of this one. Windows refuses that where it is read-only, as files are that come back from a disc.</summary>
+    public static void Replace(string path, string newer)
+    {
+        try
+        {
+            File.Move(newer, path, overwrite: true);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly))
+        {
+            File.SetAttributes(path, FileAttributes.Normal);
+            File.Move(newer, path, overwrite: true);
+        }
     }
 
     /// <summary>

@@ -252,8 +252,8 @@ internal sealed class ModelFiles(string folder)
         foreach (var path in paths)
         {
             if (copies && SafeFile.Exists(path))
-                File.Move(path, path + Former, overwrite: true);
-            File.Move(path + Unfinished, path, overwrite: true);
+                SafeFile.Replace(path + Former, path);
+            SafeFile.Replace(path, path + Unfinished);
         }
 
         File.Delete(_finishedSavePath);
