@@ -9,10 +9,7 @@ internal sealed record KeptFile(byte[] Data)
     /// <summary>When the file was written that the session has read or saved last; null while it knows of none.</summary>
     public DateTime? Time { get; init; }
 
-    /// <summary>The checksum of what that file holds.</summary>
-    public Guid SavedSum { get; private init; }
-
-    /// <summary>Whether that is the data.</summary>
+    /// <summary>Whether that file holds the data.</summary>
     public bool IsSaved { get; private init; }
 
     /// <summary>When the first one was written that the session knows; long ago if it began without any, so that none is from before.</summary>
@@ -21,7 +18,7 @@ internal sealed record KeptFile(byte[] Data)
     /// <summary>The checksums of what it has held before.</summary>
     private ImmutableHashSet<Guid> Former { get; init; } = [];
 
-    public KeptFile SaveAt(DateTime time) => this with { Time = time, SavedSum = Sum(Data), IsSaved = true, Since = time < Since ? time : Since };
+    public KeptFile SaveAt(DateTime time) => this with { Time = time, IsSaved = true, Since = time < Since ? time : Since };
 
     public KeptFile Change(byte[] data) => this with { Data = data, IsSaved = false, Former = Former.Add(Sum(Data)) };
 

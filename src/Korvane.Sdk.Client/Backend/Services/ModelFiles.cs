@@ -84,8 +84,7 @@ internal sealed class ModelFiles(string folder)
             throw new IOException("Another computer's player has come meanwhile. The next save compares him with this one's");
         // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
         var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
-        var sums = names.SelectMany(name => new[] { written[name].SavedSum, files[name].SavedSum });
-        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', [.. names, .. sums])));
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', [.. names, .. Sum(written)])));
         return (written, PutFinishedSaveInPlace() ? changed : names);
     }
 
@@ -127,6 +126,21 @@ internal sealed class ModelFiles(string folder)
         }
 
         return (files, uncopied);
+    }
+
+    /// <summary>The checksums of files and of what they replace; none if that can't be read now.</summary>
+    private List<Guid> Sum(Dictionary<string, KeptFile> files)
+    {
+        var sums = files.Values.Select(file => KeptFile.Sum(file.Data)).ToList();
+        foreach (var name in files.Keys)
+        {
+            if (!TryRead(name, out var found))
+                return [];
+            if (found != null)
+                sums.Add(KeptFile.Sum(found));
+        }
+
+        return sums;
     }
 
     /// <summary>
