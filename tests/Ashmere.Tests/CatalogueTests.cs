@@ -30,6 +30,8 @@ public sealed class CatalogueTests
             .. (ged.StorylineMission ?? []).Select(row => row.SpriteId), .. (ged.Talent ?? []).Select(row => $"Perk{row.Id}"),
         ];
         Assert.All(named.Where(id => !string.IsNullOrEmpty(id)), id => Assert.NotNull(catalogue.GetIcon(id!)));
+        // Whoever adds up what a chest says of itself.
+        Assert.All(ged.Gacha!, row => Assert.True(row.GuaranteedCommon + row.GuaranteedRare + row.GuaranteedEpic + row.GuaranteedLegendary <= row.Amount, row.Id));
 
         AssetHolder.Resources = DesignerAssets.Make;
         Assert.All(

@@ -67,6 +67,10 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         /// <summary>What it brings.</summary>
         public Sprite? RewardIcon => GetSign("Icon");
 
+        /// <summary>A choice between houses is one between what they pay.</summary>
+        public string Description => Deployable ? Localization.Instance.GetText($"{Id}.Description")
+            : SafehouseViewModel.TellWorthOfSurvivor(Id, Ged.Instance.Get<SafehouseUpgrade>("1"), isFounder: true, governs: true, Player.Level);
+
         /// <summary>What it costs, unless it is free.</summary>
         public Sprite? BuildableCurrencyIcon => IsFree ? null : GetSign("Currency");
 

@@ -74,20 +74,15 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         get
         {
             var survivors = GetDroppableRescueeAmount();
-            var paid = Math.Max(1, survivors);
             // Whoever governs the house by bringing them gets more for them already.
-            var governs = _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, paid);
-            var givesCards = CanDropCards;
-            var amount = givesCards
-                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level)
-                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, paid, IsFounder, governs, _player.Level);
-            var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
-            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}{(givesCards ? "x" : "")} {cards}"
-                : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
+            var governs = _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, Math.Max(1, survivors));
+            var (amount, kind) = GetWorth(SafehouseItemId, Current, survivors, IsFounder, governs, _player.Level);
+            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}{(CanDropCards ? "x" : "")} {kind}"
+                : TellWorthOfSurvivor(SafehouseItemId, Current, IsFounder, governs, _player.Level);
         }
     }
 
-    public bool CanDropCards => TryToGetGacha(out var gacha) && gacha!.Amount > 0;
+    public bool CanDropCards => GivesCards(SafehouseItemId, Current);
     public Sprite? RewardIcon => TryToGetGacha(out var gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
 
     /// <summary>The rarest that can be among the cards at the player's level.</summary>
@@ -157,6 +152,23 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 break;
         }
     }
+
+    /// <summary>What each survivor brings who comes to such a house.</summary>
+    public static string TellWorthOfSurvivor(string itemId, SafehouseUpgrade level, bool isFounder, bool governs, int playerLevel)
+    {
+        var (amount, kind) = GetWorth(itemId, level, 1, isFounder, governs, playerLevel);
+        return GivesCards(itemId, level) ? GetText("Safehouse.CardRewardsPerSurvivor", amount, kind) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
+    }
+
+    private static (int Amount, string Kind) GetWorth(string itemId, SafehouseUpgrade level, int survivors, bool isFounder, bool governs, int playerLevel)
+    {
+        var amount = GivesCards(itemId, level)
+            ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, level, survivors, isFounder, governs, playerLevel)
+            : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, level, survivors, isFounder, governs, playerLevel);
+        return (amount, amount < 2 ? GetText(itemId + ".ShortDescription.Singular") : GetText(itemId + ".ShortDescription"));
+    }
+
+    private static bool GivesCards(string itemId, SafehouseUpgrade level) => Ged.Instance.FindGacha(itemId, level.GachaLevel) is { Amount: > 0 };
 
     private static string GetText(string id, params object[] values) => Localization.Instance.GetText(id, values);
 

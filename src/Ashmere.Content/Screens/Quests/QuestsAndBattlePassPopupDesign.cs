@@ -197,13 +197,17 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
             Shape(Colors.Sand, new Corners(74, 24)).Fill().Free().BindActive(() => quest.IsClaimed),
             new UiNode("Way") { new UiHitArea() }.Fill().Free().BindClick("OnQuestWayClicked").BindActive(() => quest.HasWay),
-            new UiNode("Sign")
+            // All are of one height, but for those with a long text.
+            new UiNode
             {
-                new UiShape { Corners = new Corners(72, 24), TakesInput = false },
-                Icon(Icons.Quests, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed, negate: true)
-                    .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = QuestBoardArt.SignOf(hook)),
-                Icon(Icons.Check, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed),
-            }.Size(144, 166).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
+                new UiNode("Sign")
+                {
+                    new UiShape { Corners = new Corners(72, 24), TakesInput = false },
+                    Icon(Icons.Quests, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed, negate: true)
+                        .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = QuestBoardArt.SignOf(hook)),
+                    Icon(Icons.Check, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed),
+                }.Size(144, 166).Anchor(At.Middle).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
+            }.Size(144, 236),
             Column(16,
                 Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
                 Row(
@@ -212,5 +216,5 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                     IconButton(Icons.Map, size: 72).Named("WayButton").BindClick("OnQuestWayClicked").BindActive(() => quest.HasWay)).BindActive(() => quest.IsUnderway),
                 Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs))
                     .BindActive(() => quest.CanClaim)).Grow(),
-        }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
+        }.Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
 }

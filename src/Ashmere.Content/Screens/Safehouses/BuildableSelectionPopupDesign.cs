@@ -40,7 +40,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         Picture(null).Size(150, 150).BindImage(() => row.Icon),
         Column(4,
             Row(12, Icon(Icons.Safehouse, 40, Colors.Mere).BindImage(() => row.RewardIcon), Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name").Grow()),
-            Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
+            Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => row.Description),
             Row(16,
                 Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Waits", () => row.Survivors).BindActive(() => row.Waits),
