@@ -93,6 +93,11 @@ public sealed class StartTests : IDisposable
         Assert.True(StoryManager.Instance.MapController!.FollowWay());
         game.Popup<QuestsAndBattlePassPopup>();
         Assert.Null(new SessionStartPopup().Homecoming);
+        // A gift doesn't have to be found on the shelves first.
+        GameRun.States.ApplyStateTransition("close");
+        game.Until(() => GameRun.IsOnMap);
+        popup.Homecoming.News[0].Go();
+        game.Popup<ShopGachaConfirmationPopup>();
         Assert.Empty(game.Problems);
     }
 

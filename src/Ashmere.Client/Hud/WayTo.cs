@@ -14,8 +14,9 @@ public sealed record WayTo(string TextId, Action Go)
     private static MapController? Map => StoryManager.Instance?.MapController;
 
     /// <param name="section">Null for what the trader doesn't have now.</param>
-    public static WayTo? Shop(ShopProductSection? section) => section == null || !MapHUD.IsOpen(GameFeature.NavigateToShop) ? null
-        : new WayTo("FarhavenMap.Button.Shop", () => ShopUtil.GoTo(section.GetTabId(), section.Id));
+    /// <param name="product">Opens there, if a single thing is meant.</param>
+    public static WayTo? Shop(ShopProductSection? section, ShopProduct? product = null) => section == null || !MapHUD.IsOpen(GameFeature.NavigateToShop) ? null
+        : new WayTo("FarhavenMap.Button.Shop", () => ShopUtil.GoTo(section.GetTabId(), section.Id, product));
 
     /// <summary>To the stalls of that fair, as long as they stand.</summary>
     public static WayTo? Fair(string? eventId) =>

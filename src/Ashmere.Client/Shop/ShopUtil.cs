@@ -41,10 +41,17 @@ public static partial class ShopUtil
     }
 
     /// <summary>From the map to that shelf; an empty one stands for all.</summary>
-    public static void GoTo(string tabId, string sectionId)
+    /// <param name="tabId">Where the shelf stands.</param>
+    /// <param name="sectionId">The shelf.</param>
+    /// <param name="product">What the player came for, if it is a single thing.</param>
+    public static void GoTo(string tabId, string sectionId, ShopProduct? product = null)
     {
         MapHUD.Leave("shop");
-        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tabId, sectionId));
+        PopupManager.Instance.Get<ShopPopup>(shop =>
+        {
+            shop.SetShopSectionToAutoScroll(tabId, sectionId);
+            shop.ProductToOpen = product;
+        });
     }
 
     /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>

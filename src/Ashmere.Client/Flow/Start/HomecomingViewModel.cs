@@ -44,7 +44,8 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
         // What can be opened at once comes before what asks for something.
         var shelves = ShopHelpers.ShopProductController.SectionList;
         foreach (var shelf in shelves)
-            if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift } && WayTo.Shop(shelf) is { } trader)
+            if (shelf.ShopProductDataItems.Find(item => item.ShopProduct.PriceCurrency == CurrencyHelpers.Free) is { ShopProduct: var gift }
+                && WayTo.Shop(shelf, gift) is { } trader)
                 yield return new(HomecomingKind.Gift, GetText(gift.LocalizationKey), GetText("Shop.ButtonFree"), trader.Go);
 
         var cups = session.TournamentController;
