@@ -35,10 +35,6 @@ public static class GuildEmblems
         RarityColors.Of(2).Frame, Colors.Token, Colors.Line, Colors.Bone,
     ];
 
-    /// <summary>What stands for any ground, and for any sign.</summary>
-    public static VectorIcon Ground => s_grounds[0];
-    public static VectorIcon Sign => s_signs[0];
-
     public static GuildSymbolAssetHolder Create() => new()
     {
         Template = Emblem(122).Get<GuildSymbol>(),

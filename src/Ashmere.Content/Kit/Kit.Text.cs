@@ -51,7 +51,7 @@ public static partial class Kit
         return node;
     }
 
-    public static UiNode Icon(VectorIcon icon, float size = 44, Color? color = null) => new UiNode("Icon")
+    public static UiNode Icon(VectorIcon? icon, float size = 44, Color? color = null) => new UiNode("Icon")
     {
         new UiImage { Sprite = icon, Color = color ?? Colors.Ink, TakesInput = false },
     }.Size(size, size);

@@ -64,6 +64,11 @@ public sealed class GuildCreateViewModel : ViewModelBase
     /// <summary>The emblem as it stands, without a tag.</summary>
     public GuildDiscovery Emblem { get; private set; } = new();
 
+    /// <summary>Its parts, each above its colours.</summary>
+    public Sprite? Ground => GuildSymbolAssetHolder.Instance.GetIcon1(Emblem.SymbolIcon1Id);
+
+    public Sprite? Sign => GuildSymbolAssetHolder.Instance.GetIcon2(Emblem.SymbolIcon2Id);
+
     public string Title => IsNew ? Text("GuildCreatePopup.Title") : Text("GuildCreatePopup.Edit.Title");
 
     public string Info => IsNew ? Text("GuildCreatePopup.Info") : Text("GuildCreatePopup.Edit.Info");

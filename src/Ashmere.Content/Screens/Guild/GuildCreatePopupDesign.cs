@@ -81,8 +81,8 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         new UiNode("Inks")
         {
             new UiRow { Spacing = 36, Stretch = true },
-            Column(14, Icon(GuildEmblems.Ground, 44), new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink))).Grow(),
-            Column(14, Icon(GuildEmblems.Sign, 44), new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink))).Grow(),
+            Column(14, Icon(null, 44).BindImage(() => vm.Ground), new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink))).Grow(),
+            Column(14, Icon(null, 44).BindImage(() => vm.Sign), new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink))).Grow(),
         }.Grow(),
     }.Grow().BindActive(() => vm.IsEditingSymbol);
 
