@@ -12,6 +12,8 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     private const long NewsTime = 4000;
 
     private SceneObject? _skin;
+    private HouseFlag? _flag;
+    private Guid _founder;
     private float _growth = 1;
     private int _shownLevel;
     private long _showThreatTimeSpan;
@@ -36,6 +38,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         (Safehouse, RegionId, MarkerType, MarkerId) = (safehouse, regionId, MapMarkerType.Safehouse, GetMarkerId(regionId, safehouse.Id!));
         GeoPosition = new GeoCoordinates(safehouse.Longitude, safehouse.Latitude);
         _showThreatTimeSpan = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
+        _ = Guid.TryParse(safehouse.OwnerId, out _founder);
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
         if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
@@ -48,7 +51,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     {
         if (_skin != null)
             PoolManager.RecycleInstance(_skin);
-        (_skin, _shownLevel, _growth, _sendOwnMarkerShownEvent) = (null, 0, 1, false);
+        (_skin, _flag, _shownLevel, _growth, _sendOwnMarkerShownEvent) = (null, null, 0, 1, false);
         base.Recycle();
     }
 
@@ -63,6 +66,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
             HUD?.ActivateSpinAnimation();
         }
 
+        _flag?.Show(Manager.FindGuildOf(_founder));
         if (_growth < 1 && _skin != null)
         {
             _growth = MathF.Min(_growth + World.Clock.Delta / GrowSeconds, 1);
@@ -99,6 +103,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _shownLevel = safehouse.Level;
         _skin = PoolManager.PooledInstantiate(
             MapAssetHolder.Instance.GetSafehouse(safehouse.ItemId, safehouse.Level).Template, Visualization.Transform, Activation.TemplateState);
+        _flag = _skin.Get<HouseFlag>();
     }
 
     public void UpgradeCelebration()
