@@ -57,6 +57,7 @@ public partial class ItemViewModel
             case ItemType.Perk:
                 var value = GetDisplayValue(Id, Item.Level, Ged);
                 Add(Id, PerkText(value), () => PerkText(GetDisplayValue(Id, Item.Level + 1, Ged) - value), "StatPerk");
+                Stats[0].TextId = $"{Id}.Stat";
                 break;
         }
 
@@ -131,8 +132,8 @@ public partial class ItemViewModel
 
         public string Label => $"{Localization.Instance.GetText(TextId)} {Times}".TrimEnd();
 
-        /// <summary>Names the stat; those of perks have no names of their own.</summary>
-        public string TextId { get; set; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
+        /// <summary>Names the stat.</summary>
+        public string TextId { get; set; } = $"Stat.{name}";
 
         public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
