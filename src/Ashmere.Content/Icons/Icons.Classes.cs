@@ -13,12 +13,13 @@ public static partial class Icons
         .Fill("M1.5 9h14V7.8h7v1.7h-7v2h-5L9.8 16H7.2l.8-3.8L4 13l-1.5 3H1.5Z")
         .Box(6, 5.8f, 7, 2.1f);
 
+    /// <summary>Short, with a long straight magazine. That of an assault rifle is bent.</summary>
     public static readonly VectorIcon Smg = new VectorIcon("smg")
-        .Fill("M6 7h11v1.5h5.5v2.2H17V12h-.8l1.3 8.5h-3.6L12.8 12h-2.3L9.5 17H6.2L7 12H6Z")
-        .Stroke("M6 8.2H1.7v5.5", 1.9f);
+        .Fill("M7 5h10v1.2h5.2v2.3H17V11h-3v10.5h-3.8V11H7Z")
+        .Stroke("M7 6H2.4v7", 2);
 
     public static readonly VectorIcon Assault = new VectorIcon("assault")
-        .Fill("M1.5 8.5h21v2H17v1.5h-4l1 6h-3l-1.5-6H8L6.5 16h-3l1-4H1.5Z");
+        .Fill("M1 8.2h6L8 7h7v1.2h8v2.2h-6.5v1.4h-2.7q.3 3 2.7 5.7l-2.7 2q-3.3-3.5-3.3-7.7H9.3l-1 4H5.6l.7-4L1 15Z");
 
     public static readonly VectorIcon Bow = new VectorIcon("bow")
         .Stroke("M6 2.5c12 2.5 12 16.5 0 19M6 2.5v19", 2.2f)
