@@ -61,7 +61,13 @@ public partial class ItemViewModel
                 break;
         }
 
-        StatsWithPower = ItemDef.Type == ItemType.Weapon ? [CreatePowerStat(), .. Stats] : Stats;
+        StatsWithPower = WeaponDef switch
+        {
+            null => Stats,
+            // What is thrown doesn't fire.
+            { WeaponClass: Model.Content.WeaponClass.Melee } => [CreatePowerStat(), .. Stats[..^1]],
+            _ => [CreatePowerStat(), .. Stats],
+        };
     }
 
     public float GetDisplayValue(string perkId, int level, Ged ged)
