@@ -44,6 +44,8 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
+                    Row(12, Icon(Icons.Check, 40, Colors.MossFoot), Localized(Text("", Lettering.Label, Colors.Ash), "CollectionPopup.Complete"))
+                        .BindActive(() => vm.IsComplete),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out var unavailable),
