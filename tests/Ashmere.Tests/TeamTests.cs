@@ -144,7 +144,7 @@ public sealed class TeamTests : IDisposable
         var strongest = Player.CurrentCompanionId!;
         // Who stands in for him is a match for everybody there.
         foreach (var hero in Player.FilterItemsWith(Ged.Instance, ItemType.Hero))
-            hero.Level = hero.Id == strongest ? 40 : 30;
+            hero.Level = hero.Id == strongest ? 40 : 10;
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
         var sheet = OpenEasiestFight();
@@ -152,6 +152,9 @@ public sealed class TeamTests : IDisposable
         var weapon = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(GetPower)!.Id;
         Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapon));
         var shown = (Player.CurrentCompanionId, weapon);
+        // The strongest is rested while the player still thinks about weapons.
+        Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
+        sheet.OnChoose(weapon, ItemType.Weapon);
         _game.Run(1);
         sheet.FightButton.Clicked.Tell();
         _game.Until(() => Player.Combat != null);

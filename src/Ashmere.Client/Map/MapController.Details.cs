@@ -27,15 +27,17 @@ public sealed partial class MapController
     /// hard fights are.
     /// </param>
     /// <param name="difficulty">Of the same.</param>
-    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0)
+    /// <param name="isSettled">The player has seen who goes with what: nobody takes another's place any more, not even somebody better who is rested meanwhile.</param>
+    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0, bool isSettled = false)
     {
         var story = StoryManager.Instance;
         // A lesson introduces its own hero. Until then the best of the others goes.
-        Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies, difficulty, story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null);
+        Loadout.TakeBest(
+            Player, Pipeline, ItemType.Hero, rarity, enemies, difficulty, story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null, isSettled);
         Loadout.TakeBestTeam(Player, Pipeline, rarity);
         // How much weaker a weapon may be depends on who goes.
         if (!story.IsWeaponChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies, isSettled: isSettled);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
         if (!Has<Hero>(Player.CurrentCompanionId))

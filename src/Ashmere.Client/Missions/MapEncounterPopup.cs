@@ -92,6 +92,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
         (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
+        _hero = _weapon = null;
         MissionType = Point.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, pipeline.Time);
         var reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
         _mission = new MissionViewModel(
@@ -144,7 +145,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null)
             return;
-        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies, _mission.MissionDifficulty);
+        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies, _mission.MissionDifficulty, isSettled: _hero != null);
         foreach (var _ in Fill())
         {
         }

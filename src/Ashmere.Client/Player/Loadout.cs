@@ -31,8 +31,10 @@ public static class Loadout
     /// <param name="enemies">Whom the player is about to meet. Null while he only walks around.</param>
     /// <param name="difficulty">Of that mission.</param>
     /// <param name="except">Stays behind.</param>
+    /// <param name="isSettled">A sheet shows already who goes with what.</param>
     public static void TakeBest(
-        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, int difficulty = 0, string? except = null)
+        PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity, MissionFlavor? enemies, int difficulty = 0, string? except = null,
+        bool isSettled = false)
     {
         var current = GetCurrent(player, type);
         var best = FindBest(hasSoup: false);
@@ -46,7 +48,7 @@ public static class Loadout
             if (enemies != null && Order(player, type, player.FilterItemsWith(Ged.Instance, type), enemies, id => id != current).FirstOrDefault()?.Id == current)
                 Chosen.Delete(NameOf(type));
         }
-        else if (best != null && !Chosen.Has(NameOf(type)))
+        else if (best != null && !isSettled && !Chosen.Has(NameOf(type)))
             pipeline.ExecuteCommand(type == ItemType.Hero ? new EquipCompanionCommand(player, best) : new EquipWeaponCommand(player, best));
 
         // Of equals, the one that comes along already.
