@@ -33,6 +33,17 @@ public sealed class EconomyTests
             || ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID));
     }
 
+    /// <summary>They are shown to whoever has just risen, before he opens it.</summary>
+    [Fact]
+    public void The_chest_of_a_level_holds_the_best_of_the_cards_that_it_opens() => Assert.All(
+        from chest in ShippedContent.Ged.Gacha!
+        where chest.Name == "PlayerLevelUpGacha"
+        join card in ShippedContent.Ged.Item!.FindAll(item => item.Category == ItemCategory.Collectible) on chest.Level equals card.UnlockLevel into cards
+        where cards.Any()
+        select (chest, cards),
+        level => Assert.Contains(
+            level.chest.DropItem!, drop => drop.Item.UnlockLevel == level.chest.Level && drop.Item.Rarity == level.cards.Max(card => card.Rarity)));
+
     [Fact]
     public void The_last_chest_of_a_road_is_its_best_and_none_is_worth_less_than_the_one_before()
     {

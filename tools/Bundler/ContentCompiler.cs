@@ -93,6 +93,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         foreach (var section in sections[false])
             builder.Add(section);
         builder.Build();
+        LevelChests.Fill(builder.Records);
 
         new NestingChecker(builder.Records, problems).Check();
         ContentAnnotations.Check(builder.Records, problems);
