@@ -179,7 +179,8 @@ public sealed partial class MapRaiderEncounterPopup
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
                     break;
                 case "Power" when sender != null:
-                    Tooltip.ExplainAbove(sender.Owner, ItemViewModel.PowerExplanation);
+                    // The numbers are those of fighters, and don't tell alone how hard it gets.
+                    Tooltip.ExplainAbove(sender.Owner, $"{ItemViewModel.PowerExplanation}\n{GetText("MapRaiderEncounterPopup.Weapon")}");
                     break;
                 case "GachaInfoTooltip" when sender != null:
                     var id = _mission.Subtype.LocalizationId;
