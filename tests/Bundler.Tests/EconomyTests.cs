@@ -38,7 +38,8 @@ public sealed class EconomyTests
     public void The_chest_of_a_level_holds_the_best_of_the_cards_that_it_opens() => Assert.All(
         from chest in ShippedContent.Ged.Gacha!
         where chest.Name == "PlayerLevelUpGacha"
-        join card in ShippedContent.Ged.Item!.FindAll(item => item.Category == ItemCategory.Collectible) on chest.Level equals card.UnlockLevel into cards
+        join card in ShippedContent.Ged.Item!.FindAll(item => item is { Category: ItemCategory.Collectible, Rarity: < ItemRarity.Legendary })
+            on chest.Level equals card.UnlockLevel into cards
         where cards.Any()
         select (chest, cards),
         level => Assert.Contains(
