@@ -191,6 +191,8 @@ public sealed partial class MapMarkerManager
             var marker = thing.Get<T>()!;
             initialize(marker);
             Register(marker);
+            // Whoever comes back with survivors is led to it at once.
+            Refresh(marker);
         }
     }
 
