@@ -69,6 +69,8 @@ internal static class ContextMenuDesign
         button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(width, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId)
             // Whoever wonders why it is closed reads what it is.
             .With(new UiGroup { IgnoreParents = true, TakesInput = false }));
+        // A finger on the words means the button.
+        button.Add(new UiNode("Words") { new UiHitArea() }.Size(width, 46).Anchor(At.Bottom, At.Top, 0, 0).Free());
         return button;
     }
 
