@@ -15,6 +15,9 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
 
     public bool IsFreeRoamAutoMoveEnabled => controller.IsFreeRoamAutoMoveEnabled;
 
+    /// <summary>His feet don't run by themselves.</summary>
+    public bool HasToHold => IsFreeRoamMovementAllowed && !IsFreeRoamAutoMoveEnabled;
+
     public bool IsGracePeriod => IsFreeRoamActive && player.IsFreeRoamExtensionActive(Now);
 
     /// <summary>Whoever has the panel open sees it anyway.</summary>

@@ -62,7 +62,7 @@ internal static class FreeRoamDesign
                 new UiRow { Padding = new Padding(38, 0, 32, 0), Spacing = 18 },
                 Icon(Icons.Steps, 44),
                 Text("", Lettering.Subheading).BindValue(() => vm.TimerTitle).Grow(),
-                Localized(Text("", Lettering.Subheading), "FreeRoam.Hint").BindActive(() => vm.IsFreeRoamMovementAllowed),
+                Localized(Text("", Lettering.Subheading), "FreeRoam.Hint").BindActive(() => vm.HasToHold),
             }.Bottom(76, 184).BindActive(() => vm.IsFreeRoamActive).Hidden()
                 .Bind(() => vm.IsFreeRoamMovementAllowed, (UiShape strip, bool walks) => strip.Color = walks ? Colors.Lantern : Colors.Shallows),
         }.Fill();
