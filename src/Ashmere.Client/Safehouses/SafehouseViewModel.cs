@@ -253,9 +253,10 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         RefreshContributorList();
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
-        var (bonus, thanks) = ((int)MathF.Round((float)Current.InboxGovernorBonus * 100), Current.GetThanks(1, IsFounder, isGovernor: true));
+        var bonus = (int)MathF.Round((float)Current.InboxGovernorBonus * 100);
+        int thanks = Current.GetThanks(1, IsFounder, isGovernor: true), before = Current.GetThanks(1, IsFounder, isGovernor: false);
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus, thanks),
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus, thanks, before),
             GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }
