@@ -40,8 +40,8 @@ public abstract class MapMarkerHUD : SceneComponent
     /// <summary>For who points at the sign.</summary>
     public UX.ITrackable? HighlightTarget => _isOpen ? Sign.Get<UX.TrackableUIElement>() : null;
 
-    /// <summary>Nearer signs come before those further away, and where the story goes on before all.</summary>
-    public float Depth => Marker.IsNextOfStory ? -1 : Marker.DistanceFromPlayer;
+    /// <summary>Nearer signs come before those further away, what the player has chosen before them, and where the story goes on before all.</summary>
+    public float Depth => Marker.IsNextOfStory ? -2 : Marker.IsSelected ? -1 : Marker.DistanceFromPlayer;
 
     /// <summary>Something lies over it, and would look torn with what shows at its edges.</summary>
     public bool IsCovered { get; set; }
