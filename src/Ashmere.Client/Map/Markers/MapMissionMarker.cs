@@ -1,5 +1,6 @@
 namespace Ashmere.Map;
 
+using Ashmere.Model.Combat;
 using Ashmere.Model.Map;
 using ObjectPool;
 
@@ -75,6 +76,21 @@ public abstract class MapMissionMarker : MapMarker
 
     /// <summary>The other side is stronger than the player.</summary>
     public bool IsTooHard => DifficultyLevel > PlayerPower;
+
+    /// <summary>Whether something stands about there that blows up when it's hit. Raiders have nothing of the kind.</summary>
+    public bool HasExplosives
+    {
+        get
+        {
+            var (ged, time) = (Ged.Instance, Pipeline.Time);
+            if (MissionPoint.GetEffectiveUnwrappedMissionType(ged, Player, time) is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
+                || MissionPoint.GetEffectiveMissionFlavor(ged, Player, time) is not { } flavor)
+                return false;
+            var level = CurrentLevel + MissionPoint.GetEffectiveMissionSubtype(ged, Player, time).PowerLevelDelta;
+            var layout = CreateCombatActorsHelpers.ForeseeLayout(MissionPoint.Id, MissionModel?.LayoutId ?? MissionPoint.OverrideLayoutId, flavor, level, ged);
+            return layout.Prop.Exists(prop => ged.Get<Prop>(prop.PropId).Type == PropType.Destructible);
+        }
+    }
 
     /// <summary>The strength of a whole team. The player gets one as soon as he looks at his first raiders.</summary>
     protected int TeamPower => Player.AttackTeam.Count > 0 ? Player.GetCurrentTeamPowerLevel(Ged.Instance) : Player.GetCurrentPowerLevel(Ged.Instance);
