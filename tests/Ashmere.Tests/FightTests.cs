@@ -360,7 +360,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hurts_a_survivor_is_told_of_and_a_bar_shows_how_much_is_left()
+    public void Whoever_goes_for_a_survivor_has_a_sign_that_is_told_of_and_a_bar_shows_how_much_is_left()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Rescue", "Ottilie", "8", "Rescue.1"]));
@@ -374,10 +374,13 @@ public sealed class FightTests : IDisposable
         // Nobody speaks of the player's wounds first, and the fight lasts.
         combat.PlayerActor.Health = survivor.Health = 100000;
         survivor.MaxHealth = 2 * survivor.Health;
-        _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
+        _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("goes for the survivor")), 60);
         Assert.Contains(FriendBars(), bar => bar.ProgressBar.Value <= 0.5f);
+        _game.Until(() => fight.Rotlings.Any(rotling => rotling.GoesForSurvivor), 30);
+        Assert.Equal(fight.Rotlings.Count(rotling => rotling.GoesForSurvivor), Bars().Count(bar => bar.ThreatSign is { Active: true }));
 
-        IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
+        IEnumerable<CombatHealthBar> FriendBars() => Bars().Where(bar => bar.Owner.Name == "FriendHealthBar");
+        List<CombatHealthBar> Bars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>();
     }
 
     [Fact]

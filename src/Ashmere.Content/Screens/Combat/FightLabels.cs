@@ -8,19 +8,19 @@ public static class FightLabels
     private const float SignSize = 124, SignGap = 26;
 
     /// <summary>About as wide as the shoulders below it.</summary>
-    public static SceneObject HealthBar { get; } = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
+    public static SceneObject HealthBar { get; } = CreateEnemyHealthBar();
 
     /// <summary>Of somebody on the player's side, with a heart.</summary>
-    public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar();
+    public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar(140, 26);
 
     /// <summary>Of whom the player came to save: under the sign that the map had for him, as a crowd may hide him.</summary>
     public static SceneObject SurvivorHealthBar { get; } = CreateSurvivorHealthBar();
 
     public static SceneObject Notification { get; } = CreateNotification();
 
-    private static UiNode CreateFriendHealthBar()
+    private static UiNode CreateFriendHealthBar(float width, float height)
     {
-        var bar = CreateHealthBar(140, 26, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
+        var bar = CreateHealthBar(width, height, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
         bar.Add(Kit.Icon(Icons.Health, 56, Colors.Ink).Anchor(At.Left, At.Middle));
         bar.Add(Kit.Icon(Icons.Health, 42, Colors.Moss).Anchor(At.Left, At.Middle));
         return bar;
@@ -28,17 +28,31 @@ public static class FightLabels
 
     private static UiNode CreateSurvivorHealthBar()
     {
-        var bar = CreateFriendHealthBar();
-        bar.Add(new UiNode("Sign")
-        {
-            Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),
-            Kit.Shape(Colors.Ink, 32).Fill(),
-            Kit.Shape(Colors.Lantern, 26).Fill(6),
-            Kit.Icon(Icons.Survivor, 92, Colors.Ink).Anchor(At.Middle),
-        }.Size(SignSize, SignSize).Anchor(At.Top, At.Bottom, 0, SignGap));
+        var bar = CreateFriendHealthBar(190, 34);
+        bar.Add(CreateSurvivorSign(Colors.Lantern, Colors.Ink));
         bar.Get<CombatHealthBar>()!.SignHeight = SignSize + SignGap;
         return bar;
     }
+
+    /// <summary>Whoever goes for a survivor has his sign, but in red, also while nobody has hit him and his bar is hidden.</summary>
+    private static UiNode CreateEnemyHealthBar()
+    {
+        var bar = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
+        var sign = CreateSurvivorSign(Colors.Rot, Colors.White);
+        sign.Add(new UiGroup { IgnoreParents = true });
+        sign.Active = false;
+        bar.Add(sign);
+        bar.Get<CombatHealthBar>()!.ThreatSign = sign;
+        return bar;
+    }
+
+    private static UiNode CreateSurvivorSign(Color ground, Color ink) => new UiNode("Sign")
+    {
+        Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),
+        Kit.Shape(Colors.Ink, 32).Fill(),
+        Kit.Shape(ground, 26).Fill(6),
+        Kit.Icon(Icons.Survivor, 92, ink).Anchor(At.Middle),
+    }.Size(SignSize, SignSize).Anchor(At.Top, At.Bottom, 0, SignGap);
 
     /// <param name="margin">Of the ground around the bar.</param>
     public static UiNode CreateHealthBar(float width, float height, float margin, Color color, Color ground)
