@@ -197,6 +197,8 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
             Shape(Colors.Sand, new Corners(74, 24)).Fill().Free().BindActive(() => quest.IsClaimed),
             new UiNode("Way") { new UiHitArea() }.Fill().Free().BindClick("OnQuestWayClicked").BindActive(() => quest.HasWay),
+            // All that glows can be tapped, and not only the words.
+            new UiNode("Glow") { new UiHitArea() }.Fill().Free().BindLink("OnQuestClaimClicked", rewards, tabs).BindActive(() => quest.CanClaim),
             // All are of one height, but for those with a long text.
             new UiNode
             {
