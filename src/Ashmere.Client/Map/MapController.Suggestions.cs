@@ -6,7 +6,7 @@ using Ashmere.States;
 public sealed partial class MapController
 {
     private const double SecondsToSeeSigns = 3;
-    private const float SecondsBeforeLamp = 1.2f, SecondsToSeeLamp = 3;
+    private const float SecondsBeforeLamp = 1.2f, SecondsToSeeLamp = 3, SecondsToTurn = 0.8f;
 
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
@@ -119,6 +119,9 @@ public sealed partial class MapController
             yield return null;
         if (nearest.IsInRange && MapInteractive && !IsDetailsViewOpen())
             _missionSuggestions.PointAt(nearest);
+        // The map may have looked there already.
+        yield return Wait.Seconds(SecondsToTurn);
+        nearest.HUD?.ActivateSpinAnimation();
     }
 
     /// <summary>Turns to the marker. While it is out of reach, its sign tells how far it is.</summary>
