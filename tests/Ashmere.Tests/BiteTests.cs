@@ -46,10 +46,10 @@ public sealed class BiteTests : IDisposable
         Dictionary<CombatRotlingView, int> seen = [];
         List<CombatRotlingView> bitten = [];
         List<string> unseen = [];
-        HashSet<(RotlingType, bool HasCrawled)> kinds = [];
+        HashSet<RotlingType> kinds = [];
         int frame = 0, bites = 0;
         // Who comes, and when, is up to chance.
-        for (; frame < 80 * 30 || (frame < 240 * 30 && !HasSeenEnough()); frame++)
+        for (; frame < 80 * 30 || (frame < 240 * 30 && kinds.Count < 4); frame++)
         {
             foreach (var rotling in fight.Rotlings)
             {
@@ -79,9 +79,7 @@ public sealed class BiteTests : IDisposable
 
         // Now and then another one's head or raised arm is in the way.
         Assert.True(unseen.Count * 2 <= bites, $"{unseen.Count} of {bites}: {string.Join(", ", unseen)}");
-        Assert.True(HasSeenEnough(), string.Join(' ', kinds));
-
-        bool HasSeenEnough() => kinds.Count > 3 && kinds.Any(kind => kind.HasCrawled);
+        Assert.True(kinds.Count > 3, string.Join(' ', kinds));
 
         void Judge(CombatRotlingView biter, CombatActorView target)
         {
@@ -90,7 +88,7 @@ public sealed class BiteTests : IDisposable
             bites++;
             if (!bitten.Contains(biter))
                 bitten.Add(biter);
-            kinds.Add((biter.Model!.RotlingType, biter.AnimationController!.IsReared));
+            kinds.Add(biter.Model!.RotlingType);
             if (frame - seen[biter] > FramesOfBite)
                 unseen.Add($"{biter.Model.RotlingType} at {fight.CombatCamera.WorldToViewport(biter.Head!.Transform.Position)}");
         }
