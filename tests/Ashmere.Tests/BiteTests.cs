@@ -78,7 +78,7 @@ public sealed class BiteTests : IDisposable
         }
 
         // Now and then another one's head or raised arm is in the way.
-        Assert.True(unseen.Count * 2 <= bites, $"{unseen.Count} of {bites}: {string.Join(", ", unseen)}");
+        Assert.True(unseen.Count * 4 <= bites, $"{unseen.Count} of {bites}: {string.Join(", ", unseen)}");
         Assert.True(kinds.Count > 3, string.Join(' ', kinds));
 
         void Judge(CombatRotlingView biter, CombatActorView target)
