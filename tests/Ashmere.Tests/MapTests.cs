@@ -82,17 +82,19 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_beside_the_player_closes_when_he_walks_on()
+    public void The_menu_beside_the_player_closes_when_he_walks_on_and_not_for_a_parcel()
     {
         _game.Run(2);
         var menu = _game.ShowContextMenu();
         menu.Maximize();
-        _game.Run(1);
-        Assert.Equal(ContextMenuState.Maximized, menu.MenuState);
+        GameRun.States.GlobalState!.Player!.AwardedRewards.Add(new() { ID = "GachaQuest", Source = GachaSource.InitQuests, Items = [new() { Id = "SoftCurrency", Amount = 9 }] });
+        _game.Run(3);
+        Assert.True(menu.MenuState == ContextMenuState.Maximized && !PopupManager.Instance.IsOpen<WarningPopup>());
         _game.World.Use<InputService>().KeyDown(Key.W);
         _game.Run(0.1f);
         _game.World.Use<InputService>().KeyUp(Key.W);
         Assert.Equal(ContextMenuState.Minimized, menu.MenuState);
+        _game.Popup<WarningPopup>();
     }
 
     [Fact]

@@ -70,7 +70,8 @@ public sealed class MapViewState : StateBase
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (_coAnnouncementsSequence != null || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial())
+            if (_coAnnouncementsSequence != null || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial()
+                || _mapState.Controller!.IsMenuOpen())
                 continue;
             if (rewards.HasLatecomers)
                 Announce();
