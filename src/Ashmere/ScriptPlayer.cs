@@ -75,7 +75,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             if (Do(words) is { } step)
                 yield return step;
             if (Problem != null)
-                Problem = $"{file}:{i + 1}: {line}: {Problem}";
+                Problem = $"{file}:{i + 1}: {line}: {Problem}. What the screen says: {string.Join(" | ", ReadScreen())}";
         }
     }
 
@@ -440,6 +440,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private SceneComponent? FindScreen(string type) => Find<SceneComponent>(c => c.GetType().Name == type);
 
     private UiText? FindText(string text) => Find<UiText>(t => t.Text.Contains(text, StringComparison.Ordinal));
+
+    private IEnumerable<string> ReadScreen() =>
+        world.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiText>()).Where(text => text.AtWork && text.Text != "").Select(text => text.Text);
 
     /// <summary>Of several with one name, that which can be tapped.</summary>
     private UiControl? FindControl(string target) =>
