@@ -86,21 +86,45 @@ public sealed class DesktopPlaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("60.15656, 24.90796", null)] // A new player has been nowhere else.
+    [InlineData(null, null)] // A new player who has named it at his first start has been nowhere else.
     [InlineData("52.01160, 4.35710", "48.20000, 11.50000")] // He has left the map on his own.
-    public void Whoever_gives_up_a_map_and_has_no_other_home_stays_where_he_is(string before, string? chosen)
+    public void Whoever_gives_up_a_map_and_has_no_other_home_stays_where_he_is(string? before, string? chosen)
     {
-        var world = Start();
+        var town = WriteTown();
+        var world = Start(before == null ? town : "");
         (var desk, var extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
-        desk.Choose(before);
-        extract.Choose(WriteTown());
-        WaitForMap(world);
+        if (before != null)
+            desk.Choose(before);
+        extract.Choose(town);
+        Wait(world, () => extract.Store != null && !extract.IsReading);
         if (chosen != null)
             desk.Choose(chosen);
         var place = desk.Text;
-        Assert.NotEqual(before, place);
+        Assert.NotEqual(before ?? "60.15656, 24.90796", place);
         extract.Choose("");
         Assert.Equal(place, desk.Text);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // At a later start, and not in the settings.
+    public void Whoever_has_played_without_a_step_before_he_named_a_map_finds_back_too(bool isAtStart)
+    {
+        var town = WriteTown();
+        if (isAtStart)
+        {
+            var first = Start();
+            first.Use<Preferences>().Set("MapCamera.Zoom", 1);
+            first.Quit();
+        }
+
+        var world = Start(isAtStart ? town : "");
+        (var desk, var extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
+        extract.Choose(town);
+        Wait(world, () => extract.Store != null && !extract.IsReading);
+        Assert.NotEqual("60.15656, 24.90796", desk.Text);
+        extract.Choose("");
+        Assert.Equal("60.15656, 24.90796", desk.Text);
     }
 
     [Fact]
@@ -213,10 +237,12 @@ public sealed class DesktopPlaceTests : IDisposable
         return town;
     }
 
-    private World Start()
+    private World Start(string map = "")
     {
         var world = new World();
         (world.Use<Folders>().Persistent, world.Use<Folders>().Temporary) = (_folder, Path.Combine(_folder, "cache"));
+        if (map.Length > 0)
+            world.Use<MapExtract>().File = map;
         _ = world.Use<DesktopPlace>();
         return world;
     }
