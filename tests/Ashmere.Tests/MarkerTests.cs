@@ -111,8 +111,21 @@ public sealed class MarkerTests : IDisposable
             MissionFlavorHelper.GetExpectedTypes(marker.MissionPoint.Flavor).Count, faces.Active ? faces.Transform.Children.Count(face => face.Owner.Active) : 0);
         Assert.NotNull(marker.HUD?.HighlightTarget);
 
-        _game.GoTo(marker);
-        _game.Popup<MapEncounterPopup>();
+        // Whoever taps the sign in the moment in which its sheet opens wants the sheet, and later to be back on the map.
+        var finger = new Vector2(60, 850);
+        var input = _game.World.Use<InputService>();
+        _game.Run(2); // the curtain opens
+        input.Press(0, finger);
+        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
+        var sheet = _game.Popup<MapEncounterPopup>();
+        input.Release(0, finger);
+        _game.Run(0.1f);
+        _game.Click(finger);
+        _game.Run(1);
+        Assert.Equal(PopupBase.PopupState.Open, sheet.State);
+        _game.Click(finger);
+        _game.Run(1);
+        Assert.NotEqual(PopupBase.PopupState.Open, sheet.State);
         Assert.Empty(_game.Problems);
     }
 

@@ -189,6 +189,13 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
+    /// <summary>Whoever taps the map wants to be back there.</summary>
+    public void OnMapClicked()
+    {
+        if (_mapController?.HasShownByItself != true)
+            OnCloseButtonClicked();
+    }
+
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 
     public void OnChooseWeaponButtonClicked() => Choose(_weapon, CurrentWeaponCard, SelectorType.Weapon, ref _weaponNoteUntil);

@@ -230,7 +230,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         var now = World.Clock.RealTime;
         var isSecond = now - _clicked.Time < InputService.DoubleClickSeconds && Vector2.Distance(pixel, _clicked.Place) < UXConfig.GetPixelDragThreshold();
         _clicked = (pixel, now);
-        if (isSecond)
+        if (isSecond || _controller.HasShownByItself)
             return;
         if (_controller.SelectMarkerAt(pixel))
             return;
