@@ -116,10 +116,10 @@ public sealed class TeamTests : IDisposable
 
     /// <summary>The machine gun is slow, but does six times as much to a boulder back.</summary>
     [Theory]
-    [InlineData("Encounter.Strollers", 14, "Nettle")]
-    [InlineData("Encounter.Mover", 14, "Threshing")]
-    [InlineData("Encounter.Mover", 15, "Nettle")] // With the weaker one, the sheet would tell of a harder fight than the sign on the map.
-    public void The_weapon_goes_that_wins_there(string enemies, int levelOfNettle, string best)
+    [InlineData("Encounter.Strollers", 14, "Nettle", 0)]
+    [InlineData("Encounter.Mover", 14, "Threshing", 47)]
+    [InlineData("Encounter.Mover", 15, "Nettle", 0)] // With the weaker one, the sheet would tell of a harder fight than the sign on the map.
+    public void The_weapon_goes_that_wins_there(string enemies, int levelOfNettle, string best, int gain)
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
         Player.Inventory.RemoveAll(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Weapon or ItemType.Hero);
@@ -128,6 +128,8 @@ public sealed class TeamTests : IDisposable
         var flavor = Ged.Instance.Get<MissionFlavor>(enemies);
         map.FillLoadout(enemies: flavor);
         Assert.Equal(best, Player.CurrentWeaponId);
+        // The list of weapons says why it isn't the one with more power.
+        Assert.Equal(gain == 0 ? null : (best, "Nettle", gain), Loadout.FindBetterThanStrongest(Player, Session.Pipeline, ItemRarity.Common, flavor));
 
         // Whoever wants the other one all the same keeps it there.
         var other = best == "Nettle" ? "Threshing" : "Nettle";

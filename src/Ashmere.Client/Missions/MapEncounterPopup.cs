@@ -38,6 +38,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>The heroes or weapons to choose from, while the player chooses.</summary>
     public MviController Selector { get; set; } = null!;
 
+    /// <summary>Above the weapons to choose from: why the best one isn't the strongest.</summary>
+    public UiText WeaponAdvice { get; set; } = null!;
+
     public UiButton FightButton { get; set; } = null!;
     public UiText MissionTotalCostLabel { get; set; } = null!;
     public Color HasEnoughAmmoLabelColor { get; set; } = Color.White;
@@ -98,7 +101,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         _mission = new MissionViewModel(
             mapMarker, Player, pipeline,
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
-        Selector.Owner.Active = false;
+        ShowSelector(false);
         BottomShelf.StaysForLessons = IsKeptByLesson;
         if (MissionType == MissionType.InfestedSite && mapController is { GoesOnBehindSheets: false })
             controlCamera!.MoveToTarget(cameraTarget!);
@@ -183,7 +186,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         var lesson = StoryManager.Instance.IsRigged(RiggedFeature.OnlyAllowHeroChoiceWithId) ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
         if (StoryManager.Instance.IsRigged(lesson) && StoryManager.Instance.GetRigParameter(lesson) as string != itemId)
             return;
-        Selector.Owner.Active = false;
+        ShowSelector(false);
         OnFocus();
     }
 
@@ -348,7 +351,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         }
 
         var closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
-        Selector.Owner.Active = !closes;
+        WeaponAdvice.Text = heroes ? "" : _mission!.WeaponAdvice;
+        ShowSelector(!closes);
         if (closes)
             return;
 
@@ -363,6 +367,13 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         // The best come first, and whoever a lesson wants.
         Selector.Owner.GetAllBelow<ScrollView>(includeInactive: true).ForEach(list => list.Position = Vector2.Zero);
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
+    }
+
+    private void ShowSelector(bool visible)
+    {
+        Selector.Owner.Active = visible;
+        // A tired hero's way out needs the room.
+        WeaponAdvice.Owner.Active = visible && WeaponAdvice.Text.Length > 0 && !HealInfo.Active;
     }
 
     private void Inspect(ItemViewModel? card, ItemType type, MviController place)

@@ -62,6 +62,22 @@ public static class Loadout
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && IsResting(player, pipeline, best) ? best : null;
     }
 
+    /// <summary>The weapon that wins there with less power than the strongest, and how many per cent more damage it does. Null where the strongest wins.</summary>
+    public static (string Best, string Strongest, int Gain)? FindBetterThanStrongest(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity, MissionFlavor? enemies)
+    {
+        var ged = Ged.Instance;
+        List<ItemModel> cards =
+        [
+            .. Rank(player, pipeline, ItemType.Weapon, rarity, enemies, id => id == player.CurrentWeaponId)
+                .Select(id => player.GetItem(id)!).Where(card => ged.Get<Item>(card.Id).Rarity >= rarity)
+        ];
+        if (cards.Count == 0)
+            return null;
+        ItemModel best = cards[0], strongest = cards.MaxBy(GetPower)!;
+        var gain = (int)MathF.Round(100 * (float)(ExpectedDamage.Get(best, enemies?.RotlingType, ged) / ExpectedDamage.Get(strongest, enemies?.RotlingType, ged) - 1));
+        return GetPower(best) < GetPower(strongest) && gain > 0 ? (best.Id, strongest.Id, gain) : null;
+    }
+
     /// <summary>The best go first, since the last of them only waits until somebody falls.</summary>
     public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
     {
