@@ -157,10 +157,14 @@ public sealed class TeamTests : IDisposable
         // The strongest is rested while the player still thinks about weapons.
         Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
         sheet.OnChoose(weapon, ItemType.Weapon);
+        var promised = ((MapEncounterPopup.MissionViewModel)sheet.MissionController.ViewModel!).Cards;
         _game.Run(1);
         sheet.FightButton.Clicked.Tell();
         _game.Until(() => Player.Combat != null);
         Assert.Equal(shown, (Player.CurrentCompanionId, Player.CurrentWeaponId));
+        // So is the chest that will be won.
+        var mission = Player.Mission!.Ref;
+        Assert.Equal($"{Ged.Instance.FindGacha(Ged.Instance.Get<MissionSubtype>(mission.MissionSubtypeId!).CompletionGacha, mission.CurrentLevel)!.Amount} cards", promised);
         Assert.Empty(_game.Problems);
     }
 

@@ -23,7 +23,16 @@ public sealed partial class MapEncounterPopup
         /// <summary>Nobody knows who it is before the fight.</summary>
         public bool IsRewardSurvivor => Subtype.CustomRewardId == CurrencyHelpers.Rescuee;
 
-        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
+        /// <summary>Harder fights have more coins in their chest.</summary>
+        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou")
+            : Chest?.DropItem.Find(drop => drop.Item.Id == Subtype.CustomRewardId) is { Amount: > 1 } drop ? TextHelpers.Prettify(drop.Amount)
+            : GetText("CustomReward.Guaranteed");
+
+        /// <summary>Of a fight for cards: the story tells more of its chests, those of a site wait behind its stages, and lessons fill some themselves.</summary>
+        public bool HasCards => Chest is { Amount: > 0 } && !HasCustomReward && !IsStoryline && MaxTierCount == 1 && !player.IsVisitingFakeLocation();
+
+        /// <summary>How many there are, as the result of the fight says.</summary>
+        public string Cards => GetText("BaitRewardsPopup.Cards", Chest?.Amount ?? 0);
 
         /// <summary>Null outside of the storyline.</summary>
         public StorylineChapterMission? StorylineMission { get; } =
@@ -116,14 +125,7 @@ public sealed partial class MapEncounterPopup
         public object[] StageNumbers => [Math.Min(Tier, MaxTierCount), MaxTierCount];
 
         /// <summary>The chest that waits. The story has its own.</summary>
-        public Sprite? RewardPackIcon
-        {
-            get
-            {
-                var reward = StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
-                return SpriteDefinitions.Instance.GetIcon(reward?.ChestObject ?? "");
-            }
-        }
+        public Sprite? RewardPackIcon => SpriteDefinitions.Instance.GetIcon(Chest?.ChestObject ?? "");
 
         public bool IsLocked => Mission.IsLocked(player, Now);
 
@@ -174,6 +176,9 @@ public sealed partial class MapEncounterPopup
         private static Ged Ged => Ged.Instance;
 
         private long Now => pipeline.Time;
+
+        private Gacha? Chest =>
+            StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
 
         private SpriteData? CustomIcon => StorylineMission is { } mission
             ? StorylineSprites.GetMissionBadgeSpriteData(mission)

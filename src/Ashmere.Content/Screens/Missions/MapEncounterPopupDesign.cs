@@ -107,14 +107,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings.Weak").BindActive(() => vm.Enemies.Count),
             Row(24,
                 Row(26).Grow().BindList(() => vm.Enemies, Enemy),
-                new UiNode("Reward")
-                {
-                    new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
-                    new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
+                Reward(
                     Icon(Icons.Survivor, 96).BindActive(() => vm.IsRewardSurvivor),
                     Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt).BindActive(() => vm.IsRewardSurvivor, negate: true),
-                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
-                }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
+                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote)).BindActive(() => vm.HasCustomReward),
+                Reward(
+                    Picture(null).Size(100, 100).BindImage(() => vm.RewardPackIcon),
+                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.Cards)).BindActive(() => vm.HasCards)),
             new UiNode("Powers")
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
@@ -132,6 +131,19 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         rotlings.BindValue(() => vm.RotlingPower);
         cards.BindValue(() => vm.CardPower);
         return node;
+    }
+
+    /// <summary>What waits there, beside whoever is in the way.</summary>
+    private static UiNode Reward(params UiNode[] content)
+    {
+        var reward = new UiNode("Reward")
+        {
+            new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
+            new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
+        }.Size(0, 140);
+        foreach (var part in content)
+            reward.Add(part);
+        return reward;
     }
 
     /// <summary>One of two powers that meet.</summary>
