@@ -13,6 +13,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
         Title = StorylineLocalization.GetMissionTitle(mission);
         ChapterTitle = StorylineLocalization.GetMissionChapterTitle(mission);
         ChapterName = StorylineLocalization.GetMissionChapterName(mission);
+        ChapterQuestion = StorylineLocalization.GetMissionChapterQuestion(mission);
         Name = StorylineLocalization.GetMissionName(mission);
         Sprite = StorylineSprites.GetMissionBadgeSprite(mission);
         IsFinished = milestone.IsFinished;
@@ -35,6 +36,8 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     public string ChapterTitle { get; }
 
     public string ChapterName { get; }
+
+    public string ChapterQuestion { get; }
 
     public string Name { get; }
 

@@ -22,6 +22,10 @@ public static class StorylineLocalization
     public static string GetMissionChapterName(StorylineChapterMission mission) =>
         Localization.Instance.GetUnformattedText($"Storyline.Chapter{mission.Chapter.IndexVisual}.Name");
 
+    /// <summary>What the player wants to find out there.</summary>
+    public static string GetMissionChapterQuestion(StorylineChapterMission mission) =>
+        Localization.Instance.GetUnformattedText($"Storyline.Chapter{mission.Chapter.IndexVisual}.Question");
+
     public static string GetMissionName(StorylineChapterMission mission) =>
         Localization.Instance.GetUnformattedText($"Storyline.Uid{mission.Uid}.Name");
 
