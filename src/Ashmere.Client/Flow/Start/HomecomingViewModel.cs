@@ -81,7 +81,7 @@ public sealed class HomecomingViewModel(GlobalState session, Action<Action> leav
         }
 
         if (SessionStartPopup.Story is { CanGoOn: true } story)
-            yield return new(HomecomingKind.Story, story.Goal, GetText("Feature.Storyline.Name"), WayTo.Story().Go);
+            yield return new(HomecomingKind.Story, story.Goal, story.Question, WayTo.Story().Go);
     }
 
     /// <summary>They are lost once the stalls are taken down.</summary>
