@@ -207,7 +207,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 upgradeWithHC ? () => Buy(level + 1, cost) : () =>
                 {
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
-                    ShowReward(wasGovernor, hasGrown: true);
+                    ShowReward(wasGovernor);
                 });
             popup.StartRoutine(ShowContributors(popup, level, isComplete: upgradeWithHC));
         });
@@ -234,16 +234,14 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             hideNoButton: false, isPaid: true));
     }
 
-    private void ShowReward(bool wasGovernor, bool hasGrown = false) => PopupManager.Instance.Open<RewardPopup>(OnTop, popup =>
+    private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(OnTop, popup =>
     {
-        popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor, hasGrown), RewardPopupType.Basic, collectAllRewards: false);
+        popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false);
         popup.OpenOnArrival();
     });
 
-    private void OnRewardsPopupClose(bool wasGovernor, bool hasGrown)
+    private void OnRewardsPopupClose(bool wasGovernor)
     {
-        if (hasGrown)
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(GetText("Map.Msg.SafehousePaid"), WayTo.Inbox()));
         CheckPlayerBecameGovernor(wasGovernor);
         PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(showCurrencies: true, showSurvivorCounter: true, isPvp: false);
     }

@@ -1,12 +1,13 @@
 namespace Ashmere.Map.Data;
 
 using System.Globalization;
+using Korvane.Sdk.UX.Globalization;
 using ObjectPool;
 
 /// <summary>A house to which everybody nearby may bring survivors. It looks as large as it has grown.</summary>
 public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 {
-    private const float GrowSeconds = 0.28f, SparkSeconds = 3;
+    private const float GrowSeconds = 0.28f, SparkSeconds = 3, SparkHeight = 12, SecondsToLook = 1.5f;
 
     /// <summary>In milliseconds: whoever sees a house within that time after it was built or extended, sees it happen.</summary>
     private const long NewsTime = 4000;
@@ -30,6 +31,9 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     /// <summary>It will be cleared soon unless people are brought.</summary>
     public bool IsInDanger => Safehouse.GetEvacuationEnd(Ged.Instance) - Pipeline.Time < _showThreatTimeSpan;
 
+    /// <summary>Nothing lies over the map but the sheet of a house.</summary>
+    private static bool IsMapInSight => PopupManager.Instance is { IsArriving: false } popups && popups.FindTopmostPopup() is null or SafehousePopup;
+
     public static string GetMarkerId(Guid regionId, string safehouseId) => $"S-{regionId}-{safehouseId}";
 
     public void Initialize(SafehouseModel safehouse, Guid regionId, MapMarkerManager manager)
@@ -40,7 +44,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _showThreatTimeSpan = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
         _ = Guid.TryParse(safehouse.OwnerId, out _founder);
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
-        if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
+        if (_shownLevel == 0 && Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
         // Of a house that the map knows there may be news every half minute.
         if (_isOwn && !manager.MapMarkers.ContainsKey(MarkerId))
@@ -58,12 +62,14 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     public override void UpdateView(GeoCoordinates playerLocation)
     {
         base.UpdateView(playerLocation);
-        // Whoever brought the last survivor, everybody around sees it grow.
-        if (_shownLevel != Safehouse.Level)
+        // Whoever brought the last survivor or paid for him, everybody around sees it grow.
+        if (_shownLevel != Safehouse.Level && (_shownLevel == 0 || IsMapInSight))
         {
             UpdateVisualization(Safehouse);
             UpgradeCelebration();
             HUD?.ActivateSpinAnimation();
+            if (Safehouse.GetContributor(Pipeline.PublicId)?.GetContributionAt(Safehouse.Level - 1) > 0)
+                Manager.StartRoutine(TellOfThanks());
         }
 
         _flag?.Show(Manager.FindGuildOf(_founder));
@@ -112,8 +118,16 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         // The sparks leave with the map.
         PoolManager.RecycleInstance(
             PoolManager.PooledInstantiate(
-                MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position, Quaternion.Identity, Manager.Transform, worldSpace: true, Activation.TemplateState),
+                MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position + new Vector3(0, SparkHeight, 0), Quaternion.Identity, Manager.Transform,
+                worldSpace: true, Activation.TemplateState),
             SparkSeconds);
+    }
+
+    /// <summary>Words would hide the house while it grows.</summary>
+    private static IEnumerator TellOfThanks()
+    {
+        yield return Wait.Seconds(SecondsToLook);
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehousePaid"), WayTo.Inbox()));
     }
 
     protected override bool IsFeatureVisible() => GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, true);
