@@ -175,20 +175,22 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     private void LeaveRescuees()
     {
         var wasGovernor = IsCurrentPlayerOwner;
-        var mode = GetUpgradeMode(GetDroppableRescueeAmount());
+        var survivors = GetDroppableRescueeAmount();
+        var mode = GetUpgradeMode(survivors);
+        var governs = wasGovernor || (survivors > 0 && _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, survivors));
         // The house grows meanwhile.
         (var current, var next) = (Current, Next);
         if (mode == UpgradeMode.BuyWithHC)
         {
             if (next != null)
-                OpenSafehouseUpgrade(current, next, upgradeWithHC: true, wasGovernor);
+                OpenSafehouseUpgrade(current, next, upgradeWithHC: true, wasGovernor, governs);
         }
         else
         {
             _controller?.LeaveRescueesTo(_safehouse, _regionId, () =>
             {
                 if (mode == UpgradeMode.DropAndUpgrade)
-                    OpenSafehouseUpgrade(current, next!, upgradeWithHC: false, wasGovernor);
+                    OpenSafehouseUpgrade(current, next!, upgradeWithHC: false, wasGovernor, governs);
                 else
                     ShowReward(wasGovernor);
             });
@@ -197,14 +199,14 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         StoryManager.Instance.Event(GameEvent.LeaveRescuees, null);
     }
 
-    private void OpenSafehouseUpgrade(SafehouseUpgrade current, SafehouseUpgrade next, bool upgradeWithHC, bool wasGovernor)
+    private void OpenSafehouseUpgrade(SafehouseUpgrade current, SafehouseUpgrade next, bool upgradeWithHC, bool wasGovernor, bool governs)
     {
         int level = int.Parse(current.Id, System.Globalization.CultureInfo.InvariantCulture), cost = HCNeededForUpgrade;
         PopupManager.Instance.Open<SafehouseLevelUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
             popup.Initialize(
                 _controller?.SessionState, SafehouseItemId, current, next, upgradeWithHC, cost, _player.GetItemAmount(CurrencyHelpers.HardCurrency),
-                upgradeWithHC ? () => Buy(level + 1, cost) : () =>
+                IsFounder, governs, upgradeWithHC ? () => Buy(level + 1, cost) : () =>
                 {
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
                     ShowReward(wasGovernor);
