@@ -113,7 +113,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 
     private static UiNode Person(SafehouseViewModel.Contributor person) => Person(
         person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Name),
-        Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.MemberType));
+        Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.Roles));
 
     /// <summary>The player knows his name, but not how he does.</summary>
     private static UiNode You(SafehouseViewModel.Contributor person) => Person(
@@ -138,7 +138,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
         Avatar(null, 1, 76).BindPortrait(() => person.Portrait),
         Column(0,
             Shrinking(Text("", Lettering.Heading with { Size = 38 }).Size(0, 42), 24).BindValue(() => person.Name),
-            Text("", Lettering.Number with { Size = 30 }, Colors.Ash).BindValue(() => person.MemberType)).Grow(),
+            Text("", Lettering.Number with { Size = 30 }, Colors.Ash).BindValue(() => person.Roles)).Grow(),
         Icon(Icons.Survivor, 40),
         Text("", Lettering.Heading with { Size = 42 }).Size(80, 46).BindValue(() => person.Amount),
         Shape(Colors.Sand).Bottom(2).Free(),
