@@ -221,6 +221,22 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Heroes_on_offer_begin_with_a_whole_team()
+    {
+        (string Id, int Level)[] cards = [("HeroJoachim", 1), ("HeroAmadi", 3), ("HeroLune", 7), ("HeroCalder", 8), ("HeroPiet", 16)];
+        foreach ((var id, var level) in cards)
+            (Player.GetItem(id) ?? throw new InvalidOperationException(id)).Level = level;
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Hero>(item.Id) != null && !Array.Exists(cards, card => card.Id == item.Id));
+        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, ["HeroPiet", "HeroCalder", "HeroLune"]));
+        PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
+            Player, Session.Pipeline, null, new Quests("Shotgun"), Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, null,
+            _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter)!.MissionPoint, null, null));
+        var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).HeroCollection;
+        // The last place of the team is no reason to begin with somebody weak who counts for a quest.
+        Assert.Equal(["HeroPiet", "HeroCalder", "HeroLune", "HeroJoachim", "HeroAmadi"], offer.ConvertAll(card => card.Id));
+    }
+
+    [Fact]
     public void Heroes_change_places_and_the_cross_takes_it_back()
     {
         List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id), commands = [];

@@ -15,11 +15,14 @@ public sealed partial class MapEncounterPopup
     /// First those that win, and of them whatever counts for something as well. Then, for each sign, the strongest of each class that bears it, so that nobody has
     /// to search for it. What the mission forbids comes last.
     /// </summary>
-    public static List<T> Offer<T>(List<T> cards) where T : ItemViewModel
+    /// <param name="places">How many of them go.</param>
+    public static List<T> Offer<T>(List<T> cards, int places = 1) where T : ItemViewModel
     {
         List<T> byPower = [.. cards.OrderBy(card => card.IsRarityTooLow).ThenByDescending(card => PlayerModelHelpers.GetPowerDisplayValue(card.Item, Ged.Instance))],
             allowed = byPower.FindAll(card => !card.IsRarityTooLow);
-        var strong = Loadout.GetStrong(allowed.ConvertAll(card => card.Item)).ToHashSet();
+        var items = allowed.ConvertAll(card => card.Item);
+        // In a team, whoever is about as strong as its last place asks for.
+        var strong = items.Take(places - 1).Concat(Loadout.GetStrong([.. items.Skip(places - 1)])).ToHashSet();
         Predicate<T>[] signs =
             [card => card.ShowActiveMultiplierIcon, card => card.ShowActiveTokenIcon, card => card.ShowActiveQuestIcon, card => card.ShowActiveSinglePlayerQuestIcon];
         return

@@ -150,7 +150,7 @@ public sealed partial class TeamWeaponSelectionPopup
                 .Where(item => Ged.Instance.Find<Item>(item.Id) is { } row && row.Type == type && row.Category != ItemCategory.Invisible
                     && !CurrentTeam.TeamMembers.Exists(member => member.Id == item.Id && member.ChangeHeroIsBlocked))
                 .Select(item => _makeCard(item, false)),
-        ]);
+        ], type == ItemType.Hero ? CurrentTeam.TeamMembers.Count : 1);
     }
 
     public sealed class SelectableCardViewModel(

@@ -1,5 +1,6 @@
 namespace Ashmere.UX.Popup;
 
+using System.Globalization;
 using Ashmere.Map;
 
 /// <summary>What a house gains with its next level, and who has earned something by it.</summary>
@@ -31,9 +32,9 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
         if (safehouseItemId != CurrencyHelpers.SafehouseSoftCurrencyToken && FindReward(current) is { } reward && FindReward(next) is { } better)
             AddCards(reward, better);
 
-        // What everybody gets, and what founders and wardens get on top.
+        // What everybody gets, and the share that founders and wardens get on top: coins are rounded only for all survivors together.
         string ToThanks(SafehouseUpgrade level) =>
-            $"{level.MessageRewardPerRescuee}" + (bonus.Length > 0 ? $" + {level.GetThanks(1, isFounder, isGovernor) - level.MessageRewardPerRescuee}" : "");
+            string.Create(CultureInfo.InvariantCulture, $"{level.MessageRewardPerRescuee}{(bonus.Length > 0 ? $" + {100 * level.GetBonus(isFounder, isGovernor):0}%" : "")}");
     }
 
     /// <summary>Only what changes for the better, and the time, which always begins anew.</summary>
