@@ -126,6 +126,14 @@ public sealed class MarkerTests : IDisposable
         _game.Click(finger);
         _game.Run(1);
         Assert.NotEqual(PopupBase.PopupState.Open, sheet.State);
+
+        // Nobody prepares for one fight and finds himself in another one.
+        Map.Controller!.ActivateMarker(marker);
+        _game.Run(2);
+        Assert.Equal(PopupBase.PopupState.Open, sheet.State);
+        marker.MissionPoint.OverrideSubtypeId = Ged.Instance.MissionSubtype!.First(row => row.MissionType == MissionType.Encounter && row != marker.MissionSubtype).Id;
+        _game.Run(1);
+        Assert.NotEqual(PopupBase.PopupState.Open, sheet.State);
         Assert.Empty(_game.Problems);
     }
 

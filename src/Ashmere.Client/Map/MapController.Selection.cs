@@ -150,6 +150,10 @@ public sealed partial class MapController
         ActivateMarker(marker);
     }
 
+    /// <summary>While the player looked at its sheet, the time of a mission has ended.</summary>
+    public static void TellIsGone() =>
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("MapEncounterPopup.Gone")));
+
     private void TellWhyNot(MapMissionMarker marker)
     {
         var point = marker.MissionPoint;

@@ -14,6 +14,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private static bool s_showsPower;
 
     private MapMarker _mapMarker = null!;
+
+    /// <summary>What waited there when the sheet opened.</summary>
+    private (MissionSubtype, MissionFlavor?, HumanEnemyMissionLayout?) _offer;
+
     private MapController? _mapController;
     private PlayerController _playerController = null!;
     private ICardQuests? _guildQuestController, _questsAndBattlePassController;
@@ -96,6 +100,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
         (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
         _hero = _weapon = null;
+        _offer = Point.GetOffer(Ged.Instance, Player, pipeline.Time);
         MissionType = Point.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, pipeline.Time);
         var reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
         _mission = new MissionViewModel(
@@ -268,6 +273,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         {
             ClosePopup();
             _mapController.ClearSelection();
+            if (_mapMarker.IsInRange)
+                MapController.TellIsGone();
             return;
         }
 
@@ -289,7 +296,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     /// <summary>Out of reach, or gone.</summary>
     private bool IsOver() => !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.IsRevealed()
-        || Point.HasRunOut(Ged.Instance, Player, _pipeline.Time);
+        || Point.HasRunOut(Ged.Instance, Player, _pipeline.Time) || Point.GetOffer(Ged.Instance, Player, _pipeline.Time) != _offer;
 
     private ItemViewModel? ShowCard(MviController card, ItemModel? forced, ItemModel? chosen)
     {

@@ -15,6 +15,9 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     private ItemViewModel? _explained;
     private float _secondsToExplain;
 
+    /// <summary>What waited there when the sheet opened.</summary>
+    private (MissionSubtype, MissionFlavor?, HumanEnemyMissionLayout?) _offer;
+
     public ShelfBehaviour BottomShelf { get; set; } = null!;
 
     /// <summary>Shows everything.</summary>
@@ -29,6 +32,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
         ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController, MapCamera? controlCamera)
     {
         (_mapController, _point, _player, _pipeline) = (mapController, mapMarker.MissionPoint!, playerController.Player, pipeline);
+        _offer = _point.GetOffer(Ged.Instance, _player, pipeline.Time);
         mapController?.FillLoadout(_point.GetEffectiveMissionSubtype(Ged.Instance, _player, pipeline.Time).CardRarityRequirement, Loadout.Anybody);
         InitSelectedCombatGear();
         _viewModel = new RaiderEncounterViewModel(this, _player, mapController, mapMarker, pipeline, guildQuestController, questsAndBattlePassController);
@@ -78,10 +82,11 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     {
         if (_viewModel == null || State != PopupState.Open)
             return;
-        if (!_point.IsRevealed() || _point.HasRunOut(Ged.Instance, _player, _pipeline.Time))
+        if (!_point.IsRevealed() || _point.HasRunOut(Ged.Instance, _player, _pipeline.Time) || _point.GetOffer(Ged.Instance, _player, _pipeline.Time) != _offer)
         {
             ClosePopup();
             _mapController?.ClearSelection();
+            MapController.TellIsGone();
         }
         else if (_explained != null && (_secondsToExplain -= World.Clock.Delta) <= 0)
         {

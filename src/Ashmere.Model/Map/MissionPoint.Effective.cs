@@ -26,6 +26,10 @@ public sealed partial class MissionPoint
         GetVisited(player, utcNow) is { LayoutId: { Length: > 0 } id }
             ? ged.Find<HumanEnemyMissionLayout>(id) : HumanEnemyLayout;
 
+    /// <summary>What waits there. When it changes, another mission has taken the place.</summary>
+    public (MissionSubtype, MissionFlavor?, HumanEnemyMissionLayout?) GetOffer(Ged ged, PlayerModel player, long utcNow) =>
+        (GetEffectiveMissionSubtype(ged, player, utcNow), GetEffectiveMissionFlavor(ged, player, utcNow), GetEffectiveHumanEnemyLayout(ged, player, utcNow));
+
     public int GetEffectiveStartMissionLevel(PlayerModel player, long utcNow) =>
         GetVisited(player, utcNow)?.StartLevel ?? Level;
 
