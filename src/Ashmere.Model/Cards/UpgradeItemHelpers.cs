@@ -32,9 +32,9 @@ public static class UpgradeItemHelpers
         canUpgrade = enoughCards && HasEnoughSoftCurrencyForUpgrade(softCurrency, cost!);
     }
 
-    /// <summary>What to upgrade next: the strongest card for which the player can pay now. Null when there is none.</summary>
-    public static ItemModel? FindBest(Ged ged, PlayerModel player) =>
-        player.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => CanPay(ged, player, card)).MaxBy(card => PlayerModelHelpers.GetPowerLevel(card, ged));
+    /// <summary>What to upgrade next: the strongest card that fights and for which the player can pay now, or else the strongest perk. Null when there is none.</summary>
+    public static ItemModel? FindBest(Ged ged, PlayerModel player) => player.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => CanPay(ged, player, card))
+        .MaxBy(card => (ged.Get<Item>(card.Id).Type is ItemType.Hero or ItemType.Weapon, PlayerModelHelpers.GetPowerLevel(card, ged)));
 
     /// <summary>Whether the player can upgrade the card now.</summary>
     public static bool CanPay(Ged ged, PlayerModel player, ItemModel card)

@@ -8,7 +8,7 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
     /// <summary>What to do next; empty when the story is over. Whom and what to take, the mission's own sheet tells.</summary>
-    public string Goal => !HasGoal ? "" : CanGoOn ? StorylineLocalization.GetMissionName(Mission!) : StorylineLocalization.GetTooHardText();
+    public string Goal => !HasGoal ? "" : CanGoOn ? StorylineLocalization.GetMissionName(Mission!) : StorylineLocalization.GetTooHardText(player);
 
     /// <summary>Why he wants to go on.</summary>
     public string Question => HasGoal ? StorylineLocalization.GetMissionChapterQuestion(Mission!) : "";

@@ -41,7 +41,10 @@ public static class StorylineLocalization
 
     public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
 
-    public static string GetTooHardText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard");
+    /// <summary>What helps whoever isn't strong enough for the next mission.</summary>
+    public static string GetTooHardText(PlayerModel player) => UpgradeItemHelpers.FindBest(Ged.Instance, player) == null
+        ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.NoUpgrades")
+        : Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard");
 
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
@@ -50,7 +53,7 @@ public static class StorylineLocalization
         if (difficulty <= 1)
             return null;
         var (hero, weapon) = GetBestLoadout(player, mission);
-        return IsTooHard(player, mission, difficulty, hero, weapon) ? GetTooHardText()
+        return IsTooHard(player, mission, difficulty, hero, weapon) ? GetTooHardText(player)
             : !IsTooHard(player, mission, difficulty, mission.ForcedCompanionId, weapon) ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
             : player.GetHero(hero)?.FatiguedUntilUtcUnixMs > now
                 ? Localization.Instance.GetText("Storyline.Chapter.Mission.Resting", Localization.Instance.GetUnformattedText($"{hero}.Name"))
