@@ -49,6 +49,7 @@ public sealed class FilesTests : IDisposable
         first.World.Frame(0.02f);
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "preferences.json")), TimeSpan.FromMinutes(1)));
         Assert.Equal("Ada", Start().GetText("name"));
+        first.Save(); // The copy may still be on its way into the folder.
     }
 
     [Fact]
