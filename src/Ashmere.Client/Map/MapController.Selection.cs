@@ -150,6 +150,13 @@ public sealed partial class MapController
         ActivateMarker(marker);
     }
 
+    /// <summary>Whoever taps the map beside a sheet wants to be back there.</summary>
+    public void LeaveSheet(ShelfBehaviour sheet)
+    {
+        if (!HasShownByItself)
+            sheet.HideDownwards();
+    }
+
     /// <summary>While the player looked at its sheet, the time of a mission has ended.</summary>
     public static void TellIsGone() =>
         PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("MapEncounterPopup.Gone")));

@@ -197,12 +197,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
-    /// <summary>Whoever taps the map wants to be back there.</summary>
-    public void OnMapClicked()
-    {
-        if (_mapController?.HasShownByItself != true)
-            OnCloseButtonClicked();
-    }
+    public void OnMapClicked() => _mapController?.LeaveSheet(BottomShelf);
 
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 
@@ -295,8 +290,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
 
     /// <summary>Out of reach, or gone.</summary>
-    private bool IsOver() => !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.IsRevealed()
-        || Point.HasRunOut(Ged.Instance, Player, _pipeline.Time) || Point.GetOffer(Ged.Instance, Player, _pipeline.Time) != _offer;
+    private bool IsOver() => !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.StillOffers(_offer, Ged.Instance, Player, _pipeline.Time);
 
     private ItemViewModel? ShowCard(MviController card, ItemModel? forced, ItemModel? chosen)
     {

@@ -82,7 +82,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     {
         if (_viewModel == null || State != PopupState.Open)
             return;
-        if (!_point.IsRevealed() || _point.HasRunOut(Ged.Instance, _player, _pipeline.Time) || _point.GetOffer(Ged.Instance, _player, _pipeline.Time) != _offer)
+        if (!_point.StillOffers(_offer, Ged.Instance, _player, _pipeline.Time))
         {
             ClosePopup();
             _mapController?.ClearSelection();

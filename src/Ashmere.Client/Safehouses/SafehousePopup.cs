@@ -55,12 +55,7 @@ public sealed class SafehousePopup : PopupBase
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    /// <summary>Whoever taps the map wants to be back there.</summary>
-    public void OnMapClicked()
-    {
-        if (_controller?.HasShownByItself != true)
-            BottomShelf.HideDownwards();
-    }
+    public void OnMapClicked() => _controller?.LeaveSheet(BottomShelf);
 
     /// <summary>The marker of that house has gone.</summary>
     public void CloseIfSafehouse(SafehouseModel safehouse)

@@ -26,9 +26,13 @@ public sealed partial class MissionPoint
         GetVisited(player, utcNow) is { LayoutId: { Length: > 0 } id }
             ? ged.Find<HumanEnemyMissionLayout>(id) : HumanEnemyLayout;
 
-    /// <summary>What waits there. When it changes, another mission has taken the place.</summary>
+    /// <summary>What waits there.</summary>
     public (MissionSubtype, MissionFlavor?, HumanEnemyMissionLayout?) GetOffer(Ged ged, PlayerModel player, long utcNow) =>
         (GetEffectiveMissionSubtype(ged, player, utcNow), GetEffectiveMissionFlavor(ged, player, utcNow), GetEffectiveHumanEnemyLayout(ged, player, utcNow));
+
+    /// <summary>Whether the same mission waits there: its time isn't over, and no other one has taken its place.</summary>
+    public bool StillOffers((MissionSubtype, MissionFlavor?, HumanEnemyMissionLayout?) offer, Ged ged, PlayerModel player, long utcNow) =>
+        IsRevealed() && !HasRunOut(ged, player, utcNow) && GetOffer(ged, player, utcNow) == offer;
 
     public int GetEffectiveStartMissionLevel(PlayerModel player, long utcNow) =>
         GetVisited(player, utcNow)?.StartLevel ?? Level;
