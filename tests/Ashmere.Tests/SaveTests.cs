@@ -76,17 +76,9 @@ public sealed partial class SaveTests : IDisposable
     }
 
     /// <summary>The drive was away, so the game has begun with a new player.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_save_that_comes_after_the_start_plays_on(int starts)
+    [Fact]
+    public void A_save_that_comes_after_the_start_plays_on()
     {
-        if (starts > 1)
-        {
-            using var first = new GameRun(_folder);
-            first.EnterMap();
-        }
-
         using var game = new GameRun(_folder);
         game.EnterMap();
         // Another thread writes the analytics.
@@ -97,30 +89,6 @@ public sealed partial class SaveTests : IDisposable
         game.EnterMap();
         Assert.Equal(17, Player.Level);
         Assert.Equal("", string.Join("\n", game.Problems));
-    }
-
-    [Theory]
-    [InlineData("\"Level\":17,", "\"Level\":30,", true)]
-    [InlineData("\"XP\":90,", "\"XP\":91,", true)]
-    [InlineData("\"XP\":90,", "\"XP\":89,", false)]
-    public void A_game_that_was_left_open_follows_the_player_who_went_on_elsewhere(string mine, string theirs, bool isFurther)
-    {
-        Take("Grown");
-        var path = Path.Combine(_folder, "Model.txt");
-        using (var game = new GameRun(_folder))
-        {
-            game.EnterMap();
-            File.WriteAllText(path, File.ReadAllText(path, Encoding.Latin1)[20..].Replace(mine, theirs), Encoding.Latin1);
-            if (isFurther)
-            {
-                game.Until(() => GameRun.States.CurrentState is LoadingState);
-                game.EnterMap();
-            }
-
-            Assert.Equal("", string.Join("\n", game.Problems));
-        }
-
-        Assert.True(isFurther || File.ReadAllText(path, Encoding.Latin1).Contains(mine));
     }
 
     [Fact]

@@ -18,9 +18,6 @@ public sealed class DesktopPlace : WorldService
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
-    /// <summary>Where he began.</summary>
-    private string _known = "";
-
     /// <summary>Whether he has played before he named a map, be it without a step.</summary>
     private bool _hasBegun;
 
@@ -99,24 +96,11 @@ public sealed class DesktopPlace : WorldService
     public void Remember() => World.Use<Preferences>().Set(Preference, Text);
 
     /// <summary>Goes where the player was last.</summary>
-    public void Return()
-    {
-        Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
-        _known = Text;
-    }
-
-    /// <summary>The same for a player whose game has come late.</summary>
-    public void ReturnToOther()
-    {
-        World.Use<Preferences>().GiveBack(Preference);
-        Return();
-    }
+    public void Return() => Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
 
     protected override void OnQuit()
     {
-        // Whoever hasn't moved may have come from another computer, with a place of its own.
-        if (Text != _known)
-            Remember();
+        Remember();
         World.Use<Preferences>().Save();
     }
 

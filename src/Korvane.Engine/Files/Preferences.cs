@@ -12,21 +12,21 @@ public sealed class Preferences : WorldService
     private const float SecondsBetweenLooks = 10;
 
     private Dictionary<string, string> _values = [];
-
-    /// <summary>What others had written when this game first met it.</summary>
-    private readonly Dictionary<string, string> _met = [];
-
-    /// <summary>What has changed since the start.</summary>
-    private readonly HashSet<string> _set = [];
     private string _path = "";
-    private DateTime _time;
+
+    /// <summary>When the file was written that this game has read or saved last.</summary>
+    private DateTime? _time;
+    private bool _isNew;
     private bool _changed;
     private bool _failed;
     private double _nextLook;
     private Task? _saving;
 
     /// <summary>A save has failed, or somebody has cleaned the folder meanwhile, or put an older one in its place.</summary>
-    private bool IsBehind => _failed || (_values.Count > 0 && (SafeFile.GetTime(_path) < _time || NamedTexts.IsDamaged(_path)));
+    private bool IsBehind => _failed || (_values.Count > 0 && !(SafeFile.GetTime(_path) >= _time));
+
+    /// <summary>The game began without any, and now there are some, as from a drive that was away at the start. They stay as they are.</summary>
+    private bool HasFound => _isNew && SafeFile.GetTime(_path) is { } time && time != _time;
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -40,27 +40,20 @@ public sealed class Preferences : WorldService
 
     public void Set(string name, string value)
     {
-        if (_values.GetValueOrDefault(name) == value)
-            return;
+        _changed |= _values.GetValueOrDefault(name) != value;
         _values[name] = value;
-        _set.Add(name);
-        _changed = true;
     }
 
     public void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string name, float value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
 
-    public void Delete(string name)
-    {
-        _changed |= _values.Remove(name);
-        _set.Add(name);
-    }
+    public void Delete(string name) => _changed |= _values.Remove(name);
 
     public void DeleteAll()
     {
-        foreach (var name in _values.Keys)
-            Delete(name);
+        _values.Clear();
+        _changed = true;
     }
 
     /// <summary>Returns when all changes are safe. Nobody's work stops if that fails.</summary>
@@ -72,48 +65,30 @@ public sealed class Preferences : WorldService
         Conclude();
     }
 
-    /// <summary>
-    /// Takes over what others have written, such as those from a drive that was away at the start. What has been set since stays. False while
-    /// nobody can read them.
-    /// </summary>
-    public bool TakeOver()
+    /// <summary>Begins again with those that have come late.</summary>
+    public void TakeOver()
     {
-        try
-        {
-            foreach (var (name, text) in Read())
-            {
-                _met.TryAdd(name, text);
-                if (!_set.Contains(name))
-                    _values[name] = text;
-            }
-
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
-
-    /// <summary>Here what others had written counts more than what has been set since.</summary>
-    public void GiveBack(string beginning)
-    {
-        foreach (var (name, text) in _met)
-            if (name.StartsWith(beginning, StringComparison.Ordinal))
-                Set(name, text);
+        if (HasFound)
+            Open();
     }
 
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
-        _values = World.Use<Folders>().ReadPatiently(Read);
-        _time = SafeFile.GetTime(_path);
+        Open();
         World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
     protected internal override void OnQuit() => Save();
 
     private Dictionary<string, string> Read() => NamedTexts.Read(_path, World.Log) is { Count: > 0 } values ? values : NamedTexts.Read(_path + Copy, World.Log);
+
+    private void Open()
+    {
+        _values = World.Use<Folders>().ReadPatiently(Read);
+        _time = SafeFile.GetTime(_path);
+        (_isNew, _changed) = (_values.Count == 0, false);
+    }
 
     private void SaveBeside()
     {
@@ -129,7 +104,7 @@ public sealed class Preferences : WorldService
 
     private void Begin()
     {
-        if (SafeFile.GetTime(_path) != _time && !TakeOver())
+        if (HasFound)
             return;
         _changed = false;
         var values = new Dictionary<string, string>(_values);
@@ -147,7 +122,6 @@ public sealed class Preferences : WorldService
         try
         {
             _saving.GetAwaiter().GetResult();
-            _time = SafeFile.GetTime(_path);
             _failed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -156,6 +130,7 @@ public sealed class Preferences : WorldService
             World.Log.Error($"The preferences can't be saved: {error.Message}");
         }
 
+        _time = SafeFile.GetTime(_path);
         _saving = null;
     }
 }

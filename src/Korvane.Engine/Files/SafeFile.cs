@@ -52,18 +52,8 @@ public static class SafeFile
         }
     }
 
-    /// <summary>When it was written; long ago when there is none, or nobody can tell.</summary>
-    public static DateTime GetTime(string path)
-    {
-        try
-        {
-            return File.GetLastWriteTimeUtc(path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return DateTime.MinValue;
-        }
-    }
+    /// <summary>When it was written; null when there is none, or nobody can tell.</summary>
+    public static DateTime? GetTime(string path) => new FileInfo(path) is { Exists: true } file ? file.LastWriteTimeUtc : null;
 
     /// <summary>Makes sure that a folder stands there. A file in its place is set aside.</summary>
     public static void MakeFolder(string path)

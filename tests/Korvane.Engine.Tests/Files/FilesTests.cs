@@ -107,17 +107,17 @@ public sealed class FilesTests : IDisposable
         // A power cut may have damaged the file, but not its copy.
         File.WriteAllBytes(path, new byte[9]);
         File.WriteAllText(path + whole, """{ "name": "Ada", "zoom": "1" }""");
-        late.Set("volume", 3);
+        late.Set("zoom", 3);
         late.Save();
-        late.GiveBack("zoo");
-        Assert.Equal(1, late.GetInt("zoom"));
-        late.Set("zoom", 2);
+        late.TakeOver();
+        Assert.Equal(("Ada", 1), (late.GetText("name"), late.GetInt("zoom")));
+        late.Set("volume", 3);
         late.World.Quit();
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
             Assert.Throws<IOException>(Start);
         var next = Start();
-        Assert.Equal(("Ada", 2, 3), (next.GetText("name"), next.GetInt("zoom"), next.GetInt("volume")));
+        Assert.Equal(("Ada", 1, 3), (next.GetText("name"), next.GetInt("zoom"), next.GetInt("volume")));
     }
 
     /// <summary>The power may be cut long after the disk was full or the folder was cleaned.</summary>

@@ -89,47 +89,21 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
     }
 
-    /// <summary>The copies here are those of the day before. The player's own file has come already, and of the other one only half, or the copy.</summary>
-    [Theory]
-    [InlineData("Model42.txt")]
-    [InlineData("Model42.txt.old")]
-    public void What_a_sync_program_has_not_brought_whole_takes_nothing_else_back(string first)
-    {
-        Save([new("", Page("before")), new("42", Page("before"))]);
-        Assert.Equal("before", Read(""));
-        File.Delete(ClientStorageService.GetModelPath("42"));
-        File.WriteAllBytes(ClientStorageService.GetModelPath(""), SealedFile.Seal(Page("yesterday")));
-        File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath(""), DateTime.UtcNow.AddHours(-9));
-        File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath("") + ".old", DateTime.UtcNow.AddHours(-30));
-        var content = SealedFile.Seal(Page("yesterday"));
-        File.WriteAllBytes(Path.Combine(_folder, first), first.EndsWith(".old") ? content : content[..^2]);
-        Assert.Equal("yesterday", Read(""));
-    }
-
-    /// <summary>The game itself drives the player to his backup, when it doesn't start.</summary>
-    [Theory]
-    [InlineData("today", "42")]
-    [InlineData("yesterday", "42")]
-    [InlineData("yesterday", "")]
-    public void A_backup_copied_over_a_save_that_got_stuck_is_taken_whole(string expected, string stuck)
+    /// <summary>Another program holds a file of it for a moment.</summary>
+    [Fact]
+    public void A_save_that_got_stuck_twice_is_whole_at_the_next_start()
     {
         Save([new("", Page("yesterday")), new("42", Page("yesterday"))]);
-        var backup = Directory.GetFiles(_folder, "*.txt").ToDictionary(path => path, File.ReadAllBytes);
         Save([new("", Page("noon")), new("42", Page("noon"))]);
-        File.Delete(ClientStorageService.GetModelPath(stuck) + ".old");
-        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath(stuck) + ".old");
-        Assert.ThrowsAny<IOException>(() => Save([new("", Page("today")), new("42", Page("today"))]));
+        File.Delete(ClientStorageService.GetModelPath("42") + ".old");
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        for (var i = 0; i < 2; i++)
+            Assert.ThrowsAny<IOException>(() => Save([new("", Page("today")), new("42", Page("today"))]));
         obstacle.Delete();
-        if (expected == "yesterday")
-        {
-            foreach (var (path, content) in backup)
-                File.WriteAllBytes(path, content);
-        }
-
         StartGame();
-        Assert.Equal([expected, expected], [Read(""), Read("42")]);
+        Assert.Equal(["today", "today"], [Read(""), Read("42")]);
         Save([new("", Page("next"))]);
-        Assert.Equal(["next", expected], [Read(""), Read("42")]);
+        Assert.Equal(["next", "today"], [Read(""), Read("42")]);
     }
 
     [Theory]
@@ -324,7 +298,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         else
             File.WriteAllText(ClientStorageService.GetModelPath("42"), "md5 damaged");
 
-        Assert.True(_storage.HasMore);
+        Assert.Equal(how != "partly damaged", _storage.HasMore);
         if (how == "moved and brought back")
         {
             Save([new("", Page("paid")), new("43", Page("bought"))]);
@@ -352,7 +326,6 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     [Theory]
     [InlineData("before the first save")]
     [InlineData("after some saves")]
-    [InlineData("at the second start")]
     [InlineData("after a session that could not save")]
     public void A_new_player_gives_way_to_a_save_that_comes_late(string when)
     {
@@ -365,30 +338,28 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         for (var saves = 0; saves < 2 && !when.StartsWith("before"); saves++)
             _ = Record.Exception(() => Save([new("", Page("new")), new("42", Page("new"))]));
         obstacle.Delete();
-        if (when.StartsWith("at"))
-            StartGame();
-        else if (when.EndsWith("not save"))
+        if (when.EndsWith("not save"))
+        {
             _storage = New();
-        if (!when.StartsWith("before"))
             Assert.Equal("new", Read(""));
+        }
 
         var found = 0;
         _storage.OnFound += () => found++;
-        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
         Directory.Delete(_folder, recursive: true);
         Directory.CreateDirectory(_folder);
         foreach (var file in (string[])["Model.txt", "Model42.txt"])
         {
             // A sync program brings one after the other, and takes its time.
             File.Move(Path.Combine(_folder + "-away", file), Path.Combine(_folder, file));
-            for (var looks = 0; looks < 3; looks++)
-                Save([new("", Page("newer"))]);
+            Save([new("", Page("newer"))]);
             Assert.Equal(0, found);
         }
 
         Save([]);
         Assert.Equal(1, found);
-        Assert.Equal(["old", "old"], [Read("", New()), Read("42", New())]);
+        _storage = New();
+        Assert.Equal(["old", "old"], [Read(""), Read("42")]);
         Directory.Delete(_folder + "-away", recursive: true);
     }
 
@@ -399,110 +370,32 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         var found = 0;
         Assert.Empty(_storage.LoadModel(""));
         _storage.OnFound += () => found++;
-        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("old")) ? 1 : 0;
         File.WriteAllBytes(ClientStorageService.GetModelPath(""), new byte[99]);
         File.WriteAllBytes(ClientStorageService.GetModelPath("") + ".old", SealedFile.Seal(Page("old")));
-        for (var looks = 0; looks < 4; looks++)
+        for (var looks = 0; looks < 2; looks++)
             Save([new("", Page("new"))]);
         Assert.Equal(1, found);
         Assert.Equal("old", Read("", New()));
     }
 
-    /// <summary>Somebody has begun anew on another computer, and a sync program brings that here.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_player_never_takes_the_place_of_one_who_has_come_further(bool isHeld)
+    [Fact]
+    public void Of_two_computers_that_share_a_folder_the_last_one_that_saves_wins()
     {
         Save([new("", Page("old")), new("42", Page("old"))]);
         Assert.Equal("old", Read(""));
-        _storage.OnFound += () => Assert.Fail("It doesn't give way.");
-        _storage.Compare = (save, _) => save.AsSpan().SequenceEqual(Page("new")) ? -1 : 0;
+        _storage.OnFound += () => Assert.Fail("It began with a save.");
         foreach (var id in (string[])["", "42"])
         {
-            File.WriteAllBytes(ClientStorageService.GetModelPath(id), SealedFile.Seal(Page("new")));
+            File.WriteAllBytes(ClientStorageService.GetModelPath(id), SealedFile.Seal(Page("other")));
             File.SetLastWriteTimeUtc(ClientStorageService.GetModelPath(id), DateTime.UtcNow.AddMinutes(1));
         }
 
-        Assert.True(_storage.HasMore);
-        Assert.Equal("old", Read("42", _storage));
-        if (isHeld)
-        {
-            using (Hold(ClientStorageService.GetModelPath("")))
-                Assert.Throws<IOException>(() => Save([]));
-        }
-
-        Save([]);
-        Save([]);
+        // Nobody plays here now.
         Assert.False(_storage.HasMore);
-        StartGame();
-        Assert.Equal(["old", "old"], [Read(""), Read("42")]);
-    }
-
-    [Fact]
-    public void What_another_computer_saves_into_a_shared_folder_is_found_and_stays()
-    {
-        Save([new("", Page("mine")), new("42", Page("old"))]);
-        var other = New();
-        _ = other.LoadModel("");
-        Thread.Sleep(20);
-        Save([new("42", Page("theirs")), new("43", Page("theirs"))]);
-        Assert.Equal(["theirs", "theirs"], [Read("42", other), Read("43", other)]);
-
-        other.SaveModels([new("", Page("mine"))]);
-        other.Finish();
-        Assert.Equal(["mine", "theirs", "theirs"], [Read(""), Read("42"), Read("43")]);
-    }
-
-    /// <summary>Whoever enters a region saves it, even if nothing has happened there.</summary>
-    [Fact]
-    public void What_has_not_changed_never_writes_over_what_another_computer_brings()
-    {
-        Save([new("", Page("old")), new("42", Page("old"))]);
-        StartGame();
-        Assert.Equal("old", Read(""));
-        _storage.SaveFileWithNext("Model42.txt", Page("old"));
-        File.WriteAllBytes(ClientStorageService.GetModelPath("42"), SealedFile.Seal(Page("house")));
+        Assert.Equal("old", Read("42", _storage));
         Save([new("", Page("new"))]);
-        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
-    }
-
-    /// <summary>He has founded a guild there, which brings no experience, and the sync program was still at work when the game began here.</summary>
-    [Fact]
-    public void Who_was_played_on_elsewhere_goes_on_but_two_computers_never_take_turns()
-    {
-        var found = 0;
-        Save([new("", Page("yesterday"))]);
-        foreach (var (content, kept, times) in (ReadOnlySpan<(string, string, int)>)[("yesterday", "today", 0), ("guild", "guild", 1), ("other", "today", 1)])
-        {
-            _storage = New();
-            _storage.OnFound += () => found++;
-            _storage.Compare = (_, isPlayedOn) => isPlayedOn ? 1 : 0;
-            _ = _storage.LoadModel("");
-            File.WriteAllBytes(ClientStorageService.GetModelPath(""), SealedFile.Seal(Page(content)));
-            for (var looks = 0; looks < 5; looks++)
-                Save([new("", Page("today"))]);
-            Assert.Equal((kept, times), (Read("", New()), found));
-        }
-    }
-
-    /// <summary>The region in which he built yesterday hadn't come yet, so the game founded it anew.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_made_anew_gives_way_to_what_comes_late(bool isSaved)
-    {
-        Save([new("", Page("old"))]);
         StartGame();
-        _ = _storage.LoadModel("");
-        _storage.SaveFileWithNext("Model42.txt", Page("anew"));
-        if (isSaved)
-            Save([]);
-        var path = ClientStorageService.GetModelPath("42");
-        File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
-        File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddDays(-1));
-        Save([new("", Page("new"))]);
-        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
+        Assert.Equal(["new", "old"], [Read(""), Read("42")]);
     }
 
     [Fact]
@@ -516,27 +409,6 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         StartGame();
         Assert.Equal("good", Read(""));
         Assert.Null(_storage.ReadFile(record));
-    }
-
-    /// <summary>A sync program is slow, so this computer has saved the same file later than the other one.</summary>
-    [Fact]
-    public void What_another_computer_has_saved_earlier_stays_when_it_comes()
-    {
-        Save([new("", Page("old")), new("42", Page("old"))]);
-        StartGame();
-        Assert.Equal("old", Read(""));
-        var path = ClientStorageService.GetModelPath("42");
-        var theirs = File.GetLastWriteTimeUtc(path).AddMilliseconds(10);
-        Thread.Sleep(20);
-        Save([new("42", Page("mine"))]);
-        Save([]);
-        File.WriteAllBytes(path, SealedFile.Seal(Page("house")));
-        File.SetLastWriteTimeUtc(path, theirs);
-
-        Assert.False(_storage.HasMore);
-        Assert.Equal("house", Read("42", _storage));
-        Save([new("", Page("new"))]);
-        Assert.Equal(["new", "house"], [Read(""), Read("42")]);
     }
 
     /// <summary>The sync program has brought the copies first.</summary>

@@ -172,30 +172,6 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal("thanks for Cy", second.Diary.Lines[^1]);
     }
 
-    /// <summary>A sync program may still be at work. Whoever took his guild for gone would leave it.</summary>
-    [Theory]
-    [InlineData(20, true)]
-    [InlineData(70, false)]
-    public void A_club_whose_file_comes_late_is_waited_for_a_while(int seconds, bool isThere)
-    {
-        var first = Start();
-        first.Pipeline.ExecuteCommand(new FoundClub { Name = "Chess" });
-        first.Run(2);
-        var id = Assert.Single(first.SharedModels).Key;
-        first.World.Quit();
-        var file = ClientStorageService.GetModelPath($"{id}");
-        File.Move(file, file + "-late");
-        File.Delete(file + ".old");
-
-        var second = Start();
-        second.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
-        second.RunSeconds(seconds);
-        Assert.Equal(!isThere, second.SharedModels.ContainsKey(id));
-        File.Move(file + "-late", file);
-        second.RunSeconds(1);
-        Assert.Equal(isThere, second.SharedModels[id] is Club);
-    }
-
     [Fact]
     public void Commands_for_a_club_that_nobody_looks_at_run_on_the_stored_one()
     {
@@ -229,8 +205,7 @@ public sealed class OfflineTests : IDisposable
         session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Bo"] });
         session.Run(10);
         session.World.Quit();
-        Assert.Equal(2, session.Errors.Count);
-        Assert.Empty(session.SharedModels);
+        Assert.Equal([null], session.SharedModels.Values);
         Assert.Equal(newer, File.ReadAllBytes(file));
     }
 

@@ -1,8 +1,6 @@
 namespace Ashmere.States;
 
 using System.Globalization;
-using System.Text;
-using System.Text.RegularExpressions;
 using Ashmere.Map;
 using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Client;
@@ -123,26 +121,6 @@ public sealed partial class GlobalState
             DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
     }
 
-    /// <summary>
-    /// Whoever has come further goes on, also when it is the player himself, who has played on another computer meanwhile. Equals differ
-    /// by their inbox, which they get in their first minutes. For one and the same the later save counts.
-    /// </summary>
-    private int CompareSave(byte[] save, bool isPlayedOn)
-    {
-        var found = Progress().Match(Encoding.Latin1.GetString(save));
-        if (Player == null || !found.Success)
-            return 0;
-
-        var further = (Read("Level"), Read("XP")).CompareTo((Player.Level, Player.GetXP()));
-        var inbox = Guid.Parse(found.Groups["Inbox"].Value);
-        return further != 0 || inbox == Guid.Empty ? further : inbox != Player.Info?.InboxId ? -1 : isPlayedOn ? 1 : 0;
-
-        int Read(string name) => int.Parse(found.Groups[name].Value, CultureInfo.InvariantCulture);
-    }
-
-    [GeneratedRegex("\"InboxId\":\"(?<Inbox>[-0-9a-f]{36})\".*?\"Level\":(?<Level>\\d{1,4}),\"XP\":(?<XP>\\d{1,9})")]
-    private static partial Regex Progress();
-
     /// <summary>The player's own game has come late, and goes on.</summary>
     private void OnSaveFound()
     {
@@ -151,9 +129,9 @@ public sealed partial class GlobalState
 
         _status = Status.Error;
         s_log.Warn(() => "A save has appeared. Restarting the game with it");
-        // His options and his place have come with it, wherever somebody has walked meanwhile.
+        // His options and his place have come with it.
         World.Current.Use<Preferences>().TakeOver();
-        World.Current.Use<DesktopPlace>().ReturnToOther();
+        World.Current.Use<DesktopPlace>().Return();
         StateManager.Instance.ApplyStateTransition("restartGame");
     }
 

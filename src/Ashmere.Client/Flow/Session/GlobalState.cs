@@ -234,7 +234,6 @@ public sealed partial class GlobalState : StateBase
         storage.OnSaveFailed += OnSaveFailed;
         storage.OnLocked += () => (_saveIsLocked, ErrorState.Reason) = (true, storage.Obstacle);
         storage.OnFound += OnSaveFound;
-        storage.Compare = CompareSave;
         if (build.IsDebugMenuEnabled)
             context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);

@@ -17,14 +17,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
     private static readonly string s_player = ModelFiles.GetName("");
 
-    /// <summary>The game looks every ten seconds.</summary>
-    private const int QuietLooks = 3;
-
     /// <summary>All that the session keeps, by the file's name.</summary>
     private Dictionary<string, KeptFile> _files = [];
 
-    /// <summary>Answers with what it has written, and of what the copies are older now.</summary>
-    private Task<(Dictionary<string, KeptFile> Written, HashSet<string> Uncopied)>? _save;
+    /// <summary>Answers of what the copies are older now.</summary>
+    private Task<HashSet<string>>? _save;
     private string _subject = "";
 
     /// <summary>
@@ -33,14 +30,12 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// </summary>
     private HashSet<string> _lastSaved = [];
 
-    /// <summary>When the player's file was written that the session has read or saved last.</summary>
-    private DateTime _playerTime;
+    /// <summary>The session began without any save, and since then it has written the player's file at that time.</summary>
+    private bool _isNew;
+    private DateTime? _playerTime;
 
-    /// <summary>The session has begun because the one before gave way.</summary>
-    private bool _isSecond;
-
-    /// <summary>When the files of a save that has come late were written, as it was the last time, and how often that was so.</summary>
-    private (long Times, int Looks) _found;
+    /// <summary>When the files of a save that has come late were written, as it was the last time.</summary>
+    private long? _found;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
@@ -49,19 +44,13 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public event Action? OnLocked;
 
     /// <summary>
-    /// A save has come late, as from a drive that was away at the start, when the game took its player for a new one. It stays as it is, and
-    /// this session saves no more.
+    /// The session began without any save, and now there is one, as from a drive that was away at the start. It stays as it is, and this
+    /// session saves no more.
     /// </summary>
     public event Action? OnFound;
 
     /// <summary>What the system said when the session couldn't begin.</summary>
     public string? Obstacle { get; private set; }
-
-    /// <summary>
-    /// More than 0 for a save that goes on in the player's place, less for that of somebody else who hasn't come as far. It is also told whether
-    /// the save was played on another computer since this session's own began.
-    /// </summary>
-    public Func<byte[], bool, int> Compare { get; set; } = (_, _) => 0;
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -80,7 +69,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _lastSaved.Count > 0 || _files.Any(file => Files.IsBehind(file.Value, file.Key)) || CompareWithDisk() != 0;
+            return _lastSaved.Count > 0 || _files.Any(Files.IsBehind);
         }
     }
 
@@ -106,7 +95,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Forgets the primary model.</summary>
     public static void ClearClientStorage()
     {
-        World.Current.Use<UnsavedFiles>().All = null;
+        World.Current.Use<UnsavedFiles>().Storage = null;
         Files.Delete("");
     }
 
@@ -121,20 +110,28 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
-        var other = CompareWithDisk();
-        if (other > 0)
+        foreach (var (id, data) in models)
+            SaveFileWithNext(ModelFiles.GetName(id), data);
+        if (_isNew && Files.GetTime(s_player) is { } time && time != _playerTime)
         {
-            GiveWay();
+            BeginAgain();
             return;
         }
 
-        foreach (var (id, data) in models)
-            SaveFileWithNext(ModelFiles.GetName(id), data);
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
-        var (folder, files) = (Files, new Dictionary<string, KeptFile>(_files));
-        HashSet<string> again = other < 0 ? [.. files.Keys] : [.. _lastSaved.Where(name => folder.ReadOther(name, files[name]) == null)];
-        _save = other == null ? Task.FromException<(Dictionary<string, KeptFile>, HashSet<string>)>(new IOException("What lies there can't be read now"))
-            : Task.Run(() => folder.Write(files, again));
+        var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
+        _save = Task.Run(async () =>
+        {
+            try
+            {
+                return await folder.Write(files, again);
+            }
+            finally
+            {
+                // Also a save that fails may have written it.
+                _playerTime = folder.GetTime(s_player);
+            }
+        });
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -162,22 +159,13 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         Files.GetPath(name);
-        var kept = _files.GetValueOrDefault(name);
-        // What hasn't changed would only write over what another computer brings meanwhile.
-        if (kept == null || !kept.Data.AsSpan().SequenceEqual(data))
-            _files[name] = kept?.Change(data) ?? new(data);
+        // The copies only follow once nothing changes.
+        if (_files.GetValueOrDefault(name)?.Data.AsSpan().SequenceEqual(data) != true)
+            _files[name] = new(data);
     }
 
-    /// <summary>
-    /// The file as it will be after the next save; null when there is none. The folder is only asked for what another computer has
-    /// written there, whose player has come as far.
-    /// </summary>
-    public byte[]? ReadFile(string name)
-    {
-        var kept = _files.GetValueOrDefault(name);
-        // A file that is read can't be replaced everywhere.
-        return ((IsSaving && kept != null) || CompareWithDisk() < 0 ? null : Files.ReadOther(name, kept)) ?? kept?.Data;
-    }
+    /// <summary>The file as it will be after the next save; null when there is none.</summary>
+    public byte[]? ReadFile(string name) => _files.GetValueOrDefault(name)?.Data;
 
     /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
     public IEnumerable<string> FindFiles(string folder, string beginning) =>
@@ -273,34 +261,25 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             return;
 
         Conclude();
-        _isSecond = World.Current.Use<UnsavedFiles>().HasGivenWay;
-        if (World.Current.Use<UnsavedFiles>().All is { } unsaved)
+        if (World.Current.Use<UnsavedFiles>().Storage is { } last)
         {
-            (_files, _lastSaved, _playerTime) = (unsaved, [.. unsaved.Keys], default);
+            (_files, _lastSaved, _isNew, _playerTime) = (last._files, [.. last._files.Keys], last._isNew, last._playerTime);
             return;
         }
 
         (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
-        _playerTime = Files.GetTime(s_player);
+        _isNew = !_files.ContainsKey(s_player);
     }
 
-    /// <summary>How the save on the disk compares with the player's; null while nobody can tell.</summary>
-    private int? CompareWithDisk() => Files.GetTime(s_player) == _playerTime ? 0 : !Files.TryReadLast(s_player, out var save) ? null : save == null ? 0 : Compare(save, IsPlayedOn);
-
-    /// <summary>Only once, or two computers with the same folder would give way to each other for ever.</summary>
-    private bool IsPlayedOn => !_isSecond && _files.GetValueOrDefault(s_player) is { Time: not null } kept
-        && Files.ReadOther(s_player, kept) is { } other && !other.AsSpan().SequenceEqual(kept.Data);
-
-    /// <summary>A sync program brings one file after the other, so the save is told of when none has come for a while.</summary>
-    private void GiveWay()
+    /// <summary>A sync program brings one file after the other, so the game begins again once none has come since the last time.</summary>
+    private void BeginAgain()
     {
-        World.Current.Use<UnsavedFiles>().All = null;
-        var times = Files.SumTimes();
-        _found = (times, times == _found.Times ? _found.Looks + 1 : 0);
-        if (_found.Looks != QuietLooks)
+        var last = _found;
+        _found = Files.SumTimes();
+        if (_found != last)
             return;
 
-        World.Current.Use<UnsavedFiles>().HasGivenWay = true;
+        World.Current.Use<UnsavedFiles>().Storage = null;
         OnFound?.Invoke();
     }
 
@@ -314,23 +293,15 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         var unsaved = World.Current.Use<UnsavedFiles>();
         try
         {
-            (var written, _lastSaved) = save.GetAwaiter().GetResult();
-            foreach (var (name, file) in written)
-            {
-                // It may have changed again meanwhile.
-                if (_files[name].Data == file.Data)
-                    _files[name] = file;
-            }
-
-            _playerTime = written.GetValueOrDefault(s_player)?.Time ?? _playerTime;
+            _lastSaved = save.GetAwaiter().GetResult();
             Fails = false;
-            unsaved.All = null;
+            unsaved.Storage = null;
             return null;
         }
         catch (Exception error)
         {
             s_log.Error(() => $"Failed to save {_subject} : {error}");
-            (unsaved.All, unsaved.Storage) = (_files, this);
+            unsaved.Storage = this;
             if (!Fails)
                 OnSaveFailed?.Invoke();
             Fails = true;

@@ -18,10 +18,7 @@ internal sealed class ModelFiles(string folder)
     private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
     private static readonly JsonSerializer s_serializer = new();
 
-    /// <summary>All files of a save are written within it, also on a slow disk.</summary>
-    private static readonly TimeSpan s_timeOfSave = TimeSpan.FromSeconds(5);
-
-    /// <summary>Lists the files of a save that is complete but not yet in place, and then their checksums and those of what they replace.</summary>
+    /// <summary>Lists the files of a save that is complete but not yet in place.</summary>
     private readonly string _finishedSavePath = Path.Combine(folder, "Model.finished");
 
     public static string GetName(string? id) => $"Model{id}.txt";
@@ -32,60 +29,28 @@ internal sealed class ModelFiles(string folder)
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
     /// <summary>Changes whenever a file comes or is replaced.</summary>
-    public long SumTimes() => FindAll().Sum(name => GetTime(name).Ticks / TimeSpan.TicksPerMillisecond);
+    public long? SumTimes() => FindAll().Sum(name => GetTime(name)?.Ticks / TimeSpan.TicksPerMillisecond);
 
-    public DateTime GetTime(string name) => SafeFile.GetTime(GetPath(name));
-
-    /// <summary>Whether the disk lacks what is kept of a file. What nobody can read now shows later.</summary>
-    public bool IsBehind(KeptFile kept, string name)
-    {
-        var time = GetTime(name);
-        return IsOurs(kept, time) || !TryRead(name, out var found) ? !kept.IsSaved : found == null || kept.IsFormer(found, time);
-    }
-
-    /// <summary>What another computer has written in the place of a file; null when nothing like that can be read.</summary>
-    public byte[]? ReadOther(string name, KeptFile? kept)
-    {
-        var time = GetTime(name);
-        return (kept == null || !IsOurs(kept, time)) && TryRead(name, out var found) && found != null && kept?.IsFormer(found, time) != true ? found : null;
-    }
-
-    /// <summary>False when nobody can tell what is there now.</summary>
-    public bool TryRead(string name, out byte[]? data)
-    {
-        data = null;
-        try
-        {
-            data = Read(name);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
-
-    /// <summary>The same; of a file that is damaged or gone it reads the copy.</summary>
-    public bool TryReadLast(string name, out byte[]? data) => TryRead(name, out data) && (data != null || TryRead(name + Former, out data));
+    public DateTime? GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
     /// <summary>
-    /// Replaces all that is missing or older on the disk, and some more. The files appear together. Answers with them, and with
-    /// those of which the copies stay those of an earlier save.
+    /// Whether the disk lacks the file, or has one from before. A newer one is another computer's, and stays until somebody plays here.
     /// </summary>
-    public async Task<(Dictionary<string, KeptFile> Written, HashSet<string> Uncopied)> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
+    public bool IsBehind(KeyValuePair<string, KeptFile> file) => !(GetTime(file.Key) >= file.Value.Time);
+
+    /// <summary>
+    /// Writes all that isn't on the disk as the session last wrote it, and some more. The files appear together. Answers with those
+    /// of which the copies are older than the save before.
+    /// </summary>
+    public async Task<HashSet<string>> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
     {
         PutFinishedSaveInPlace();
-        var time = GetTime(GetName(""));
-        var changed = files.Where(file => IsBehind(file.Value, file.Key)).Select(file => file.Key).ToHashSet();
+        var changed = files.Keys.Where(name => files[name].Time is not { } time || GetTime(name) != time).ToHashSet();
         HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
-        await Task.WhenAll(names.Select(name => Task.Run(() => SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(files[name].Data)))));
-        if (GetTime(GetName("")) != time)
-            throw new IOException("Another computer's player has come meanwhile. The next save compares him with this one's");
-        // One that a virus scanner takes away now isn't in its place later, so the next save writes it again.
-        var written = names.ToDictionary(name => name, name => files[name].SaveAt(GetTime(name + Unfinished)));
-        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', [.. names, .. Sum(written)])));
-        return (written, PutFinishedSaveInPlace() ? changed : names);
+        await Task.WhenAll(names.Select(name => Task.Run(() => WriteUnfinished(name, files[name]))));
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
+        return PutFinishedSaveInPlace() ? changed : names;
     }
 
     public void Delete(string id)
@@ -122,25 +87,17 @@ internal sealed class ModelFiles(string folder)
         {
             var time = GetTime(name);
             if (Read(name) is { } data)
-                files[name] = new KeptFile(data) { Since = time }.SaveAt(time);
+                files[name] = new(data) { Time = time };
         }
 
         return (files, uncopied);
     }
 
-    /// <summary>The checksums of files and of what they replace; none if that can't be read now.</summary>
-    private List<Guid> Sum(Dictionary<string, KeptFile> files)
+    private void WriteUnfinished(string name, KeptFile file)
     {
-        var sums = files.Values.Select(file => KeptFile.Sum(file.Data)).ToList();
-        foreach (var name in files.Keys)
-        {
-            if (!TryRead(name, out var found))
-                return [];
-            if (found != null)
-                sums.Add(KeptFile.Sum(found));
-        }
-
-        return sums;
+        SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(file.Data));
+        // One that a virus scanner takes away now never is in its place, so the next save writes it again.
+        file.Time = GetTime(name + Unfinished);
     }
 
     /// <summary>
@@ -150,47 +107,18 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     private HashSet<string> Recover()
     {
-        DropOvertakenSave();
         PutFinishedSaveInPlace();
         var all = FindModels("").Union(FindModels(Former)).ToList();
         var damaged = all.FindAll(id => !IsReadable(id, ""));
-        // Without any player they wait: a sync program may not have brought him yet.
+        // Without any player they wait: he may come late.
         if (damaged.Count > 0 && all.Contains(""))
             GoBack(damaged);
 
         return CopyModels();
     }
 
-    /// <summary>
-    /// Whoever couldn't start, because a save got stuck, may have copied a backup over it. What still waits of that save would then come
-    /// among older files.
-    /// </summary>
-    private void DropOvertakenSave()
-    {
-        if (!SafeFile.Exists(_finishedSavePath))
-            return;
-
-        var lines = File.ReadAllLines(_finishedSavePath);
-        var sums = lines.Where(line => Guid.TryParse(line, out _)).ToHashSet();
-        if (sums.Count > 0 && FindListed(lines).Exists(name => Read(name) is { } found && !sums.Contains($"{KeptFile.Sum(found)}")))
-            File.Delete(_finishedSavePath);
-    }
-
-    /// <summary>What has changed here wins. What was made anew here may only have come late.</summary>
-    private static bool IsOurs(KeptFile kept, DateTime time) => kept.Time != null && (!kept.IsSaved || kept.Time == time);
-
-    private List<string> FindListed(string[] lines) => [.. lines.Where(line => line.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, line))];
-
     private void GoBack(List<string> damaged)
     {
-        var apart = damaged.FindAll(IsApart);
-        SetAside(apart, "");
-        foreach (var id in apart)
-            File.Move(GetModelPath(id) + Former, GetModelPath(id));
-        damaged = [.. damaged.Except(apart)];
-        if (damaged.Count == 0)
-            return;
-
         var copies = FindModels(Former).ToLookup(id => IsReadable(id, Former));
         var good = damaged.Exists(copies[true].Contains) ? copies[true].ToList() : [];
         s_log.Warn(() => $"Damaged files are set aside in {folder}. "
@@ -213,17 +141,6 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// Only what was written with the player's file can have changed with it. A sync program may not have brought the others yet, or only half of
-    /// them, and then the copies are of different days.
-    /// </summary>
-    private bool IsApart(string id)
-    {
-        string name = GetName(id), player = GetName("");
-        var distance = SafeFile.Exists(GetPath(name)) ? (GetTime(name) - GetTime(player)).Duration() : GetTime(name + Former) - GetTime(player + Former);
-        return id.Length > 0 && distance > s_timeOfSave && IsReadable(id, Former);
-    }
-
-    /// <summary>
     /// What was readable now is what the game can go back to until the next save. If another program holds a copy, all stay as
     /// they are, and the next save has to write every model again.
     /// </summary>
@@ -233,9 +150,9 @@ internal sealed class ModelFiles(string folder)
         try
         {
             // Another program lets go of a copy. One without rights would keep all of them old for ever.
-            foreach (var copy in names.Select(name => GetPath(name) + Former).Where(IsDenied))
+            foreach (var copy in names.Select(name => GetPath(name) + Former).Where(path => FindObstacle(path) is UnauthorizedAccessException))
                 SafeFile.SetAside(copy);
-            if (names.Exists(name => IsHeld(GetPath(name) + Former)))
+            if (names.Exists(name => FindObstacle(GetPath(name) + Former) != null))
                 return [.. names];
             foreach (var path in names.Select(GetPath))
             {
@@ -261,8 +178,10 @@ internal sealed class ModelFiles(string folder)
         if (!SafeFile.Exists(_finishedSavePath))
             return true;
 
-        var paths = FindListed(File.ReadAllLines(_finishedSavePath)).Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
-        var copies = !paths.Exists(path => IsHeld(path + Former));
+        var paths = File.ReadAllLines(_finishedSavePath)
+            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name))
+            .Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
+        var copies = !paths.Exists(path => FindObstacle(path + Former) != null);
         foreach (var path in paths)
         {
             if (copies && SafeFile.Exists(path))
@@ -346,32 +265,20 @@ internal sealed class ModelFiles(string folder)
         }
     }
 
-    private static bool IsDenied(string path)
-    {
-        try
-        {
-            if (SafeFile.Exists(path))
-                File.OpenRead(path).Dispose();
-            return false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return error is UnauthorizedAccessException;
-        }
-    }
-
-    /// <summary>Whether another program has the file open. Even if that only reads it, Windows doesn't let anybody replace it.</summary>
-    private static bool IsHeld(string path)
+    /// <summary>
+    /// What keeps the game from replacing the file. Even if another program only reads it, Windows doesn't let anybody do that.
+    /// </summary>
+    private static Exception? FindObstacle(string path)
     {
         try
         {
             if (SafeFile.Exists(path))
                 new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
-            return false;
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return true;
+            return error;
         }
     }
 

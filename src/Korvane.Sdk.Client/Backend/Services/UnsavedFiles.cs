@@ -8,21 +8,14 @@ using Korvane.Engine;
 /// </summary>
 internal sealed class UnsavedFiles : WorldService
 {
-    /// <summary>Null while all is safe.</summary>
-    public Dictionary<string, KeptFile>? All { get; set; }
-
-    /// <summary>Whose they are.</summary>
+    /// <summary>Where they are; null while all is safe.</summary>
     public ClientStorageService? Storage { get; set; }
-
-    /// <summary>A session has begun anew with what another computer had saved.</summary>
-    public bool HasGivenWay { get; set; }
 
     /// <summary>The player may have freed the folder on the error screen, where no session saves.</summary>
     protected override void OnQuit()
     {
-        if (All == null)
-            return;
-        Storage?.SaveModels([]);
-        Storage?.Finish();
+        var storage = Storage;
+        storage?.SaveModels([]);
+        storage?.Finish();
     }
 }

@@ -20,9 +20,6 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     /// <summary>So many answers at once mean that each asks for the next, which would never end.</summary>
     private const int MaxAnswersAtOnce = 10_000;
 
-    /// <summary>So long a sync program may still bring what the player's model names.</summary>
-    private const int SecondsForLateModels = 60;
-
     private static readonly ILog s_log = LogManager.GetLogger<ClientOfflineTransport>();
     private static readonly Guid s_publicId = new("00ff00ff-00ff-00ff-00ff-00ff00ff00ff");
     private static readonly Guid s_leaderboardsId = new("1eade4b0-0000-4000-8000-000000000001");
@@ -33,14 +30,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     private readonly JsonSerializer _serializer = new();
     private readonly string _contentFolder;
     private readonly OfflineLine _line;
-    private readonly Clock _clock;
 
     /// <summary>Those to which the player listens in this session.</summary>
     private readonly HashSet<Guid> _brokers = [];
-
-    /// <summary>Models that aren't there yet. Whoever took his guild for gone would leave it.</summary>
-    private readonly List<Guid> _late = [];
-    private double _lateUntil;
 
     /// <summary>The answers under way. Each is written when it leaves, so that it tells how things stand then.</summary>
     private readonly Queue<Func<byte[]>> _queue = [];
@@ -56,7 +48,6 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         _discovery = (ClientDiscoveryService)context.DiscoveryService;
         _contentFolder = host.World.Use<Folders>().Packaged;
         _line = host.World.Use<OfflineLine>();
-        _clock = host.World.Clock;
         foreach (var pushes in (SharedModelPushes[])[(ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService])
         {
             pushes.OnPublish += PushToSubscribers;
@@ -149,11 +140,8 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     {
         while (true)
         {
-            if (!_line.IsCut && !DeliverNext() && _late.Count > 0 && _late.Find(IsDue) is var id && id != Guid.Empty)
-            {
-                _late.Remove(id);
-                AnswerWithModel(id);
-            }
+            if (!_line.IsCut)
+                DeliverNext();
 
             yield return null;
         }
@@ -171,8 +159,6 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     private void BeginSession()
     {
         _queue.Clear();
-        _late.Clear();
-        _lateUntil = _clock.RealTime + SecondsForLateModels;
         _brokers.Clear();
         _sequence = 0;
         _lastRequest = 0;
@@ -306,19 +292,12 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
             }
         }
 
-        if (IsDue(id))
-            AnswerWithModel(id);
-        else
-            _late.Add(id);
+        _queue.Enqueue(() =>
+        {
+            var current = LoadSharedModel(id);
+            return Write(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(current), current.Length);
+        });
     }
-
-    private bool IsDue(Guid id) => _clock.RealTime >= _lateUntil || LoadSharedModel(id).Length > 0;
-
-    private void AnswerWithModel(Guid id) => _queue.Enqueue(() =>
-    {
-        var current = LoadSharedModel(id);
-        return Write(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(current), current.Length);
-    });
 
     /// <summary>None when it was never founded.</summary>
     private byte[] LoadSharedModel(Guid id)
