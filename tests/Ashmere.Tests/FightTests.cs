@@ -259,10 +259,9 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Encounters_go_where_the_player_has_not_fought_for_longest_and_baits_stay()
+    public void Encounters_go_elsewhere_than_the_last_fight_and_baits_stay()
     {
-        Assert.Equal(
-            ["Yard", "Street", "Yard", "Yard", "Quay", "Street"], new[] { "Encounter", "Encounter", "Bait", "Bait", "Encounter", "Encounter" }.Select(Fight));
+        Assert.Equal(["Yard", "Street", "Yard", "Yard", "Street"], new[] { "Encounter", "Encounter", "Bait", "Bait", "Encounter" }.Select(Fight));
 
         string Fight(string mission)
         {
@@ -360,7 +359,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_goes_for_a_survivor_has_a_sign_that_is_told_of_and_a_bar_shows_how_much_is_left()
+    public void Whoever_hurts_a_survivor_is_told_of_and_a_bar_shows_how_much_is_left()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Rescue", "Ottilie", "8", "Rescue.1"]));
@@ -374,13 +373,10 @@ public sealed class FightTests : IDisposable
         // Nobody speaks of the player's wounds first, and the fight lasts.
         combat.PlayerActor.Health = survivor.Health = 100000;
         survivor.MaxHealth = 2 * survivor.Health;
-        _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("goes for the survivor")), 60);
+        _game.Until(() => hud.CombatFeed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains("help the survivor")), 30);
         Assert.Contains(FriendBars(), bar => bar.ProgressBar.Value <= 0.5f);
-        _game.Until(() => fight.Rotlings.Any(rotling => rotling.GoesForSurvivor), 30);
-        Assert.Equal(fight.Rotlings.Count(rotling => rotling.GoesForSurvivor), Bars().Count(bar => bar.ThreatSign is { Active: true }));
 
-        IEnumerable<CombatHealthBar> FriendBars() => Bars().Where(bar => bar.Owner.Name == "FriendHealthBar");
-        List<CombatHealthBar> Bars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>();
+        IEnumerable<CombatHealthBar> FriendBars() => fight.CombatCamera.Owner.GetAllBelow<CombatHealthBar>().Where(bar => bar.Owner.Name == "FriendHealthBar");
     }
 
     [Fact]

@@ -147,32 +147,20 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void After_a_fight_an_offer_opens_as_soon_as_the_player_can_pay_it()
+    public void After_a_fight_an_offer_opens_by_itself()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(17);
         WaitForNews(game);
         game.Run(2);
         var session = GameRun.States.GlobalState!;
-        var offer = Item(game, "LevelOffer10");
-        var product = offer.FeedItemViewModel.ShopPromo!.Definition;
         // Only what costs less than usual is worth a sign on the map.
         Assert.All(session.PromoItemController.PromoItems, promo => Assert.True(Ged.Instance.Get<ShopProduct>(promo.ShopProductId!).DiscountPercentage > 0));
         session.MapSessionState.ShowPromoAfterCombat = true;
-        // Those that the game brings along leave the map to the player.
-        Assert.False(OpensWith(product.PriceAmount));
-        offer.FeedItemViewModel.ShopPromo.GetPromoItem()!.AppearanceInterval = 24;
-        Assert.False(OpensWith(product.PriceAmount - 1));
-        Assert.True(OpensWith(product.PriceAmount));
+        session.PromoItemController.OnPromoItemsLoaded([.. session.PromoItemController.PromoItems]);
+        game.Run(2);
+        Assert.True(Item(game, "LevelOffer10").IsOpen);
         Assert.Empty(game.Problems);
-
-        bool OpensWith(int money)
-        {
-            session.Player!.GetItem(product.PriceCurrency)!.Amount = money;
-            session.PromoItemController.OnPromoItemsLoaded([.. session.PromoItemController.PromoItems]);
-            game.Run(2);
-            return offer.IsOpen;
-        }
     }
 
     [Fact]

@@ -39,14 +39,6 @@ public sealed class QuestTests : IDisposable
         Assert.Single(Player.AwardedRewards);
         game.TakeReward();
         Assert.Equal(1, screen.BattlePassTab.SelectedCategory!.TokenCount);
-
-        // The next one waits beside those of the day, and the screen opens there.
-        Assert.Same(screen.QuestTab.Categories[0], screen.QuestTab.SelectedCategory);
-        StateManager.Instance.ApplyStateTransition("close");
-        game.Until(() => GameRun.IsOnMap);
-        var next = Quests.Categories.Last().QuestsProgress[0];
-        next.Count = next.Target;
-        Assert.Contains(OpenScreen(game).QuestTab.SelectedCategory!.Items, item => item.Model == next);
         Assert.Empty(game.Problems);
     }
 

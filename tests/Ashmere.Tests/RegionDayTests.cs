@@ -79,30 +79,6 @@ public sealed class RegionDayTests
         }
     }
 
-    /// <summary>However long he stays away, and until he has won it elsewhere.</summary>
-    [Fact]
-    public void Where_the_player_has_won_a_stage_of_the_story_it_waits_for_him()
-    {
-        var lookup = GuildGame.Data.StorylineLookup;
-        var story = _player.StorylineProgress = new StorylineProgress();
-        story.Load(lookup);
-        var region = _regions[0];
-        var lamp = Show(region, Today).First(point => point.StorylineMissionUid == story.CurrentMission!.Uid);
-        var begun = _player.VisitedMissions[lamp.MissionKey] = new MissionModel
-        {
-            Type = MissionType.Storyline, Tier = 2, TierCount = 3, ExpireTimeUtcUnixMs = Today + TimeSpan.MillisecondsPerDay, StorylineMissionUid = lamp.StorylineMissionUid,
-        };
-        for (var day = 0; day < 30; day++)
-        {
-            var time = Today + day * TimeSpan.MillisecondsPerDay;
-            Assert.Equal(begun.StorylineMissionUid, Show(region, time).Single(point => point == lamp).StorylineMissionUid);
-            Assert.Same(begun, _player.GetValidMissionModel(lamp.MissionKey, time, MissionType.Storyline));
-        }
-
-        story.MarkMissionAsFinished(lookup, begun.StorylineMissionUid);
-        Assert.Null(_player.GetValidMissionModel(lamp.MissionKey, Today, MissionType.Storyline));
-    }
-
     /// <summary>Each day and on the map, so it must not be felt. The best of some runs, as other tests keep the machine busy.</summary>
     [Fact]
     public void Their_day_is_drawn_within_a_moment()

@@ -179,37 +179,16 @@ public sealed class FightTests
         }
     });
 
-    /// <summary>Or the fifth stage is the first one with a higher number.</summary>
-    [Fact]
-    public void Each_stage_of_a_site_brings_somebody_new_and_the_last_one_ends_with_a_boulder_back()
-    {
-        var ged = ShippedContent.Ged;
-        foreach (var site in ged.MissionSubtype!.Where(subtype => subtype is { MissionType: MissionType.InfestedSite, Weight: > 0 }))
-            foreach (var first in ged.MissionFlavor!.Where(flavor => flavor.FlavorType == site.UseMissionFlavor))
-            {
-                var stages = GetStages(first).ToList();
-                Assert.Equal(site.TierCount, stages.Count);
-                Assert.All(stages.Zip(stages.Skip(1)), pair => Assert.Contains(pair.Second.RotlingType, entry => !pair.First.RotlingType.Exists(old => old.Type == entry.Type)));
-                Assert.All(ged.Where<MissionLayout>(layout => layout.LayoutType == stages[^1].LayoutType), layout => Assert.All(Enumerable.Range(0, 20), seed =>
-                {
-                    var rotlings = CreateCombatActorsHelpers.DrawRotlings(new RandomModel(seed), layout, stages[^1], layout.MissionLevelMin, ged).ToList();
-                    var last = Assert.Single(rotlings, rotling => rotling.Type == RotlingType.Tank);
-                    Assert.Equal(rotlings.Min(rotling => rotling.Spawn.ActivationOnPercentageOfInitialRotlingsAlive), last.Spawn.ActivationOnPercentageOfInitialRotlingsAlive);
-                }));
-            }
-    }
-
     /// <summary>Or one farm sees five fights in a row.</summary>
     [Fact]
-    public void Each_encounter_and_each_stage_of_a_site_has_another_place_to_go_to()
+    public void Each_encounter_has_another_place_to_go_to()
     {
         var ged = ShippedContent.Ged;
-        var families = ged.MissionSubtype!.Where(subtype => subtype is { MissionType: MissionType.Encounter or MissionType.InfestedSite, Weight: > 0 })
-            .SelectMany(subtype => ged.MissionFlavor!.Where(flavor => flavor.FlavorType == subtype.UseMissionFlavor))
-            .SelectMany(GetStages).Select(flavor => flavor.LayoutType).ToHashSet();
+        var families = ged.MissionSubtype!.Where(subtype => subtype is { MissionType: MissionType.Encounter, Weight: > 0 })
+            .SelectMany(subtype => ged.MissionFlavor!.Where(flavor => flavor.FlavorType == subtype.UseMissionFlavor)).Select(flavor => flavor.LayoutType).ToHashSet();
 
         Assert.All(ged.MissionLayout!.Where(layout => families.Contains(layout.LayoutType)), layout =>
-            Assert.True(layout.OtherEnvironment is { Length: > 0 } others && !others.Split(' ').Contains(layout.OverrideEnvironment), layout.Id));
+            Assert.True(layout.OtherEnvironment is { Length: > 0 } other && other != layout.OverrideEnvironment, layout.Id));
     }
 
     /// <summary>The fifth raider has no place of its own that a cover could stand at.</summary>
@@ -241,11 +220,5 @@ public sealed class FightTests
         }
         other.StandardInput.Close();
         other.WaitForExit();
-    }
-
-    private static IEnumerable<MissionFlavor> GetStages(MissionFlavor first)
-    {
-        for (var flavor = first; flavor != null; flavor = ShippedContent.Ged.Find<MissionFlavor>(flavor.NextStage ?? ""))
-            yield return flavor;
     }
 }

@@ -181,9 +181,9 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         // A cup is fought in its own town, wherever its rotlings come from.
         var layout = mission.LayoutId == null || mission.IsTournamentMission ? null : ged.Find<MissionLayout>(mission.LayoutId);
         var name = layout?.OverrideEnvironment;
-        if (mission.Type is MissionType.Encounter or MissionType.DynamicEncounter or MissionType.InfestedSite or MissionType.DynamicInfestedSite
-            && layout is { OverrideEnvironment.Length: > 0 })
-            name = _environment!.FindFreshest($"{layout.OverrideEnvironment} {layout.OtherEnvironment}");
+        if (mission.Type is MissionType.Encounter or MissionType.DynamicEncounter && layout is { OverrideEnvironment.Length: > 0, OtherEnvironment.Length: > 0 }
+            && _environment!.WasLast(layout.OverrideEnvironment))
+            name = layout.OtherEnvironment;
         if (string.IsNullOrEmpty(name))
             name = mission.MissionSubtypeId == null ? null : ged.Find<MissionSubtype>(mission.MissionSubtypeId)?.ForceEnvironment;
         if (!string.IsNullOrEmpty(name))

@@ -14,7 +14,9 @@ public sealed partial class ContextMenu
         StoryManager.Instance.Event(GameEvent.FarhavenMapUsed, null);
         if (_viewModel!.FarhavenMap.ShouldSuggestShop)
         {
-            ShopUtil.GoTo("Shop", "SectionConsumables");
+            // The map stays in sight behind this visit.
+            StateManager.Instance.ApplyStateTransition("shop");
+            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll("Shop", "SectionConsumables"));
         }
         else if (_viewModel.FarhavenMap.HasFarhavenMaps)
             _controller!.ActivateFarhavenMapReset();

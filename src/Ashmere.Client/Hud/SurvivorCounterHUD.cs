@@ -25,26 +25,9 @@ public sealed class SurvivorCounterHUD : SceneComponent
 
     public void ShowTooltip() => _viewModel?.ShowTooltip();
 
-    public void TellOfNewcomers() => StartRoutine(TellSoon());
-
     public void HideTooltip(bool force) => _viewModel?.HideTooltip(force);
 
-    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
-
-    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
-
-    protected override void OnFrame() => _viewModel?.KeepTooltip();
-
     protected override void OnDestroy() => PopupManager.Instance.FocusChanged -= OnFocusChanged;
-
-    /// <summary>The way to a house can be found as soon as the map has drawn it.</summary>
-    private IEnumerator TellSoon()
-    {
-        yield return null;
-        _viewModel?.TellOfNewcomers();
-    }
-
-    private void OnTouched(Pointer pointer) => _viewModel?.OnTouched();
 
     private void OnFocusChanged(PopupBase? popup) => _viewModel!.MarkDirty();
 }

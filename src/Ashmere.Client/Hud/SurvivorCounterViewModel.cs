@@ -4,17 +4,11 @@ namespace Ashmere.UX;
 public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescueeColor, Color backgroundColor) : ViewModelBase
 {
     private const float TooltipShownDuration = 4;
-
-    /// <summary>A touch may be for the button in it.</summary>
-    private const float SecondsAfterTouch = 0.6f;
-
     private const string SurvivorIcon = "<sprite name=\"Survivor\">";
     private const string EncounterIcon = "<sprite name=\"Encounter\">";
     private const string SafehouseIcon = "<sprite name=\"SafehouseReward\">";
 
     private float _tooltipShownTime = -TooltipShownDuration;
-    private bool _isRead;
-    private int _told;
 
     public bool ShowCounter => PopupManager.Instance.FindTopmostPopup() is null or MapEncounterPopup or MapRaiderEncounterPopup or BaitPopup or SafehousePopup && Count > 0;
 
@@ -69,32 +63,8 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
     public void ShowTooltip()
     {
         WayToSafehouse = WayTo.Safehouse();
-        (_tooltipShownTime, _isRead) = (Now, false);
+        _tooltipShownTime = Now;
         MarkDirty();
-    }
-
-    /// <summary>Whoever has never brought anybody to a safehouse sees the way there, each time when more survivors follow him.</summary>
-    public void TellOfNewcomers()
-    {
-        if (Count <= _told || player.SafehouseContributions.Contributions.Count > 0 || StoryManager.Instance.HasOngoingTutorial() || WayTo.Safehouse() == null)
-            return;
-        _told = Count;
-        ShowTooltip();
-    }
-
-    /// <summary>The player does nothing else, so he still reads.</summary>
-    public void KeepTooltip()
-    {
-        if (!_isRead && ShouldShowTooltip)
-            _tooltipShownTime = Now;
-    }
-
-    /// <summary>Whoever goes on has read it, and wants to see what it covers.</summary>
-    public void OnTouched()
-    {
-        if (_isRead || !ShouldShowTooltip)
-            return;
-        (_tooltipShownTime, _isRead) = (Now - TooltipShownDuration + SecondsAfterTouch, true);
     }
 
     public void HideTooltip(bool force)

@@ -121,15 +121,7 @@ public sealed partial class MapController
         }
     }
 
-    public void OnMarkerCameIntoReach(MapMarker marker)
-    {
-        _cameIntoReach = true;
-        if (!IsFreeRoamAutoMoveEnabled || !Selection.IsSelected(marker) || !IsOpen(marker) || StoryManager.Instance.HasOngoingTutorial())
-            return;
-        // Feet that run by themselves stop at what the player chose, though he has touched the menu since.
-        SwitchFreeRoamAutoMoveIfNeeded(false);
-        Selection.Maximize();
-    }
+    public void OnMarkerCameIntoReach() => _cameIntoReach = true;
 
     /// <summary>Whoever chose something far away and went there wants to see it. Whoever runs past is on the way to something else.</summary>
     public void ShowWhatCameIntoReach()

@@ -191,7 +191,7 @@ public sealed partial class MapMarkerManager
             var marker = thing.Get<T>()!;
             initialize(marker);
             Register(marker);
-            // Whoever comes back with survivors is led to it at once.
+            // A way may lead to it at once.
             Refresh(marker);
         }
     }

@@ -146,11 +146,8 @@ public sealed partial class MapEncounterPopup
 
         public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
 
-        /// <summary>The story waits elsewhere afterwards, or here once a stage is won, so there is no hurry.</summary>
-        public bool IsTimePressing => IsTimerVisible && !IsStoryline;
-
         /// <summary>Whether there is more to say than what and how hard it is.</summary>
-        public bool HasNotes => IsRarityAboveCommon || IsTimePressing;
+        public bool HasNotes => IsRarityAboveCommon || IsTimerVisible;
 
         public string Timer
         {
@@ -217,8 +214,9 @@ public sealed partial class MapEncounterPopup
             }
         }
 
-        /// <summary>Of missions that come and go nothing is left, not even half a site.</summary>
+        /// <summary>The story goes on elsewhere. Of other missions that come and go nothing is left, not even half a site.</summary>
         private string GetAfterTimerText(MissionTimerType type) => type != MissionTimerType.Dynamic ? GetText($"MapEncounterPopup.AfterTimer.{type}")
+            : IsStoryline ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Story")
             : MaxTierCount > 1 ? GetText("MapEncounterPopup.AfterTimer.Dynamic.Site")
             : GetText("MapEncounterPopup.AfterTimer.Dynamic");
 

@@ -52,7 +52,7 @@ public sealed partial class MapRaiderEncounterPopup
         public object[] StageNumbers => _mission.StageNumbers;
         public bool CanReport => _mission.CanReport;
         public bool IsStoryline => _mission.IsStoryline;
-        public bool IsTimePressing => _mission.IsTimePressing;
+        public bool IsTimerVisible => _mission.IsTimerVisible;
         public string Timer => _mission.Timer;
         public Color TimerBackgroundColor => _mission.TimerBackgroundColor;
 

@@ -21,14 +21,12 @@ public abstract class QuestsAndBattlePassTabViewModel<TCategory>(QuestsAndBattle
         SelectedCategory = chosen;
     }
 
-    /// <summary>The chosen category stays chosen, or else the one in its place. The first is one in which a reward waits, if there is any.</summary>
+    /// <summary>The chosen category stays chosen, or else the one in its place.</summary>
     public override void RefreshCategories()
     {
         var index = Categories.FindIndex(category => category.IsSelected);
         var name = SelectedCategory?.UIName;
         Categories = CreateCategories();
-        if (index < 0)
-            index = Categories.FindIndex(category => category.HasNotifications);
         if (Categories.Count > 0)
             OnCategoryClicked(Categories.Find(category => category.UIName == name) ?? Categories[Math.Clamp(index, 0, Categories.Count - 1)]);
     }

@@ -11,8 +11,6 @@ public sealed partial class StoryManager
     /// <summary>In each run of the game the player hears of free roam once at most.</summary>
     private int _freeRoamReminders = 1;
 
-    private static int SafehouseReachableTimes => Ged.Instance.GetConfig<int>("Tutorial.Safehouse.SafehouseReachableCompletionTimes");
-
     private static int HeroChangeTutorialEnd => Ged.Instance.GetConfig<int>("Tutorial.HeroChangeTutorial.DisabledForLevelAndAbove");
 
     private bool IsHeroChangeTutorialOpen =>
@@ -123,23 +121,8 @@ public sealed partial class StoryManager
     {
         if (Player == null || !GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial)
             return;
-        LearnByDoing(e, parameters);
         _ = Player.IsFreeRoaming ? TryPlayFreeRoamLesson(e) : TryPlayMapLesson(e) || TryPlaySafehouseLesson(e, parameters) || TryPlayCardUpgradeContextTutorial(e, parameters)
             || TryPlayGuildLesson(e) || TryPlayLaterLesson(e, parameters);
-    }
-
-    /// <summary>Whoever has done by himself what a lesson would show him needs no lesson.</summary>
-    private void LearnByDoing(GameEvent e, object? parameters)
-    {
-        var (lesson, times) = e switch
-        {
-            GameEvent.WeaponHeroChange when parameters is string id && Ged.Instance.Find<Hero>(id) != null => (Checkpoint.HeroChangeTutorialCompleted, 1),
-            GameEvent.GuildBoardTaskClaimed => (Checkpoint.JoinedGuildBoardTasksContextTutorialCompleted, 1),
-            GameEvent.LeaveRescuees => (Checkpoint.SafehouseReachableTutorialCompleted, SafehouseReachableTimes),
-            _ => ("", 0),
-        };
-        if (!IsCheckpointPassed(lesson, times))
-            MarkCheckpoint(lesson);
     }
 
     /// <summary>Whoever left the game in the middle of a lesson comes back to the map, and still roams.</summary>
@@ -183,7 +166,8 @@ public sealed partial class StoryManager
         if (e == GameEvent.SafehouseTutorialConditionsMet)
             return TryPlay<SafehouseContextTutorial>(!IsCheckpointPassed(Checkpoint.SafehouseTutorialCompleted), Checkpoint.SafehouseTutorialStarted);
         Get<SafehouseReachableContextTutorial>()!.Init((MapMarkerSafehouse)parameters!);
-        return TryPlay<SafehouseReachableContextTutorial>(!IsCheckpointPassed(Checkpoint.SafehouseReachableTutorialCompleted, SafehouseReachableTimes));
+        return TryPlay<SafehouseReachableContextTutorial>(!IsCheckpointPassed(
+            Checkpoint.SafehouseReachableTutorialCompleted, Ged.Instance.GetConfig<int>("Tutorial.Safehouse.SafehouseReachableCompletionTimes")));
     }
 
     private bool TryPlayGuildLesson(GameEvent e) => e switch

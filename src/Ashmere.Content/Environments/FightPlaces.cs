@@ -34,7 +34,7 @@ public static class FightPlaces
         Create("QuayLit", time => Environments.Quay.Build(time).WithLamp(time, isLit: true), atWater: true, s_onPlanks),
     ];
 
-    /// <summary>Places of the story and of the last stages of sites, on the ground of a cup. What stands there leaves <see cref="Latecomers"/> in sight.</summary>
+    /// <summary>Places that only the story names, on the ground of a cup. What stands there leaves <see cref="Latecomers"/> in sight.</summary>
     internal static readonly (string Name, Func<Daylight, SceneObject> Build)[] Landmarks =
     [
         ("Sluice", time => CupArena.Build("Canal", time, new MeshBuilder().Add(RoadSights.Sluice(), new(2.55f, -2.2f, 25), scale: 2.2f))),

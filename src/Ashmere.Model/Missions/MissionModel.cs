@@ -83,9 +83,6 @@ public sealed partial class MissionModel : IdentifiableModel, IAnalyzable
 
     public bool IsStoryline => Type == MissionType.Storyline && StorylineMissionUid >= 0;
 
-    /// <summary>A mission of the storyline of which the player has won some stages, but not all.</summary>
-    public bool IsHalfWonStory => IsStoryline && Tier > 1 && !IsCompleted();
-
     /// <summary>For a model fresh from the model manager. Flavour, layout and rewards are up to the caller.</summary>
     public void Initialize(
         string missionId,

@@ -52,11 +52,10 @@ public sealed partial class PlayerModel
 
     /// <summary>
     /// Whether the time of a visited mission is over. At the places of the first hour only a reset ends it: whoever comes for
-    /// a fight or two now and then would never have played all that is there. Won stages of the story count until it goes on.
+    /// a fight or two now and then would never have played all that is there.
     /// </summary>
     public bool IsOfferedAnew(string missionKey, MissionModel mission, long utcNow) =>
-        mission.IsHalfWonStory ? StorylineProgress?.IsMissionLocked(mission.StorylineMissionUid) != false
-        : IsVisitingFakeLocation() && missionKey.StartsWith(FakeLocation.RegionId, StringComparison.Ordinal)
+        IsVisitingFakeLocation() && missionKey.StartsWith(FakeLocation.RegionId, StringComparison.Ordinal)
             ? mission.ExpireTimeUtcUnixMs <= 0 : mission.IsExpired(utcNow);
 
     public void RemoveVisitedMission(IModelManager modelManager, string missionId)

@@ -39,26 +39,6 @@ public sealed class SurvivorCounterTests
         Assert.False(counter.ShouldShowTooltip);
     }
 
-    [Fact]
-    public void Whoever_reads_the_tooltip_keeps_it_until_he_goes_on()
-    {
-        var counter = new SurvivorCounterViewModel(new PlayerModel(), default, default);
-        counter.ShowTooltip();
-        for (var i = 0; i < 10; i++)
-        {
-            Run(2);
-            counter.KeepTooltip();
-        }
-
-        Assert.True(counter.ShouldShowTooltip);
-        counter.OnTouched();
-        // The button in it can still be pressed.
-        Assert.True(counter.ShouldShowTooltip);
-        Run(1);
-        counter.KeepTooltip();
-        Assert.False(counter.ShouldShowTooltip);
-    }
-
     private void Run(float seconds)
     {
         for (var end = seconds - 0.01f; end > 0; end -= 0.05f)

@@ -84,22 +84,6 @@ public sealed class MissionCommandTests
         Assert.Equal(2, Player.VisitedMissions[Key].Tier);
     }
 
-    /// <summary>Who has lost meets the same ones again.</summary>
-    [Fact]
-    public void A_won_stage_brings_those_of_the_next()
-    {
-        _game.Give("Ammo", 20);
-        foreach (var (isVictory, next) in new[] { (true, "Attic"), (false, "Attic"), (true, "Roof"), (true, "Roof") })
-        {
-            _game.Run(TestMissions.Start(_game, MissionType.InfestedSite));
-            Player.Mission!.Ref.FlavorId ??= "Cellar";
-            _game.Run(new TestMissions.FightCommand(Player));
-            _game.Run(TestMissions.End(_game, isVictory));
-            Assert.Equal(next, Player.VisitedMissions[Key].FlavorId);
-            Rest();
-        }
-    }
-
     [Fact]
     public void A_stash_opens_once_and_costs_nothing()
     {

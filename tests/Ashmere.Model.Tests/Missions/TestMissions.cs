@@ -20,7 +20,7 @@ public static class TestMissions
             ged.Item!.Add(new() { Id = id, Type = id.StartsWith("Safehouse") ? ItemType.Blueprint : ItemType.Currency, InitialAmountCap = 3, Tags = "House" });
         foreach (var id in new[] { "BaitEasy", "BaitHard", "BaitOdd" })
             ged.Item!.Add(new() { Id = id, Type = ItemType.Bait, Tags = "Bait" });
-        ged.MissionFlavor!.AddRange([new() { Id = "Cellar", NextStage = "Attic" }, new() { Id = "Attic", NextStage = "Roof" }, new() { Id = "Roof" }]);
+        ged.MissionFlavor ??= [new() { Id = "EasyBait", FlavorType = "Easy" }];
         ged.MissionSubtype!.RemoveAll(row => row.Id == "Horde");
         ged.MissionSubtype.AddRange(
         [

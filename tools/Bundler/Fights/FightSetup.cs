@@ -112,10 +112,6 @@ internal sealed record FightSetup(
             : subtypes.Find(row => row.UseMissionFlavor == flavor.FlavorType)!;
         var level = Math.Max(1, Power + Difference - subtype.PowerLevelDelta);
         flavor ??= MissionModel.GetMissionFlavor(ged, random, level, subtype);
-        // Any stage of a site.
-        if (flavor is { NextStage.Length: > 0 })
-            for (var won = random.Next(subtype.TierCount); won > 0; won--)
-                flavor = ged.Get<MissionFlavor>(flavor.NextStage);
 
         var mission = session.Create<MissionModel>();
         mission.Initialize(

@@ -43,9 +43,6 @@ public sealed class CombatHealthBar : PoolableBehaviour
     /// <summary>How far a sign on top of it reaches up.</summary>
     public float SignHeight { get; set; }
 
-    /// <summary>Over whoever goes for somebody to be saved.</summary>
-    public SceneObject? ThreatSign { get; set; }
-
     /// <summary>Lights up as somebody comes out of his cover.</summary>
     public UiGroup? ExitCoverIndicator { get; set; }
 
@@ -75,7 +72,6 @@ public sealed class CombatHealthBar : PoolableBehaviour
             _healthBarColor = Fill.Color;
         ProgressBar.Max = DelayedProgressBar.Max = maxHealth;
         ProgressBar.Owner.Active = DelayedProgressBar.Owner.Active = Background.Active = !hideAtStart;
-        ThreatSign?.Active = false;
         Fill.Color = _healthBarColor;
         // Friends' bars and words lie on top.
         if (!permanent)

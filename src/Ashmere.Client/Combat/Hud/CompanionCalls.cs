@@ -155,7 +155,7 @@ public sealed class CompanionCalls(PlayerModel player, CombatController controll
         var doOthersWait = controller.RotlingsToCome > 0;
         _haveOthersWaited |= doOthersWait;
         _ = (own < 1 && Explain(Wounds, friend, lessons: 1))
-            || (controller.Rotlings.Any(rotling => rotling.GoesForSurvivor) && Say("Combat.Call.Survivor"))
+            || (player.Combat.Rescuees?.Exists(survivor => survivor.IsAlive && HealthOf(survivor) < 1) == true && Say("Combat.Call.Survivor"))
             || (own < NearlyDown && Say("Combat.Call.NearlyDown"))
             || (friends < NeedsHelp && IsFriendAttacked && (_isCryingForHelp = Say("Combat.Call.Help")))
             || ExplainRedGround(friend)

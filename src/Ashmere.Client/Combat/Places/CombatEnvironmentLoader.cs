@@ -6,14 +6,11 @@ using MissionEnvironment = Ashmere.Combat.CombatAssetHolder.MissionEnvironment;
 /// <summary>Puts a place into the fight's scene, and takes it away again.</summary>
 public sealed class CombatEnvironmentLoader : SceneComponent
 {
-    private const string Preference = "LastFightPlaces";
+    private const string Preference = "LastFightPlace";
 
     private static readonly ILog s_log = LogManager.GetLogger<CombatEnvironmentLoader>();
 
     private CombatEnvironment? _environment;
-
-    /// <summary>Each once, the latest first, and also from before the game was closed.</summary>
-    private string[] LastPlaces => Split(World.Use<Preferences>().GetText(Preference));
 
     /// <summary>Any place that suits the mission; the same mission may be fought in another one the next time.</summary>
     public void LoadCombatEnvironment(MissionType mission, int rescuees, int tier, int maxTier)
@@ -45,11 +42,11 @@ public sealed class CombatEnvironmentLoader : SceneComponent
     public void LoadCombatEnvironment(MissionEnvironment environmentToLoad)
     {
         _environment = World.Copy(environmentToLoad.Object3D!, Transform).Get<CombatEnvironment>();
-        World.Use<Preferences>().Set(Preference, string.Join(' ', LastPlaces.Where(place => place != environmentToLoad.Name).Prepend(environmentToLoad.Name)));
+        World.Use<Preferences>().Set(Preference, environmentToLoad.Name);
     }
 
-    /// <summary>Where the player hasn't fought for longest, of names with blanks in between.</summary>
-    public string? FindFreshest(string environments) => Split(environments).MaxBy(GetAge);
+    /// <summary>Whether the last fight was there, also at a lamp ("StreetDark" is in the street), and also before the game was closed.</summary>
+    public bool WasLast(string environment) => World.Use<Preferences>().GetText(Preference).StartsWith(environment, StringComparison.Ordinal);
 
     public void LoadTournamentCombatEnvironment(MissionEnvironment environmentToLoad, string missionId)
     {
@@ -64,15 +61,9 @@ public sealed class CombatEnvironmentLoader : SceneComponent
         _environment = null;
     }
 
-    private static string[] Split(string environments) => environments.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>How many other places came since, whether or not a lamp stood there ("StreetDark" is in the street).</summary>
-    private int GetAge(string environment) =>
-        Array.FindIndex(LastPlaces, place => place.StartsWith(environment, StringComparison.Ordinal)) is >= 0 and var age ? age : int.MaxValue;
-
     private MissionEnvironment Draw(List<MissionEnvironment> environments)
     {
-        var others = environments.FindAll(environment => GetAge(environment.Name) > 0);
+        var others = environments.FindAll(environment => !WasLast(environment.Name));
         return others.Count == 0 ? environments[0] : others[Chance.Range(0, others.Count)];
     }
 }

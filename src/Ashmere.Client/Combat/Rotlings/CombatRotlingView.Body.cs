@@ -1,6 +1,5 @@
 namespace Ashmere.Combat;
 
-using Ashmere.Model.Combat;
 using Korvane.Sdk.Audio;
 using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
@@ -37,9 +36,6 @@ public sealed partial class CombatRotlingView
     /// <summary>Everybody sees it by now.</summary>
     public bool IsAboutToStrike => _threat >= 1;
 
-    /// <summary>A sign over its head says so.</summary>
-    public bool GoesForSurvivor => Target is CombatRescueeView && Model is { IsAlive: true, AggroLevel: AggroLevel.Attack };
-
     public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(direction, damage, damageType, useEffectDelay: false, out _);
 
     public void Hurt(float direction, float damage, DamageAmountType damageType, bool useEffectDelay, out Action? effectDelayAction)
@@ -56,7 +52,7 @@ public sealed partial class CombatRotlingView
         {
             AudioEventManager.Instance.PlayEvent(_audioProfile!.HitAudioEvent, Owner);
             AnimationController.Hurt(direction);
-            ShowLoss(damage, damageType);
+            _healthBar?.Reduce(damage, damageType);
         }
     }
 
@@ -68,8 +64,7 @@ public sealed partial class CombatRotlingView
         AudioEventManager.Instance.PlayEvent(_audioProfile!.DieAudioEvent, Owner);
         _animationSfx?.OnKill();
         Kill(damageDirection, damageObject ?? _hips, knockbackForce, damage, (float)Model!.MaxHealth, useEffectDelay, out effectDelayAction);
-        ShowLoss(damage, damageType);
-        _healthBar?.ThreatSign?.Active = false;
+        _healthBar?.Reduce(damage, damageType);
         DropHat();
         ShowIntent(float.MaxValue);
         StartRoutine(CloseEyes());
@@ -130,17 +125,10 @@ public sealed partial class CombatRotlingView
     private void RestartBody()
     {
         _goreEnabled = DeviceHelpers.IsGoreEnabled();
-        if (_combatCamera is not { HideHealthBars: false })
+        if (_arEnabled || _combatCamera is not { HideHealthBars: false })
             return;
         _healthBar = _combatCamera.AddHealthBar();
         _healthBar?.Init(Head, (float)Model!.MaxHealth, (float)Model.MaxHealth, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
-    }
-
-    /// <summary>In a room of the player's own only the sign of the bar is seen.</summary>
-    private void ShowLoss(float damage, DamageAmountType damageType)
-    {
-        if (!_arEnabled)
-            _healthBar?.Reduce(damage, damageType);
     }
 
     private void RecycleBody()

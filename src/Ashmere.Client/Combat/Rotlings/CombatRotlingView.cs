@@ -150,7 +150,6 @@ public sealed partial class CombatRotlingView : CombatActorView
         base.OnFrame();
         var distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
         ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
-        _healthBar?.ThreatSign?.Active = GoesForSurvivor;
         RearUp();
         if (Target != null && Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {

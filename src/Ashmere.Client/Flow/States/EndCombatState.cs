@@ -105,8 +105,6 @@ public sealed class EndCombatState : StateBase
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
         // A fight for the cup wasn't chosen on the map.
         (_globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap, _globalState.MapSessionState.HasLostFight) = (!Mission.IsTournamentMission, !_isVictory);
-        // Whoever has lost looks for an easier fight, not for the trader.
-        _globalState.MapSessionState.ShowPromoAfterCombat &= _isVictory;
         yield return null;
     }
 

@@ -162,12 +162,8 @@ public sealed class MapViewState : StateBase
         _globalState.GuildQuestController.CheckBoardAndSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
-        if (_mapState.Controller.FollowWay())
-            yield break;
-        if (_globalState.MapSessionState.ShowStoryOnMapEntry)
+        if (!_mapState.Controller.FollowWay() && _globalState.MapSessionState.ShowStoryOnMapEntry)
             _mapState.Controller.ShowStory();
-        if (!_mapState.Controller.IsDetailsViewOpen())
-            PopupManager.Instance.GetFromCache<MainHUD>()?.SurvivorHUD.TellOfNewcomers();
     }
 
     private void AbortSequences()

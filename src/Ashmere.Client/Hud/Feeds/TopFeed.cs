@@ -175,7 +175,7 @@ public sealed class TopFeed : MessageFeed
         var name = subtype == null ? "" : texts.GetText($"MissionSubtype.{subtype.LocalizationId}");
         message.SetContent(
             now <= 0 || mission == null || subtype == null ? texts.GetText("Map.Msg.TargetOutOfReach")
-            : mission is { Dynamic: true, IsStoryline: false } ? texts.GetText("Map.Msg.TargetOutOfReachTimed", name, DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now))
+            : mission.Dynamic ? texts.GetText("Map.Msg.TargetOutOfReachTimed", name, DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now))
             : texts.GetText("Map.Msg.TargetOutOfReachStatic", name),
             "", useProceedArrow: false);
         message.InitializeRotlingsList(missionFlavor);

@@ -281,10 +281,8 @@ public sealed class AshCarouselFeedController : SceneComponent
         SwitchTo(AshFeedCategoryType.News, entry => !entry.News!.IsSeen);
     }
 
-    /// <summary>What the player can't pay yet waits until he can.</summary>
     private CarouselFeedItem? SelectUnseenPromotion() => Owner.GetAllBelow<CarouselFeedItem>()
-        .Find(item => item.FeedItemViewModel.ShopPromo is { } offer && _player.CanAfford(Ged.Instance, offer.Definition)
-            && offer.GetPromoItem() is { } promo && _promoItemController!.IsAllowedToShow(promo));
+        .Find(item => item.FeedItemViewModel.ShopPromo?.GetPromoItem() is { } promo && _promoItemController!.IsAllowedToShow(promo));
 
     /// <summary>Turns a row to its first unread item.</summary>
     private void SwitchTo(AshFeedCategoryType type, Predicate<CarouselFeedItemViewModel> isUnread)

@@ -283,7 +283,7 @@ public abstract class MapMarker : PoolableBehaviour
             return false;
         IsInRange = inReach;
         if (inReach)
-            Manager.Controller?.OnMarkerCameIntoReach(this);
+            Manager.Controller?.OnMarkerCameIntoReach();
         return true;
     }
 

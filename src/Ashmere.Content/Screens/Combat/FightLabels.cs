@@ -8,7 +8,7 @@ public static class FightLabels
     private const float SignSize = 124, SignGap = 26;
 
     /// <summary>About as wide as the shoulders below it.</summary>
-    public static SceneObject HealthBar { get; } = CreateEnemyHealthBar();
+    public static SceneObject HealthBar { get; } = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
 
     /// <summary>Of somebody on the player's side, with a heart.</summary>
     public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar(140, 26);
@@ -29,30 +29,16 @@ public static class FightLabels
     private static UiNode CreateSurvivorHealthBar()
     {
         var bar = CreateFriendHealthBar(190, 34);
-        bar.Add(CreateSurvivorSign(Colors.Lantern, Colors.Ink));
+        bar.Add(new UiNode("Sign")
+        {
+            Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),
+            Kit.Shape(Colors.Ink, 32).Fill(),
+            Kit.Shape(Colors.Lantern, 26).Fill(6),
+            Kit.Icon(Icons.Survivor, 92, Colors.Ink).Anchor(At.Middle),
+        }.Size(SignSize, SignSize).Anchor(At.Top, At.Bottom, 0, SignGap));
         bar.Get<CombatHealthBar>()!.SignHeight = SignSize + SignGap;
         return bar;
     }
-
-    /// <summary>Whoever goes for a survivor has his sign, but in red, also while nobody has hit him and his bar is hidden.</summary>
-    private static UiNode CreateEnemyHealthBar()
-    {
-        var bar = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
-        var sign = CreateSurvivorSign(Colors.Rot, Colors.White);
-        sign.Add(new UiGroup { IgnoreParents = true });
-        sign.Active = false;
-        bar.Add(sign);
-        bar.Get<CombatHealthBar>()!.ThreatSign = sign;
-        return bar;
-    }
-
-    private static UiNode CreateSurvivorSign(Color ground, Color ink) => new UiNode("Sign")
-    {
-        Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),
-        Kit.Shape(Colors.Ink, 32).Fill(),
-        Kit.Shape(ground, 26).Fill(6),
-        Kit.Icon(Icons.Survivor, 92, ink).Anchor(At.Middle),
-    }.Size(SignSize, SignSize).Anchor(At.Top, At.Bottom, 0, SignGap);
 
     /// <param name="margin">Of the ground around the bar.</param>
     public static UiNode CreateHealthBar(float width, float height, float margin, Color color, Color ground)

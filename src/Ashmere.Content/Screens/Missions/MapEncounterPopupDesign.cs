@@ -97,7 +97,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(12,
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon)
                     .Bind(() => vm.InfoRarity, (UiText chip, string rarity) => chip.Text = TextHelpers.Capitalize(rarity)),
-                Chip("", Icons.Timer).BindActive(() => vm.IsTimePressing).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
                     .With(new UiHitArea()).BindClick("Timer")).BindActive(() => vm.HasNotes),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),

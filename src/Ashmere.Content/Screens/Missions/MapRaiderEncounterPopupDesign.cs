@@ -75,7 +75,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             Row(6).BindList(() => vm.Stages, Stage),
                         }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
                         Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
-                        Chip("", Icons.Timer).BindActive(() => vm.IsTimePressing).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
+                        Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)
                             .With(new UiHitArea()).BindClick("Timer")),
                 }.Top(300, 200, SheetMargin),
             }.Fill(),

@@ -40,7 +40,4 @@ public sealed class MissionFlavor : IGedItem
 
     /// <summary>The enemy types of the flavour with their weights, in order.</summary>
     public List<MissionFlavor_RotlingType> RotlingType { get; set; } = null!;
-
-    /// <summary>The Id of the flavour that comes when a stage of a site is won. Empty when the same rotlings stay.</summary>
-    public string NextStage { get; set; } = null!;
 }

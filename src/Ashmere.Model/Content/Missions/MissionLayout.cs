@@ -20,7 +20,7 @@ public sealed class MissionLayout : IGedItem
     /// </summary>
     public string OverrideEnvironment { get; set; } = null!;
 
-    /// <summary>Where else encounters and sites may go, with blanks in between, so that each is where the player hasn't fought for longest.</summary>
+    /// <summary>Where an encounter goes instead when the last fight was in the same environment; empty to stay.</summary>
     public string OtherEnvironment { get; set; } = null!;
 
     /// <summary>The lowest number of layout points (the enemy budget) of a fight on this layout.</summary>

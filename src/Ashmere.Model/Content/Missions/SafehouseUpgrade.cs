@@ -51,11 +51,4 @@ public sealed class SafehouseUpgrade : IGedItem
     public FixedPoint GachaGovernorBonus { get; set; }
     public FixedPoint SCFounderBonus { get; set; }
     public FixedPoint SCGovernorBonus { get; set; }
-
-    /// <summary>The coins for so many survivors once the house is extended.</summary>
-    public int GetThanks(int survivors, bool isFounder, bool isGovernor) =>
-        (int)Math.Ceiling(survivors * MessageRewardPerRescuee * (1 + GetBonus(isFounder, isGovernor)));
-
-    /// <summary>The share of those coins that comes on top.</summary>
-    public double GetBonus(bool isFounder, bool isGovernor) => (isGovernor ? (double)InboxGovernorBonus : 0) + (isFounder ? (double)InboxFounderBonus : 0);
 }

@@ -11,13 +11,12 @@ public static class RegionScheduler
         var schedule = GetSchedule(ged, player, region, timeMs);
         var points = new List<MissionPoint>();
         foreach (var missions in schedule.MissionSchedules.Concat(schedule.SharedMissionSchedules))
-        {
-            var point = region.DynamicMissionPoints[missions.PointIndex];
-            if ((FindHalfWonStory(player, region, point, timeMs) ?? missions.GetItemAt(timeMs)) is not { } item)
-                continue;
-            Apply(item, point, schedule.Time.Start);
-            points.Add(point);
-        }
+            if (missions.GetItemAt(timeMs) is { } item)
+            {
+                var point = region.DynamicMissionPoints[missions.PointIndex];
+                Apply(item, point, schedule.Time.Start);
+                points.Add(point);
+            }
         return points;
     }
 
@@ -28,14 +27,6 @@ public static class RegionScheduler
         var today = timeMs - timeMs % TimeSpan.MillisecondsPerDay;
         return scheduler.Generate(today - TimeSpan.MillisecondsPerDay).MergeInto(scheduler.Generate(today));
     }
-
-    /// <summary>Where the player has won stages of the story, it waits for him, whatever the day brings there.</summary>
-    private static MissionScheduleItem? FindHalfWonStory(PlayerModel player, Region region, MissionPoint point, long timeMs) =>
-        player.GetValidMissionModel($"{region.Id}/{point.Id}", timeMs, MissionType.Storyline) is { IsHalfWonStory: true }
-            ? new MissionScheduleItem(
-                region.Id, -1, MissionType.Storyline, 0, new TimeRange(timeMs, timeMs + TimeSpan.MillisecondsPerDay),
-                player.StorylineProgress!.CurrentMission)
-            : null;
 
     private static void Apply(in MissionScheduleItem item, MissionPoint point, long startOfDayMs)
     {

@@ -70,8 +70,6 @@ public abstract class EndTieredMissionCommand : EndMissionCommand
         mission.CurrentLevel += Math.Max(0, min + random.Next(Math.Max(1, max - min + 1)));
         if (!IsLayoutRetained())
             mission.LayoutId = null;
-        if (ged.Find<MissionFlavor>(mission.FlavorId ?? "")?.NextStage is { Length: > 0 } next)
-            mission.FlavorId = next;
     }
 
     private void WinLastTier()

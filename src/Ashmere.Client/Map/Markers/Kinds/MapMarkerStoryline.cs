@@ -18,14 +18,11 @@ public sealed class MapMarkerStoryline : MapMissionMarker
     /// <summary>One sign tells where the story goes on, and how far that is.</summary>
     public override bool TellsWay => base.TellsWay || IsNextOfStory;
 
-    /// <summary>While the story leads on to a dark lamp, the same sign at a lit one would only lead back.</summary>
-    protected override bool ShowsSign => base.ShowsSign && (!IsLit || TellsWay || Manager.PlacedFlare != null);
-
     /// <summary>Also while the next mission waits there.</summary>
     public bool IsLit { get; private set; }
 
     /// <summary>Each place of a mission counts its own stages, so another one would begin anew.</summary>
-    public bool IsHalfWon => MissionModel?.IsHalfWonStory == true;
+    public bool IsHalfWon => MissionModel is { Tier: > 1 } mission && mission.StorylineMissionUid == MissionPoint.StorylineMissionUid;
 
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
