@@ -259,8 +259,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             while (Problem == null && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             {
                 yield return Until(
-                    () => FindControl(OpenChest) != null || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
-                if (Problem == null && FindControl(OpenChest) != null)
+                    () => PopupManager.Instance.IsOpen<RewardPopup>() || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
+                if (Problem == null && PopupManager.Instance.IsOpen<RewardPopup>())
                     yield return TakeReward();
             }
         }

@@ -216,6 +216,9 @@ public sealed class RewardTests : IDisposable
         game.Run(2);
         Assert.Equal(Player.Level - 3, Player.AwardedRewards.Count);
         game.Tap($"Open {Player.AwardedRewards.Count} rewards");
+        // The first one opens by itself, as he has asked for it.
+        game.Run(3);
+        game.TakeReward();
         while (Player.AwardedRewards.Count > 1)
             Open(game, reward, $"{Player.AwardedRewards.Count - 1} more");
         Open(game, reward, "Done");

@@ -236,8 +236,11 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             hideNoButton: false, isPaid: true));
     }
 
-    private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(
-        OnTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false));
+    private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(OnTop, popup =>
+    {
+        popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false);
+        popup.OpenOnArrival();
+    });
 
     private void OnRewardsPopupClose(bool wasGovernor)
     {

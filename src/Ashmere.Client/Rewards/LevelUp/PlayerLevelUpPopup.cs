@@ -101,8 +101,11 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         if (!_playerModel.AwardedRewards.Exists(UnclaimedRewards.IsFromHere))
             Finish();
         else
-            PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(
-                _pipeline, _playerModel, Finish, RewardPopupType.Basic, collectAllRewards: false, UnclaimedRewards.IsFromHere));
+            PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+            {
+                popup.Initialize(_pipeline, _playerModel, Finish, RewardPopupType.Basic, collectAllRewards: false, UnclaimedRewards.IsFromHere);
+                popup.OpenOnArrival();
+            });
     }
 
     protected override void OnStart()
