@@ -61,60 +61,15 @@ public sealed class StartTests : IDisposable
         var session = GameRun.States.GlobalState!;
         var checkpoints = session.Player!.Checkpoints.Checkpoints;
         checkpoints.Remove(Checkpoint.ZoomTutorialCompleted);
-        Assert.Equal(("", false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
+        Assert.Equal(("Walk with the arrow keys", false), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
         checkpoints[Checkpoint.ZoomTutorialCompleted] = 1;
-        Assert.Equal(("Light the first lamp", true), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
+        Assert.Equal(("Next: Light the first lamp", true), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
         var story = Ged.Instance.StorylineLookup;
         for (var i = 0; i < story.MissionCount; i++)
             session.Player.StorylineProgress!.MarkMissionAsFinished(story, story.GetMission(i)!.Uid);
         var quest = session.QuestsAndBattlePassController.DescribeNextQuest();
         Assert.NotEqual("", quest);
-        Assert.Equal((quest, false), (SessionStartPopup.FindGoal(), SessionStartPopup.LeadsToStory));
-    }
-
-    [Fact]
-    public void Whoever_comes_back_on_another_day_hears_once_what_awaits_him_with_the_way_there()
-    {
-        using var game = new GameRun(_folder);
-        game.EnterMap(14);
-        var preferences = game.World.Use<Preferences>();
-        HomecomingViewModel.NoteDay(GameRun.States.GlobalState!.Pipeline);
-        Assert.Null(new SessionStartPopup().Homecoming);
-
-        preferences.Set("LastDay", preferences.GetInt("LastDay") - 9);
-        PopupManager.Instance.Open<SessionStartPopup>();
-        var popup = game.Popup<SessionStartPopup>();
-        Assert.Equal("9 days without you. Vossel has counted them.", popup.Homecoming!.Greeting);
-        // No cup is open that day, no fair is on, and he is in no guild.
-        Assert.Equal([HomecomingKind.Gift, HomecomingKind.Quests, HomecomingKind.Story], popup.Homecoming.News.ConvertAll(news => news.Kind));
-        game.Run(1);
-        game.Tap("Quests for today: 4");
-        // It follows what else the map has to say.
-        Assert.True(StoryManager.Instance.MapController!.FollowWay());
-        game.Popup<QuestsAndBattlePassPopup>();
-        Assert.Null(new SessionStartPopup().Homecoming);
-        // A gift doesn't have to be found on the shelves first.
-        GameRun.States.ApplyStateTransition("close");
-        game.Until(() => GameRun.IsOnMap);
-        popup.Homecoming.News[0].Go();
-        game.Popup<ShopGachaConfirmationPopup>();
-        Assert.Empty(game.Problems);
-    }
-
-    [Fact]
-    public void Whoever_still_has_tokens_after_a_fair_hears_how_long_he_can_spend_them()
-    {
-        using var game = new GameRun(_folder);
-        game.EnterMap(14);
-        var clock = new ScriptClock(game.World.Clock);
-        DeviceClock.Source = clock;
-        clock.Set(new(2027, 2, 13, 18, 0, 0, TimeSpan.Zero));
-        ShopHelpers.ShopProductController.ShopViewModel.RefreshSections();
-        Assert.Null(FindFair());
-        GameRun.States.GlobalState!.Player!.GetItem("GenericEventToken")!.Amount = 10;
-        Assert.StartsWith("Spend your tokens within", FindFair()!.Detail);
-
-        static Homecoming? FindFair() => new HomecomingViewModel(GameRun.States.GlobalState!, go => go()).News.Find(news => news.Kind == HomecomingKind.Fair);
+        Assert.Equal(($"Next: {quest}", false), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
     }
 
     [Fact]

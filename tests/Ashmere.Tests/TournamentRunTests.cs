@@ -34,8 +34,6 @@ public sealed class TournamentRunTests
             var loadout = Player.GetTournamentLoadOut(0)!;
             Assert.Equal((3, 3), (loadout.Companions.Distinct().Count(), loadout.Weapons.Distinct().Count()));
             Assert.True(Player.GetItemAmount("PvpTicket") > 0);
-            // Not the whole cup's time.
-            Assert.StartsWith("1\u00a0d", new HomecomingViewModel(GameRun.States.GlobalState!, go => go()).News.Find(news => news.Kind == HomecomingKind.Cup)!.Detail);
             Assert.Equal((true, false), (CountsDown(tickets: 4), CountsDown(tickets: 5)));
             for (var stage = 1; stage <= 3; stage++)
                 StoryManager.Instance.Pipeline!.ExecuteCommand(new SubmitScoreCommand { Player = new ModelRef<PlayerModel>(Player), Division = division, Stage = stage });

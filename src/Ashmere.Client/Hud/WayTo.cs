@@ -14,9 +14,8 @@ public sealed record WayTo(string TextId, Action Go)
     private static MapController? Map => StoryManager.Instance?.MapController;
 
     /// <param name="section">Null for what the trader doesn't have now.</param>
-    /// <param name="product">Opens there, if a single thing is meant.</param>
-    public static WayTo? Shop(ShopProductSection? section, ShopProduct? product = null) => section == null || !MapHUD.IsOpen(GameFeature.NavigateToShop) ? null
-        : new WayTo("FarhavenMap.Button.Shop", () => ShopUtil.GoTo(section.GetTabId(), section.Id, product));
+    public static WayTo? Shop(ShopProductSection? section) => section == null || !MapHUD.IsOpen(GameFeature.NavigateToShop) ? null
+        : new WayTo("FarhavenMap.Button.Shop", () => ShopUtil.GoTo(section.GetTabId(), section.Id));
 
     /// <summary>To the stalls of that fair, as long as they stand.</summary>
     public static WayTo? Fair(string? eventId) =>
@@ -35,9 +34,6 @@ public sealed record WayTo(string TextId, Action Go)
 
     /// <summary>To the nearest fight for coins.</summary>
     public static WayTo? Coins() => Mission("Way.Show", item => item == CurrencyHelpers.SoftCurrency);
-
-    /// <summary>To where the story goes on.</summary>
-    public static WayTo Story() => new("Way.Show", () => Map?.ShowStory());
 
     public static WayTo? Survivors() => Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
 

@@ -21,9 +21,6 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     public ButtonGroup TabButtons { get; set; } = null!;
     public SceneObject TabButtonTemplate { get; set; } = null!;
 
-    /// <summary>Opens what is in it as soon as the shop stands open, as if the player had tapped it there.</summary>
-    public ShopProduct? ProductToOpen { get; set; }
-
     public void Initialize(CommandPipeline pipeline, ShopViewModel shopViewModel, bool ignoreAutoScroll)
     {
         _pipeline = pipeline;
@@ -123,12 +120,6 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         {
             _viewModel.RefreshSections();
             UpdateNextRefresh();
-        }
-
-        if (ProductToOpen is { } product)
-        {
-            ProductToOpen = null;
-            _viewModel.GetShopProductController().HandlePurchase(product);
         }
 
         if (_content == null)

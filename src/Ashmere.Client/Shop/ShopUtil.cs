@@ -41,17 +41,10 @@ public static partial class ShopUtil
     }
 
     /// <summary>From the map to that shelf; an empty one stands for all.</summary>
-    /// <param name="tabId">Where the shelf stands.</param>
-    /// <param name="sectionId">The shelf.</param>
-    /// <param name="product">What the player came for, if it is a single thing.</param>
-    public static void GoTo(string tabId, string sectionId, ShopProduct? product = null)
+    public static void GoTo(string tabId, string sectionId)
     {
         MapHUD.Leave("shop");
-        PopupManager.Instance.Get<ShopPopup>(shop =>
-        {
-            shop.SetShopSectionToAutoScroll(tabId, sectionId);
-            shop.ProductToOpen = product;
-        });
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tabId, sectionId));
     }
 
     /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>

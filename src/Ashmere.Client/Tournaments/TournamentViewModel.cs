@@ -61,9 +61,6 @@ public sealed class TournamentViewModel : ViewModelBase
         _ => TournamentDivisionRound.TimeRange.End,
     };
 
-    /// <summary>The round takes the player's next stage.</summary>
-    public bool IsOpen => _controller.CanPlayStage(Context);
-
     public bool HasNextChange => TournamentDivisionRound.IsValid && NextChange > Now;
 
     /// <summary>Why nobody can play now, or what the player should know before he does.</summary>
@@ -144,6 +141,9 @@ public sealed class TournamentViewModel : ViewModelBase
     private TournamentLoadout? Loadout => Player.GetTournamentLoadOut(Context.TournamentIndex);
 
     private long Now => _controller.Pipeline.Time;
+
+    /// <summary>The round takes the player's next stage.</summary>
+    private bool IsOpen => _controller.CanPlayStage(Context);
 
     public static string FormatFactor(double factor) => "×" + factor.ToString("0.##", Localization.Instance.Culture);
 

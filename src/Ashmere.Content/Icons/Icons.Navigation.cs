@@ -22,10 +22,6 @@ public static partial class Icons
         .Fill("M9.5 4 14.5 6.5v14l-5-2.5Z")
         .Fill("M16 6.5 22 4v14l-6 2.5Z");
 
-    /// <summary>A home on the real map.</summary>
-    public static readonly VectorIcon HomePlace = new VectorIcon("homeplace")
-        .Fill("M12 1.5A8.8 8.8 0 0 0 3.2 10.3C3.2 16 12 22.8 12 22.8S20.8 16 20.8 10.3A8.8 8.8 0 0 0 12 1.5ZM12 4.8 17.6 10H16v4.6H8V10H6.4Z");
-
     /// <summary>The player's own errands.</summary>
     public static readonly VectorIcon Quests = new VectorIcon("quests")
         .Stroke("M3.4 6.4 5.8 8.8 10 3.8", 2.8f)

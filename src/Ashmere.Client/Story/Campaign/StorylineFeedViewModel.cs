@@ -10,9 +10,6 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
     /// <summary>What to do next; empty when the story is over. Whom and what to take, the mission's own sheet tells.</summary>
     public string Goal => !HasGoal ? "" : CanGoOn ? StorylineLocalization.GetMissionName(Mission!) : StorylineLocalization.GetTooHardText(player);
 
-    /// <summary>Why he wants to go on.</summary>
-    public string Question => HasGoal ? StorylineLocalization.GetMissionChapterQuestion(Mission!) : "";
-
     public bool HasGoal => player.StorylineProgress?.CurrentMission != null;
 
     /// <summary>Whether the next mission can be won by now.</summary>
