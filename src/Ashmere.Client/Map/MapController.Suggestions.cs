@@ -31,11 +31,9 @@ public sealed partial class MapController
 
     /// <summary>Whether it advances the task to win there.</summary>
     public bool CountsFor(MapMarker marker, TaskDefinition task) =>
-        marker is MapMissionMarker { PlayerPower: not null, MissionSubtype: { } subtype, MissionPoint: var point } mission
-        && (string.IsNullOrEmpty(task.MissionTag) || TagHelpers.FitsTag(task.MissionTag, subtype.Tags))
-        && (task.QuestHook != QuestHook.WinBattle || point.Level >= task.Threshold)
-        && (task.QuestHook != QuestHook.DestructiblePropKill || mission.HasExplosives)
-        && (string.IsNullOrEmpty(task.EnemyTag) || point.GetEnemyTags(Ged.Instance, Player, Pipeline.Time).Exists(tags => TagHelpers.FitsTag(task.EnemyTag, tags)));
+        marker is MapMissionMarker { PlayerPower: not null, MissionSubtype: not null } mission
+        && mission.MissionPoint.CountsFor(task, Ged.Instance, Player, Pipeline.Time)
+        && (task.QuestHook != QuestHook.DestructiblePropKill || mission.HasExplosives);
 
     /// <summary>Leads to what the player has asked for on the page that he has just left. False when he asked for nothing.</summary>
     public bool FollowWay()

@@ -1,6 +1,7 @@
 namespace Ashmere.Model;
 
 using Ashmere.Model.Content;
+using Ashmere.Model.Map;
 
 /// <summary>Tells how many steps of a quest something is worth.</summary>
 public static class QuestProgressEvaluator
@@ -27,7 +28,7 @@ public static class QuestProgressEvaluator
             || !TagsEvaluator.IsPassed(task, data.MissionTag, data.CardTags, data.BuildingTags)
             || (player != null && task.QuestHook == QuestHook.JoinGuild && player.GuildId == Guid.Empty)
             || (player != null && task.QuestHook == QuestHook.ReachXPLevel && player.Level < task.Threshold)
-            || (task.QuestHook == QuestHook.WinBattle && data.MissionLevel < task.Threshold))
+            || !IsLevelPassed(task, data.MissionLevel))
             return 0;
         if (IsCountableKillQuestHook(task.QuestHook) && ContainsCountableKillQuestHook(data.QuestHooks))
             return KillEnemiesEvaluator.GetProgressAmount(data);
@@ -37,4 +38,12 @@ public static class QuestProgressEvaluator
             ? CardThresholdEvaluator.GetProgressAmount(task.QuestHook, task.CardTag, task.Threshold, data.Cards, player, status, ged)
             : data.Count;
     }
+
+    /// <summary>Whether it advances the task to win there, with the cards that it asks for.</summary>
+    public static bool CountsFor(this MissionPoint point, TaskDefinition task, Ged ged, PlayerModel player, long utcNow) =>
+        IsLevelPassed(task, point.GetEffectiveStartMissionLevel(player, utcNow))
+        && TagsEvaluator.IsPassed(task.MissionTag, point.GetEffectiveMissionSubtype(ged, player, utcNow).Tags)
+        && (string.IsNullOrEmpty(task.EnemyTag) || point.GetEnemyTags(ged, player, utcNow).Exists(tags => TagHelpers.FitsTag(task.EnemyTag, tags)));
+
+    private static bool IsLevelPassed(TaskDefinition task, int missionLevel) => task.QuestHook != QuestHook.WinBattle || missionLevel >= task.Threshold;
 }
