@@ -47,7 +47,7 @@ public sealed partial class ContextMenu : SceneComponent
     /// <summary>Whether it would touch the sign of a marker.</summary>
     public bool IsSignAt(Vector2 pixel) => _controller?.IsSignAt(pixel) == true;
 
-    /// <summary>Hides the signs of the map between these pixels, and shows all others.</summary>
+    /// <summary>Hides the signs of the map between these pixels for this frame.</summary>
     public void CoverSigns(Vector2 lower, Vector2 upper) => _controller?.CoverSigns(lower, upper);
 
     private static bool IsMenuEnabled => IsEnabled(GameFeature.AvatarContextMenu);

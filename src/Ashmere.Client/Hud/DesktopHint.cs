@@ -12,7 +12,6 @@ public sealed class DesktopHint : SceneComponent
     private const float SignTip = 40;
 
     private DesktopPlace _desk = null!;
-    private MapMarkerManager? _markers;
 
     public SceneObject HowToWalk { get; set; } = null!;
 
@@ -38,7 +37,9 @@ public sealed class DesktopHint : SceneComponent
         var isElsewhere = player != null && (player.IsVisitingFakeLocation() || player.IsFreeRoaming);
         var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
         Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
-        CoverSigns();
+        // It makes room for the open menu.
+        if (Transform.LocalScale != Vector3.Zero && Owner.Get<UiGroup>() is not { Alpha: < 1 })
+            CoverSigns();
         if (_desk.Walked < EnoughMeters)
             return;
 
@@ -46,23 +47,13 @@ public sealed class DesktopHint : SceneComponent
         Owner.Active = false;
     }
 
-    protected override void OnDisable() => _markers.Alive()?.CoverSigns(default, default);
-
     private void CoverSigns()
     {
-        _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
-        // While it makes room for the open menu, that covers them.
-        if (_markers == null || Owner.GetAbove<Canvas>() is not { } canvas || Owner.Get<UiGroup>() is { Alpha: < 1 })
-            return;
-        if (Transform.LocalScale == Vector3.Zero)
-        {
-            _markers.CoverSigns(default, default);
-            return;
-        }
-
+        var canvas = Owner.GetAbove<Canvas>()!;
         var rect = Owner.Rect();
         Vector2 lower = rect.Corner + new Vector2(0, SignTip), upper = rect.Corner + rect.Size - new Vector2(0, SignTip);
-        _markers.CoverSigns(canvas.WorldToScreen(rect.ToWorld(new Vector3(lower, 0))), canvas.WorldToScreen(rect.ToWorld(new Vector3(upper, 0))));
+        StoryManager.Instance.MapController?.CoverSigns(
+            canvas.WorldToScreen(rect.ToWorld(new Vector3(lower, 0))), canvas.WorldToScreen(rect.ToWorld(new Vector3(upper, 0))));
     }
 
     private static bool IsLessonOn() => StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.Highlight is { IsShown: true }

@@ -26,6 +26,7 @@ public sealed partial class MapMarkerManager : SceneComponent
 
     private readonly List<string> _updateList = [];
     private readonly Dictionary<MissionType, MissionPlacement> _missionPlacements = [];
+    private readonly List<(Vector2 Lower, Vector2 Upper)> _covers = [];
     private MapSessionState _sessionState = null!;
     private MapMarker? _touched;
     private float _mapReadyTimer;
@@ -131,11 +132,11 @@ public sealed partial class MapMarkerManager : SceneComponent
         return false;
     }
 
-    /// <summary>Hides the signs there, and shows all others. Whoever places a flare sees them all.</summary>
+    /// <summary>Hides the signs there for this frame, if the map shows. Whoever places a flare sees them all.</summary>
     public void CoverSigns(Vector2 lower, Vector2 upper)
     {
-        foreach (var marker in NearbyMarkers)
-            marker.HUD?.IsCovered = PlacedFlare == null && marker.HUD.IsUnder(lower, upper);
+        if (AtWork && PlacedFlare == null)
+            _covers.Add((lower, upper));
     }
 
     /// <summary>The marker that a finger or a mouse means shows it.</summary>
@@ -181,6 +182,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         for (var i = 0; i < NearbyMarkers.Count; i++)
             NearbyMarkers[i].UpdateView(player);
         Controller.ShowWhatCameIntoReach();
+        HideCoveredSigns();
         SortSigns();
         if (MapMissionLoadState)
             NearbyMarkerActions?.Invoke(NearbyMarkers);
@@ -198,6 +200,18 @@ public sealed partial class MapMarkerManager : SceneComponent
         var toFinger = pixel - new Vector2(foot.X, foot.Y);
         var distance = Vector2.Distance(toFinger, way * Math.Clamp(Vector2.Dot(toFinger, way) / way.LengthSquared(), 0, 1));
         return distance < MathF.Max(MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx(), way.Length() * FiguresWidth) ? distance : null;
+    }
+
+    private void HideCoveredSigns()
+    {
+        foreach (var marker in NearbyMarkers)
+        {
+            marker.HUD?.IsCovered = false;
+            foreach (var (lower, upper) in _covers)
+                marker.HUD?.IsCovered |= marker.HUD.IsUnder(lower, upper);
+        }
+
+        _covers.Clear();
     }
 
     private void Register(MapMarker marker)

@@ -43,8 +43,6 @@ internal sealed class ContextMenuLook : UiComponent
             // What can be read on the map would mix with the menu's own words.
             if (Menu.Openness > 0)
                 Menu.CoverSigns(feet + s_lower * canvas.ScaleFactor, feet + s_upper * canvas.ScaleFactor);
-            else if (_shown > 0)
-                Menu.CoverSigns(default, default);
         }
 
         ShowToggle(Menu.MenuState == ContextMenuState.Maximized);
@@ -56,13 +54,6 @@ internal sealed class ContextMenuLook : UiComponent
         Hint.Alpha = 1 - Ring.Alpha;
         for (var i = 0; i < Buttons.Count; i++)
             Buttons[i].Transform.LocalScale = new Vector3(new Vector2(Motion.OutBack(float.Clamp((_shown - i * Later) / Way, 0, 1))), 1);
-    }
-
-    /// <summary>It may go while it is open, as when something is to be placed on the map.</summary>
-    protected override void OnDisable()
-    {
-        if (_shown > 0)
-            Menu.CoverSigns(default, default);
     }
 
     /// <summary>To the avatar's other hand when the button hides less there: signs count more than what stands below them.</summary>
