@@ -12,14 +12,8 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Where he was before a map took him along, and where he left the last one.</summary>
     private const string Home = "DesktopPlace.Home", OnLastMap = "DesktopPlace.OnLastMap";
 
-    /// <summary>The map's camera leaves it behind in every run.</summary>
-    private const string TraceOfMap = "MapCamera.Zoom";
-
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
-
-    /// <summary>Whether he has played before he named a map, be it without a step.</summary>
-    private bool _hasBegun;
 
     /// <summary>Here and now.</summary>
     public GeoCoordinates Place
@@ -107,7 +101,6 @@ public sealed class DesktopPlace : WorldService
     protected override void OnAttach()
     {
         Return();
-        _hasBegun = World.Use<Preferences>().Has(TraceOfMap);
         var extract = World.Use<MapExtract>();
         extract.Opened += Enter;
         extract.Changed += GoHomeWithoutMap;
@@ -125,7 +118,7 @@ public sealed class DesktopPlace : WorldService
         if (preferences.Has(Home))
             preferences.Set(OnLastMap, Text);
         // Whose first start names a map has no home but there.
-        else if (_hasBegun || Text != FirstPlace)
+        else if (preferences.Has(Preference))
             preferences.Set(Home, Text);
         Place = known is { } place && extract.Reaches(place) ? place : extract.Heart;
         Remember();
@@ -134,8 +127,8 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Whoever gives up the map that took him along finds his old streets again, and those that he leaves now when he returns to it.</summary>
     private void GoHomeWithoutMap()
     {
-        // Only in the settings, where he is on the map already.
-        _hasBegun = true;
+        // Only in the settings, so he has been here.
+        Remember();
         var preferences = World.Use<Preferences>();
         if (World.Use<MapExtract>().File.Length > 0 || Parse(preferences.GetText(Home)) is not { } home)
             return;

@@ -112,11 +112,7 @@ public sealed class DesktopPlaceTests : IDisposable
     {
         var town = WriteTown();
         if (isAtStart)
-        {
-            var first = Start();
-            first.Use<Preferences>().Set("MapCamera.Zoom", 1);
-            first.Quit();
-        }
+            Start().Quit();
 
         var world = Start(isAtStart ? town : "");
         (var desk, var extract) = (world.Use<DesktopPlace>(), world.Use<MapExtract>());
