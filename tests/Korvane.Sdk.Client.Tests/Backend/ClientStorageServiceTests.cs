@@ -379,7 +379,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_computers_that_share_a_folder_the_last_one_that_saves_wins()
+    public void Of_two_computers_that_share_a_folder_the_last_one_that_saves_wins_and_the_others_save_stays_beside_it()
     {
         Save([new("", Page("old")), new("42", Page("old"))]);
         Assert.Equal("old", Read(""));
@@ -393,9 +393,11 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         // Nobody plays here now.
         Assert.False(_storage.HasMore);
         Assert.Equal("old", Read("42", _storage));
-        Save([new("", Page("new"))]);
+        for (var saves = 0; saves < 3; saves++)
+            Save([new("", Page("new"))]);
         StartGame();
         Assert.Equal(["new", "old"], [Read(""), Read("42")]);
+        Assert.All((string[])["", "42"], id => Assert.Equal(SealedFile.Seal(Page("other")), File.ReadAllBytes(ClientStorageService.GetModelPath(id) + ".other")));
     }
 
     [Fact]

@@ -30,9 +30,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// </summary>
     private HashSet<string> _lastSaved = [];
 
-    /// <summary>The session began without any save, and since then it has written the player's file at that time.</summary>
+    /// <summary>When the files were written that the session has read or written itself.</summary>
+    private HashSet<DateTime?> _times = [];
+
+    /// <summary>The session began without any save.</summary>
     private bool _isNew;
-    private DateTime? _playerTime;
 
     /// <summary>When the files of a save that has come late were written, as it was the last time.</summary>
     private long? _found;
@@ -112,7 +114,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         Conclude();
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
-        if (_isNew && Files.GetTime(s_player) is { } time && time != _playerTime)
+        if (_isNew && Files.GetTime(s_player) is { } time && !_times.Contains(time))
         {
             BeginAgain();
             return;
@@ -120,18 +122,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
         var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
-        _save = Task.Run(async () =>
-        {
-            try
-            {
-                return await folder.Write(files, again);
-            }
-            finally
-            {
-                // Also a save that fails may have written it.
-                _playerTime = folder.GetTime(s_player);
-            }
-        });
+        _save = Task.Run(() => folder.Write(files, again, _times));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -263,11 +254,12 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         Conclude();
         if (World.Current.Use<UnsavedFiles>().Storage is { } last)
         {
-            (_files, _lastSaved, _isNew, _playerTime) = (last._files, [.. last._files.Keys], last._isNew, last._playerTime);
+            (_files, _lastSaved, _times, _isNew) = (last._files, [.. last._files.Keys], last._times, last._isNew);
             return;
         }
 
         (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+        _times = [.. _files.Values.Select(file => file.Time)];
         _isNew = !_files.ContainsKey(s_player);
     }
 

@@ -15,6 +15,9 @@ internal sealed class ModelFiles(string folder)
     private const string Unfinished = ".new";
     private const string Former = ".old";
 
+    /// <summary>What another computer has saved, or a sync program brought late, until this game wrote over it.</summary>
+    private const string Other = ".other";
+
     private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
     private static readonly JsonSerializer s_serializer = new();
 
@@ -42,15 +45,19 @@ internal sealed class ModelFiles(string folder)
     /// Writes all that isn't on the disk as the session last wrote it, and some more. The files appear together. Answers with those
     /// of which the copies are older than the save before.
     /// </summary>
-    public async Task<HashSet<string>> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
+    /// <param name="files">All that the session keeps.</param>
+    /// <param name="more">What is written again.</param>
+    /// <param name="times">When the session's own files were written.</param>
+    public async Task<HashSet<string>> Write(Dictionary<string, KeptFile> files, HashSet<string> more, HashSet<DateTime?> times)
     {
-        PutFinishedSaveInPlace();
+        PutFinishedSaveInPlace(times);
         var changed = files.Keys.Where(name => files[name].Time is not { } time || GetTime(name) != time).ToHashSet();
         HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
         await Task.WhenAll(names.Select(name => Task.Run(() => WriteUnfinished(name, files[name]))));
+        times.UnionWith(names.Select(name => files[name].Time));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
-        return PutFinishedSaveInPlace() ? changed : names;
+        return PutFinishedSaveInPlace(times) ? changed : names;
     }
 
     public void Delete(string id)
@@ -107,7 +114,7 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     private HashSet<string> Recover()
     {
-        PutFinishedSaveInPlace();
+        PutFinishedSaveInPlace([]);
         var all = FindModels("").Union(FindModels(Former)).ToList();
         var damaged = all.FindAll(id => !IsReadable(id, ""));
         // Without any player they wait: he may come late.
@@ -173,7 +180,8 @@ internal sealed class ModelFiles(string folder)
     /// Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place. The copies
     /// belong together, so none is replaced, and the answer is false, while another program holds one of them.
     /// </summary>
-    private bool PutFinishedSaveInPlace()
+    /// <param name="times">When the session's own files were written. Any other one is kept beside its place.</param>
+    private bool PutFinishedSaveInPlace(HashSet<DateTime?> times)
     {
         if (!SafeFile.Exists(_finishedSavePath))
             return true;
@@ -184,6 +192,8 @@ internal sealed class ModelFiles(string folder)
         var copies = !paths.Exists(path => FindObstacle(path + Former) != null);
         foreach (var path in paths)
         {
+            if (SafeFile.Exists(path) && !times.Contains(SafeFile.GetTime(path)))
+                SafeFile.Write(path + Other, File.ReadAllBytes(path));
             if (copies && SafeFile.Exists(path))
                 SafeFile.Replace(path + Former, path);
             SafeFile.Replace(path, path + Unfinished);
