@@ -1,6 +1,7 @@
 namespace Ashmere.Model;
 
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>Forgets visited missions that are offered anew or exist no more. Part of other commands.</summary>
@@ -28,5 +29,15 @@ public static class MissionCleanupCommand
             if ((utcNow >= mission.ExpireTimeUtcUnixMs && player.IsOfferedAnew(key, mission, utcNow) && !begun.Contains(mission))
                 || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
                 player.RemoveVisitedMission(context.ModelService, key);
+            else if (mission.FlavorId is { Length: > 0 } flavor && ged.Find<MissionFlavor>(flavor) == null)
+                ReplaceEnemies(mission, ged);
+    }
+
+    /// <summary>Only they are no more in the game, so the stages that the player has won there stay.</summary>
+    private static void ReplaceEnemies(MissionModel mission, Ged ged)
+    {
+        var random = new RandomModel(mission.Id.GetFnv1aHashCode());
+        mission.FlavorId = MissionModel.GetMissionFlavor(ged, random, mission.StartLevel, ged.Get<MissionSubtype>(mission.MissionSubtypeId!))?.Id;
+        mission.LayoutId = null;
     }
 }

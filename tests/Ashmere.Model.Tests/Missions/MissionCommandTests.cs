@@ -85,6 +85,18 @@ public sealed class MissionCommandTests
     }
 
     [Fact]
+    public void Won_stages_stay_when_the_rotlings_there_are_no_more_in_the_game()
+    {
+        Play(MissionType.InfestedSite);
+        var site = Player.VisitedMissions[Key];
+        site.FlavorId = "Gone";
+        _game.Ged.Get<MissionSubtype>("Nest").UseMissionFlavor = "Swarm";
+        _game.Ged.MissionFlavor!.Add(new() { Id = "Known", Active = true, FlavorType = "Swarm", MissionLevelMax = 9, Weight = 1 });
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+        Assert.Equal((2, "Known"), (Player.VisitedMissions[Key].Tier, site.FlavorId));
+    }
+
+    [Fact]
     public void A_stash_opens_once_and_costs_nothing()
     {
         var energy = _game.Count("Ammo");
