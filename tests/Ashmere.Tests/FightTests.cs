@@ -438,6 +438,8 @@ public sealed class FightTests : IDisposable
         _game.Until(() => combat.ShotsFiredCounts > 0);
         shooting.Stop();
         TestCombatControls.Instance.Release();
+        // Whomever they go for first.
+        combat.PlayerActor.Health = 100000;
         _game.Until(() => combat.AliveCompanions.Count == 0, 90);
     }
 

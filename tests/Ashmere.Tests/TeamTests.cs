@@ -228,9 +228,11 @@ public sealed class TeamTests : IDisposable
             (Player.GetItem(id) ?? throw new InvalidOperationException(id)).Level = level;
         Player.Inventory.RemoveAll(item => Ged.Instance.Find<Hero>(item.Id) != null && !Array.Exists(cards, card => card.Id == item.Id));
         Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, ["HeroPiet", "HeroCalder", "HeroLune"]));
+        // Against nobody whom one of them stops better than others.
+        MissionPoint mission = new() { Id = "", MissionSubtype = new() };
+        mission.SetAsFake();
         PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
-            Player, Session.Pipeline, null, new Quests("Shotgun"), Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, null,
-            _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter)!.MissionPoint, null, null));
+            Player, Session.Pipeline, null, new Quests("Shotgun"), Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, null, mission, null, null));
         var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).HeroCollection;
         // The last place of the team is no reason to begin with somebody weak who counts for a quest.
         Assert.Equal(["HeroPiet", "HeroCalder", "HeroLune", "HeroJoachim", "HeroAmadi"], offer.ConvertAll(card => card.Id));
