@@ -85,6 +85,10 @@ public sealed partial class SaveTests : IDisposable
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("Analytics")))
             File.Delete(file);
         Take("Grown");
+        // A sync program still holds a file when the game finds them.
+        using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            game.Until(() => game.Problems.Count > 0);
+        game.Problems.Clear();
         game.Until(() => GameRun.States.CurrentState is LoadingState);
         game.EnterMap();
         Assert.Equal(17, Player.Level);

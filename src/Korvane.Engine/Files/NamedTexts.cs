@@ -32,7 +32,7 @@ internal sealed partial class NamedTexts : JsonSerializerContext
         SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(texts, Default.DictionaryStringString));
     }
 
-    public static bool IsDamaged(string path)
+    private static bool IsDamaged(string path)
     {
         try
         {

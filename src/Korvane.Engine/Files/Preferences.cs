@@ -23,10 +23,10 @@ public sealed class Preferences : WorldService
     private Task? _saving;
 
     /// <summary>A save has failed, or somebody has cleaned the folder meanwhile, or put an older one in its place.</summary>
-    private bool IsBehind => _failed || (_values.Count > 0 && !(SafeFile.GetTime(_path) >= _time));
+    private bool IsBehind => _failed || (_values.Count > 0 && SafeFile.IsBehind(_path, _time));
 
     /// <summary>The game began without any, and now there are some, as from a drive that was away at the start. They stay as they are.</summary>
-    private bool HasFound => _isNew && SafeFile.GetTime(_path) is { } time && time != _time;
+    private bool HasFound => _isNew && SafeFile.GetTime(_path) is { } time && !SafeFile.IsSame(time, _time);
 
     public bool Has(string name) => _values.ContainsKey(name);
 

@@ -55,6 +55,19 @@ public static class SafeFile
     /// <summary>When it was written; null when there is none, or nobody can tell.</summary>
     public static DateTime? GetTime(string path) => new FileInfo(path) is { Exists: true } file ? file.LastWriteTimeUtc : null;
 
+    /// <summary>
+    /// Whether a file of this time is the one that was written then. Some drives and sync programs round the time afterwards, by up
+    /// to two seconds.
+    /// </summary>
+    public static bool IsSame(DateTime? time, DateTime? written)
+    {
+        var isRounded = time?.Ticks % TimeSpan.TicksPerMillisecond == 0;
+        return (time - written)?.Duration() <= TimeSpan.FromSeconds(isRounded ? 2 : 0);
+    }
+
+    /// <summary>Whether the file is missing, or one from before what was written then.</summary>
+    public static bool IsBehind(string path, DateTime? written) => !(GetTime(path) >= written) && !IsSame(GetTime(path), written);
+
     /// <summary>Makes sure that a folder stands there. A file in its place is set aside.</summary>
     public static void MakeFolder(string path)
     {

@@ -27,6 +27,9 @@ public sealed class FilesTests : IDisposable
     {
         var first = Start();
         first.Set("name", "Ada");
+        first.Save();
+        // Some drives keep only whole seconds.
+        File.SetLastWriteTimeUtc(Path.Combine(_folder, "preferences.json"), DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds()).UtcDateTime);
         first.Set("volume", 0.5f);
         first.Set("level", 7);
         first.Set("gone", 1);

@@ -106,6 +106,20 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Assert.Equal(["next", "today"], [Read(""), Read("42")]);
     }
 
+    [Fact]
+    public void The_copies_are_of_one_save_also_after_one_that_got_stuck()
+    {
+        Save([new("", Page("1")), new("42", Page("1"))]);
+        Save([new("", Page("2"))]);
+        File.Delete(ClientStorageService.GetModelPath("42") + ".old");
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        Assert.ThrowsAny<IOException>(() => Save([new("", Page("3")), new("42", Page("3"))]));
+        obstacle.Delete();
+        Save([new("", Page("4"))]);
+        File.Delete(ClientStorageService.GetModelPath(""));
+        Assert.Equal(["3", "3"], [Read(""), Read("42")]);
+    }
+
     [Theory]
     [ClassData<Damages>]
     public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)
@@ -352,8 +366,11 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         {
             // A sync program brings one after the other, and takes its time.
             File.Move(Path.Combine(_folder + "-away", file), Path.Combine(_folder, file));
+            // A window that is minimised saves twice at once.
             Save([new("", Page("newer"))]);
+            Save([]);
             Assert.Equal(0, found);
+            World.Current.Frame(10);
         }
 
         Save([]);
@@ -373,13 +390,42 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         File.WriteAllBytes(ClientStorageService.GetModelPath(""), new byte[99]);
         File.WriteAllBytes(ClientStorageService.GetModelPath("") + ".old", SealedFile.Seal(Page("old")));
         for (var looks = 0; looks < 2; looks++)
+        {
             Save([new("", Page("new"))]);
+            World.Current.Frame(10);
+        }
+
         Assert.Equal(1, found);
         Assert.Equal("old", Read("", New()));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_file_stays_the_same_when_a_drive_or_a_sync_program_rounds_its_time(int up)
+    {
+        Assert.Empty(_storage.LoadModel(""));
+        _storage.OnFound += () => Assert.Fail("It is the player's own.");
+        Save([new("", Page("new")), new("42", Page("new"))]);
+        Save([]);
+        var (player, shop) = (ClientStorageService.GetModelPath(""), ClientStorageService.GetModelPath("42"));
+        var rounded = DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + up).UtcDateTime;
+        foreach (var path in (string[])[player, shop])
+            File.SetLastWriteTimeUtc(path, rounded);
+
+        Assert.False(_storage.HasMore);
+        for (var saves = 0; saves < 2; saves++)
+        {
+            Save([new("", Page($"{saves}"))]);
+            World.Current.Frame(10);
+        }
+
+        Assert.Equal("1", Read(""));
+        Assert.Equal(rounded, File.GetLastWriteTimeUtc(shop));
+    }
+
     [Fact]
-    public void Of_two_computers_that_share_a_folder_the_last_one_that_saves_wins_and_the_others_save_stays_beside_it()
+    public void Of_two_computers_that_share_a_folder_the_last_one_that_saves_wins()
     {
         Save([new("", Page("old")), new("42", Page("old"))]);
         Assert.Equal("old", Read(""));
@@ -397,7 +443,6 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             Save([new("", Page("new"))]);
         StartGame();
         Assert.Equal(["new", "old"], [Read(""), Read("42")]);
-        Assert.All((string[])["", "42"], id => Assert.Equal(SealedFile.Seal(Page("other")), File.ReadAllBytes(ClientStorageService.GetModelPath(id) + ".other")));
     }
 
     [Fact]

@@ -108,13 +108,6 @@ public sealed partial class GlobalState
             : GetClientErrorFromSdkTransportError(errorType));
     }
 
-    /// <summary>Whoever comes back to the map hears it again while that lasts: after a fight the next screen closes the first warning.</summary>
-    public void WarnIfNotSaved()
-    {
-        if (ClientCommandPipeline.FindHost(Pipeline)?.IsSaveFailing == true)
-            OnSaveFailed();
-    }
-
     private void OnSaveFailed()
     {
         if (_status == Status.Loaded)
@@ -127,10 +120,10 @@ public sealed partial class GlobalState
         if (_status is Status.Unloaded or Status.Error)
             return;
 
+        // His options and his place have come with it. While another program holds them this fails, and the next save tries again.
+        World.Current.Use<Preferences>().TakeOver();
         _status = Status.Error;
         s_log.Warn(() => "A save has appeared. Restarting the game with it");
-        // His options and his place have come with it.
-        World.Current.Use<Preferences>().TakeOver();
         World.Current.Use<DesktopPlace>().Return();
         StateManager.Instance.ApplyStateTransition("restartGame");
     }

@@ -22,9 +22,6 @@ public sealed class ClientCommandPipeline : SceneComponent
     /// <summary>Models are on their way to the disk.</summary>
     public bool IsSaving => _storage?.IsSaving == true;
 
-    /// <summary>The disk is full, or the folder locked.</summary>
-    public bool IsSaveFailing => _storage?.Fails == true;
-
     /// <summary>Makes the pipeline of a game session, with a backend or, if the context says so, without one.</summary>
     public static CommandPipeline Create(IGameEntryPoint2 game, IClientCommandExecutionContext executionContext)
     {

@@ -14,6 +14,9 @@ using Vexo.Sdk;
 /// </summary>
 public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : ISaveContext, IStorageService
 {
+    /// <summary>A save that comes late is whole once no more files have come for so long.</summary>
+    private const double QuietSeconds = 10;
+
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
     private static readonly string s_player = ModelFiles.GetName("");
 
@@ -23,6 +26,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Answers of what the copies are older now.</summary>
     private Task<HashSet<string>>? _save;
     private string _subject = "";
+    private bool _hasFailed;
 
     /// <summary>
     /// What has changed since the copies beside the files were made, mostly by the last save. The next one writes it again, so
@@ -30,14 +34,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// </summary>
     private HashSet<string> _lastSaved = [];
 
-    /// <summary>When the files were written that the session has read or written itself.</summary>
-    private HashSet<DateTime?> _times = [];
+    /// <summary>When the session has written its player, if it began without any save. One of another time has come late.</summary>
+    private List<DateTime?>? _ownTimes;
 
-    /// <summary>The session began without any save.</summary>
-    private bool _isNew;
-
-    /// <summary>When the files of a save that has come late were written, as it was the last time.</summary>
-    private long? _found;
+    /// <summary>The times of what has come late, and since when nothing more came.</summary>
+    private (long Times, double Since) _found;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
     public event Action? OnSaveFailed;
@@ -55,9 +56,6 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public string? Obstacle { get; private set; }
 
     public ILoggingService LoggingService { get; } = loggingService;
-
-    /// <summary>The last save has failed.</summary>
-    public bool Fails { get; private set; }
 
     /// <summary>Whether the next save would have to wait for the last.</summary>
     public bool IsSaving => _save != null;
@@ -112,9 +110,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         Conclude();
+        // That of the last save, before the new one takes its place.
+        _ownTimes?.Add(_files.GetValueOrDefault(s_player)?.Time);
         foreach (var (id, data) in models)
             SaveFileWithNext(ModelFiles.GetName(id), data);
-        if (_isNew && Files.GetTime(s_player) is { } time && !_times.Contains(time))
+        if (_ownTimes != null && Files.GetTime(s_player) is { } time && !_ownTimes.Exists(own => SafeFile.IsSame(time, own)))
         {
             BeginAgain();
             return;
@@ -122,7 +122,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
         var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
-        _save = Task.Run(() => folder.Write(files, again, _times));
+        _save = Task.Run(() => folder.Write(files, again));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -254,21 +254,21 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         Conclude();
         if (World.Current.Use<UnsavedFiles>().Storage is { } last)
         {
-            (_files, _lastSaved, _times, _isNew) = (last._files, [.. last._files.Keys], last._times, last._isNew);
+            (_files, _lastSaved, _ownTimes) = (last._files, last._lastSaved, last._ownTimes);
             return;
         }
 
         (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
-        _times = [.. _files.Values.Select(file => file.Time)];
-        _isNew = !_files.ContainsKey(s_player);
+        _ownTimes = _files.ContainsKey(s_player) ? null : [];
     }
 
-    /// <summary>A sync program brings one file after the other, so the game begins again once none has come since the last time.</summary>
+    /// <summary>A sync program brings one file after the other, so the game begins again once none has come for a while.</summary>
     private void BeginAgain()
     {
-        var last = _found;
-        _found = Files.SumTimes();
-        if (_found != last)
+        var (times, now) = (Files.SumTimes(), World.Current.Clock.RealTime);
+        if (times != _found.Times)
+            _found = (times, now);
+        if (now - _found.Since < QuietSeconds)
             return;
 
         World.Current.Use<UnsavedFiles>().Storage = null;
@@ -286,7 +286,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         try
         {
             _lastSaved = save.GetAwaiter().GetResult();
-            Fails = false;
+            _hasFailed = false;
             unsaved.Storage = null;
             return null;
         }
@@ -294,9 +294,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         {
             s_log.Error(() => $"Failed to save {_subject} : {error}");
             unsaved.Storage = this;
-            if (!Fails)
+            // Some files may be in place already, and their copies newer than the others.
+            _lastSaved = [.. _files.Keys];
+            if (!_hasFailed)
                 OnSaveFailed?.Invoke();
-            Fails = true;
+            _hasFailed = true;
             return error;
         }
     }

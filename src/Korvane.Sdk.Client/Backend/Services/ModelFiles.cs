@@ -15,9 +15,6 @@ internal sealed class ModelFiles(string folder)
     private const string Unfinished = ".new";
     private const string Former = ".old";
 
-    /// <summary>What another computer has saved, or a sync program brought late, until this game wrote over it.</summary>
-    private const string Other = ".other";
-
     private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
     private static readonly JsonSerializer s_serializer = new();
 
@@ -32,14 +29,14 @@ internal sealed class ModelFiles(string folder)
     public string GetPath(string name) => Folders.PathBelow(folder, name);
 
     /// <summary>Changes whenever a file comes or is replaced.</summary>
-    public long? SumTimes() => FindAll().Sum(name => GetTime(name)?.Ticks / TimeSpan.TicksPerMillisecond);
+    public long SumTimes() => FindAll().Sum(name => GetTime(name)?.Ticks / TimeSpan.TicksPerMillisecond ?? 0);
 
     public DateTime? GetTime(string name) => SafeFile.GetTime(GetPath(name));
 
     /// <summary>
     /// Whether the disk lacks the file, or has one from before. A newer one is another computer's, and stays until somebody plays here.
     /// </summary>
-    public bool IsBehind(KeyValuePair<string, KeptFile> file) => !(GetTime(file.Key) >= file.Value.Time);
+    public bool IsBehind(KeyValuePair<string, KeptFile> file) => SafeFile.IsBehind(GetPath(file.Key), file.Value.Time);
 
     /// <summary>
     /// Writes all that isn't on the disk as the session last wrote it, and some more. The files appear together. Answers with those
@@ -47,17 +44,15 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     /// <param name="files">All that the session keeps.</param>
     /// <param name="more">What is written again.</param>
-    /// <param name="times">When the session's own files were written.</param>
-    public async Task<HashSet<string>> Write(Dictionary<string, KeptFile> files, HashSet<string> more, HashSet<DateTime?> times)
+    public async Task<HashSet<string>> Write(Dictionary<string, KeptFile> files, HashSet<string> more)
     {
-        PutFinishedSaveInPlace(times);
-        var changed = files.Keys.Where(name => files[name].Time is not { } time || GetTime(name) != time).ToHashSet();
+        PutFinishedSaveInPlace();
+        var changed = files.Keys.Where(name => !SafeFile.IsSame(GetTime(name), files[name].Time)).ToHashSet();
         HashSet<string> names = [.. changed, .. more];
         // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
         await Task.WhenAll(names.Select(name => Task.Run(() => WriteUnfinished(name, files[name]))));
-        times.UnionWith(names.Select(name => files[name].Time));
         SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', names)));
-        return PutFinishedSaveInPlace(times) ? changed : names;
+        return PutFinishedSaveInPlace() ? changed : names;
     }
 
     public void Delete(string id)
@@ -114,7 +109,7 @@ internal sealed class ModelFiles(string folder)
     /// </summary>
     private HashSet<string> Recover()
     {
-        PutFinishedSaveInPlace([]);
+        PutFinishedSaveInPlace();
         var all = FindModels("").Union(FindModels(Former)).ToList();
         var damaged = all.FindAll(id => !IsReadable(id, ""));
         // Without any player they wait: he may come late.
@@ -180,8 +175,7 @@ internal sealed class ModelFiles(string folder)
     /// Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place. The copies
     /// belong together, so none is replaced, and the answer is false, while another program holds one of them.
     /// </summary>
-    /// <param name="times">When the session's own files were written. Any other one is kept beside its place.</param>
-    private bool PutFinishedSaveInPlace(HashSet<DateTime?> times)
+    private bool PutFinishedSaveInPlace()
     {
         if (!SafeFile.Exists(_finishedSavePath))
             return true;
@@ -192,8 +186,6 @@ internal sealed class ModelFiles(string folder)
         var copies = !paths.Exists(path => FindObstacle(path + Former) != null);
         foreach (var path in paths)
         {
-            if (SafeFile.Exists(path) && !times.Contains(SafeFile.GetTime(path)))
-                SafeFile.Write(path + Other, File.ReadAllBytes(path));
             if (copies && SafeFile.Exists(path))
                 SafeFile.Replace(path + Former, path);
             SafeFile.Replace(path, path + Unfinished);
