@@ -207,35 +207,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Weapons_on_offer_begin_with_those_that_win_and_go_on_with_those_that_count()
+    public void Cards_on_offer_begin_with_those_that_count()
     {
-        (string Id, int Level)[] cards = [("Lantern9", 16), ("Skillet", 12), ("Nettle", 15), ("Withy", 1), ("Heron", 8), ("Gatepost", 9), ("Ploughman", 5), ("Burr", 2)];
+        (string Id, int Level)[] cards = [("Lantern9", 16), ("Nettle", 15), ("Withy", 1), ("Gatepost", 9), ("Ploughman", 5)];
         Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null);
         Player.Inventory.AddRange(cards.Select(card => new ItemModel { Id = card.Id, Level = card.Level }));
-        var mission = _game.World.Find<MapMarkerManager>()!.NearbyMarkers.Find(marker => marker.MarkerType == MapMarkerType.Encounter)!.MissionPoint;
-        PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
-            Player, Session.Pipeline, null, new Quests("SMG", "Bow", "Shotgun"), "Nettle", TeamWeaponSelectionPopup.SelectionMode.Weapon, null, mission, null, null));
-        var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).Weapons;
-        // A second shotgun isn't what the quest needs.
-        Assert.Equal(["Nettle", "Lantern9", "Gatepost", "Withy", "Skillet", "Heron", "Ploughman", "Burr"], offer.ConvertAll(card => card.Id));
-    }
-
-    [Fact]
-    public void Heroes_on_offer_begin_with_a_whole_team()
-    {
-        (string Id, int Level)[] cards = [("HeroJoachim", 1), ("HeroAmadi", 3), ("HeroLune", 7), ("HeroCalder", 8), ("HeroPiet", 16)];
-        foreach ((var id, var level) in cards)
-            (Player.GetItem(id) ?? throw new InvalidOperationException(id)).Level = level;
-        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Hero>(item.Id) != null && !Array.Exists(cards, card => card.Id == item.Id));
-        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, ["HeroPiet", "HeroCalder", "HeroLune"]));
         // Against nobody whom one of them stops better than others.
         MissionPoint mission = new() { Id = "", MissionSubtype = new() };
         mission.SetAsFake();
         PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
-            Player, Session.Pipeline, null, new Quests("Shotgun"), Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, null, mission, null, null));
-        var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).HeroCollection;
-        // The last place of the team is no reason to begin with somebody weak who counts for a quest.
-        Assert.Equal(["HeroPiet", "HeroCalder", "HeroLune", "HeroJoachim", "HeroAmadi"], offer.ConvertAll(card => card.Id));
+            Player, Session.Pipeline, null, new Quests("Bow", "Shotgun"), "Nettle", TeamWeaponSelectionPopup.SelectionMode.Weapon, null, mission, null, null));
+        var offer = ((TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!).Weapons;
+        Assert.Equal(["Gatepost", "Ploughman", "Withy", "Lantern9", "Nettle"], offer.ConvertAll(card => card.Id));
     }
 
     [Fact]

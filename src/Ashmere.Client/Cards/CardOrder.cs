@@ -1,6 +1,6 @@
 namespace Ashmere.UX.ViewModel;
 
-/// <summary>What the signs mean that cards on offer for a mission bear.</summary>
+/// <summary>Why cards on offer for a mission lie as they do: whatever some of them bear a sign for counts before their power.</summary>
 public sealed class CardOrder(IReadOnlyCollection<ItemViewModel> cards)
 {
     public bool HasEvent { get; } = cards.Any(card => card.ShowActiveTokenIcon);

@@ -11,31 +11,7 @@ public sealed partial class MapEncounterPopup
         Hero = 1,
     }
 
-    /// <summary>
-    /// First those that win, and of them whatever counts for something as well. Then, for each sign, the strongest of each class that bears it, so that nobody has
-    /// to search for it. What the mission forbids comes last.
-    /// </summary>
-    /// <param name="places">How many of them go.</param>
-    public static List<T> Offer<T>(List<T> cards, int places = 1) where T : ItemViewModel
-    {
-        List<T> byPower = [.. cards.OrderBy(card => card.IsRarityTooLow).ThenByDescending(card => PlayerModelHelpers.GetPowerDisplayValue(card.Item, Ged.Instance))],
-            allowed = byPower.FindAll(card => !card.IsRarityTooLow);
-        var items = allowed.ConvertAll(card => card.Item);
-        // In a team, whoever is about as strong as its last place asks for.
-        var strong = items.Take(places - 1).Concat(Loadout.GetStrong([.. items.Skip(places - 1)])).ToHashSet();
-        Predicate<T>[] signs =
-            [card => card.ShowActiveMultiplierIcon, card => card.ShowActiveTokenIcon, card => card.ShowActiveQuestIcon, card => card.ShowActiveSinglePlayerQuestIcon];
-        return
-        [
-            .. DesignedSort(allowed.FindAll(card => strong.Contains(card.Item))).OrderByDescending(card => card.HooksValue)
-                // What all of them bear tells nothing.
-                .Concat(signs.Select(allowed.FindAll).Where(bearers => bearers.Count < allowed.Count)
-                    .SelectMany(bearers => bearers.DistinctBy(card => card.WeaponDef?.WeaponClass ?? card.HeroDef?.WeaponClass)))
-                .Concat(byPower).Distinct(),
-        ];
-    }
-
-    /// <summary>What counts for an event or quest, then what suits the mission, then the strongest.</summary>
+    /// <summary>The best first: what counts for an event or quest, then what suits the mission, then the strongest.</summary>
     public static List<T> DesignedSort<T>(List<T> list) where T : ItemViewModel =>
     [
         .. list.OrderByDescending(card => card.ShowActiveTokenIcon)

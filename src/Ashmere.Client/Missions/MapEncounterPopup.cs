@@ -357,10 +357,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         if (closes)
             return;
 
-        var cards = Offer(
+        var cards = DesignedSort(
             _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
         if (StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
             cards = [.. cards.OrderByDescending(card => card.Id == first)];
+        cards = [.. cards.OrderBy(card => card.IsRarityTooLow)];
         var choice = new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId) { Selector = type, List = cards };
         // They say so themselves.
         choice.Order.HasGood = false;

@@ -143,14 +143,15 @@ public sealed partial class TeamWeaponSelectionPopup
         private void ShowTeam(List<(string Id, bool Forced)> team) =>
             CurrentTeam.TeamMembers = [.. team.Where(member => _player.GetItem(member.Id) != null).Select(member => _makeCard(_player.GetItem(member.Id)!, member.Forced))];
 
-        /// <summary>Whoever the mission lends is not on offer.</summary>
-        private List<SelectableCardViewModel> Offer(ItemType type) => MapEncounterPopup.Offer<SelectableCardViewModel>(
-        [
-            .. _player.Inventory
+        /// <summary>Those that the mission allows come first, then what is best for it. Whoever it lends is not on offer.</summary>
+        private List<SelectableCardViewModel> Offer(ItemType type)
+        {
+            List<SelectableCardViewModel> cards = [.. _player.Inventory
                 .Where(item => Ged.Instance.Find<Item>(item.Id) is { } row && row.Type == type && row.Category != ItemCategory.Invisible
                     && !CurrentTeam.TeamMembers.Exists(member => member.Id == item.Id && member.ChangeHeroIsBlocked))
-                .Select(item => _makeCard(item, false)),
-        ], type == ItemType.Hero ? CurrentTeam.TeamMembers.Count : 1);
+                .Select(item => _makeCard(item, false))];
+            return [.. MapEncounterPopup.DesignedSort(cards).OrderByDescending(card => !card.IsRarityTooLow)];
+        }
     }
 
     public sealed class SelectableCardViewModel(

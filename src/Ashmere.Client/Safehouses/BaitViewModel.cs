@@ -194,7 +194,7 @@ public sealed partial class BaitViewModel : ViewModelBase
             _popup.OpenSelector(new MapEncounterPopup.SelectorViewModel(_controller, _popup, type == ItemType.Hero ? Player.CurrentCompanionId : Player.CurrentWeaponId)
             {
                 Selector = selector,
-                List = MapEncounterPopup.Offer(_playerController.FilterItemsWith(Ged.Instance, type).ConvertAll(item => MakeCard(item)!)),
+                List = MapEncounterPopup.DesignedSort(_playerController.FilterItemsWith(Ged.Instance, type).ConvertAll(item => MakeCard(item)!)),
             });
     }
 

@@ -82,7 +82,7 @@ public sealed partial class TournamentPopup
         Selector.Bind(new SelectorViewModel(_viewModel, this, stage, OnSetItem)
         {
             Selector = heroes ? SelectorViewModel.SelectorType.Hero : SelectorViewModel.SelectorType.Weapon,
-            List = MapEncounterPopup.Offer([.. others.Select(item => MakeCard(item, mission))]),
+            List = MapEncounterPopup.DesignedSort([.. others.Select(item => MakeCard(item, mission))]),
         });
     }
 

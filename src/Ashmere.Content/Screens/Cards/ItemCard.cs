@@ -101,7 +101,7 @@ public static class ItemCard
         Kit.Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => item.FightCost),
     }.Size(74, 48).Anchor(At.UpperRight, At.UpperRight, 8, -134).BindActive(() => item.ShowUseCost);
 
-    /// <summary>Over cards that are on offer for a mission: what their signs mean.</summary>
+    /// <summary>Over cards that are on offer for a mission: what their signs mean, in the order in which they count there.</summary>
     public static UiNode Order(CardOrder order) => Kit.Row(28,
         Reason(Icons.FairToken, Colors.Lantern, "CardOrder.Event").BindActive(() => order.HasEvent),
         Reason(Icons.Board, Colors.Mere, "CardOrder.Guild").BindActive(() => order.HasGuild),
