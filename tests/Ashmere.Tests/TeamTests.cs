@@ -180,32 +180,6 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(weapons.Max(GetPower), GetPower(Player.GetCurrentWeaponItem()!));
     }
 
-    [Theory]
-    [InlineData(1, 12, false)]
-    [InlineData(20, 12, true)]
-    [InlineData(20, 21, false)] // He would win there, but in place of somebody stronger.
-    public void The_lesson_that_brings_a_hero_waits_until_he_is_the_best_and_wins(int level, int levelOfWrenna, bool comes)
-    {
-        BuildConfiguration.Active.DisableContextualTutorial = false;
-        Player.Level = 7;
-        Player.Checkpoints.Checkpoints.Remove(Checkpoint.HeroChangeTutorialCompleted);
-        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Hero>(item.Id) != null);
-        Player.Inventory.AddRange([
-            new ItemModel { Id = "HeroPiet", Level = 1 }, new ItemModel { Id = "HeroWrenna", Level = levelOfWrenna }, new ItemModel { Id = "HeroVossel", Level = level }
-        ]);
-        Session.Pipeline.ExecuteCommand(new EquipCompanionCommand(Player, "HeroPiet"));
-
-        var marker = _game.World.Find<MapMarkerManager>()!.MapMarkers.Values.OfType<MapMissionMarker>()
-            .Where(marker => marker.MarkerType == MapMarkerType.Encounter && marker.DynamicRarity == ItemRarity.Common && !marker.IsLocked())
-            .MinBy(marker => marker.DistanceFromPlayer)!;
-        _game.GoTo(marker);
-        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
-        _game.Popup<MapEncounterPopup>();
-        Assert.Equal(comes, StoryManager.Instance.IsRunningChapter<HeroChangeContextTutorial>());
-        // Until then the best of the others goes.
-        Assert.Equal("HeroWrenna", Player.CurrentCompanionId);
-    }
-
     [Fact]
     public void Cards_on_offer_begin_with_those_that_count()
     {

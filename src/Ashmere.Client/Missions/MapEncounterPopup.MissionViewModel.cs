@@ -68,7 +68,7 @@ public sealed partial class MapEncounterPopup
         public bool IsInfestedSite => Mission.GetEffectiveUnwrappedMissionType(Ged.Instance, player, Now) == MissionType.InfestedSite;
 
         /// <summary>The difficulty above the player's power.</summary>
-        public int DifficultyDelta => GetDifficultyDelta(ForcedCompanionId);
+        public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
         /// <summary>Of two cards that are a match for the rotlings.</summary>
         public string RotlingPower => Show(PowerOfRotlings);
@@ -182,9 +182,6 @@ public sealed partial class MapEncounterPopup
             : MapMarkerHelper.GetCustomIcon(Subtype);
 
         public TimeSpan GetTimeLeft(out MissionTimerType type) => EncounterHelper.GetTimeLeft(player, MissionModel, Mission, pipeline, out type);
-
-        /// <summary>The difficulty above the player's power with that hero; with an empty id, the one who comes along.</summary>
-        public int GetDifficultyDelta(string companionId) => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, companionId, ForcedWeaponId);
 
         /// <param name="above">How far the difficulty is above whoever would go.</param>
         public string GetDifficultyText(int above)

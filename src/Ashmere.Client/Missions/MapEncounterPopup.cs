@@ -136,9 +136,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
-        // The lesson lets nobody else go, so it waits for a fight that he wins.
-        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable()
-            && _mission.GetDifficultyDelta(HeroChangeContextTutorial.HeroId) <= 0)
+        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable())
             StoryManager.Instance.Event(GameEvent.HeroChangeTutorialConditionsMet, null);
     }
 

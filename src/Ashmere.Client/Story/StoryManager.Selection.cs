@@ -62,11 +62,10 @@ public sealed partial class StoryManager
         return IsHeroChangeTutorialToCome();
     }
 
-    /// <summary>Somebody could come along who never did, and is stronger than all others. A lesson will say so.</summary>
+    /// <summary>Somebody could come along who never did, and a lesson will say so.</summary>
     public bool IsHeroChangeTutorialToCome() =>
         !BuildConfiguration.Active.DisableContextualTutorial && IsHeroChangeTutorialOpen && Player!.Level < HeroChangeTutorialEnd
-        && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId
-        && Player.GetBestCardId(Ged.Instance, out _, ItemType.Hero) == HeroChangeContextTutorial.HeroId;
+        && Player.GetItem(HeroChangeContextTutorial.HeroId) != null;
 
     /// <summary>Whoever has a guild needn't be told how to find one.</summary>
     public bool IsGuildJoinTutorialAvailable()
