@@ -151,7 +151,7 @@ public sealed class TournamentRunTests
 
     /// <summary>The round asks for machine guns, submachine guns and assault rifles.</summary>
     [Fact]
-    public void The_cup_gets_all_that_counts_and_else_the_strongest()
+    public void The_cup_gets_what_counts_then_what_suits_its_rotlings_then_the_strongest()
     {
         using var game = new GameRun();
         game.EnterMap(14);
@@ -168,8 +168,8 @@ public sealed class TournamentRunTests
         Tournament.InitLoadout(Tournament.Context);
 
         var loadout = Player.GetTournamentLoadOut(0)!;
-        Assert.Equal(["HeroLune", "HeroAmadi", "HeroPiet"], loadout.Companions);
-        Assert.Equal(["Threshing", "Burr", "Nettle"], loadout.Weapons);
+        Assert.Equal(["HeroLune", "HeroCorvin", "HeroAmadi"], loadout.Companions);
+        Assert.Equal(["Threshing", "Burr", "Lantern9"], loadout.Weapons);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 namespace Ashmere.Client.Services;
 
-using Ashmere.Model.Combat;
 using Ashmere.Model.Map;
 using Ashmere.States;
 using Korvane.Sdk.Math;
@@ -154,24 +153,21 @@ public sealed partial class TournamentController
         for (var stage = 0; stage < TournamentConstants.NumberOfAttemptStages; stage++)
         {
             var types = GetRotlingTypesPerStage(GetAttemptStageMissionFlavorId(ctx, stage));
-            Choose(heroes, loadout.Companions, types.Count, id => CalculateHeroModifier(ged.Get<Hero>(id).RotlingModifier, types));
-            Choose(weapons, loadout.Weapons, types.Count, id => CalculateWeaponModifier(ged.Get<Weapon>(id).RotlingModifier, types));
+            UpdateActiveHooks(hooks, loadout, met);
+            Choose(heroes, loadout.Companions, id => CalculateHeroModifier(ged.Get<Hero>(id).RotlingModifier, types));
+            Choose(weapons, loadout.Weapons, id => CalculateWeaponModifier(ged.Get<Weapon>(id).RotlingModifier, types));
         }
 
         Store(ctx, loadout.Companions, loadout.Weapons);
         return true;
 
-        void Choose(List<ItemModel> cards, List<string> chosen, int typeCount, Func<string, float> getModifier)
+        void Choose(List<ItemModel> cards, List<string> chosen, Func<string, float> getModifier)
         {
-            // Nobody needs to bring again what another card of the team counts for.
-            UpdateActiveHooks(hooks, loadout, met);
             var best = DesignedSort(cards.Select(card => new LoadoutData(
-                card.Id, GetHookMultiplierForItem(ctx, card.Id, met), GetDamage(card), PlayerModelHelpers.GetPowerDisplayValue(card, ged), ged.Get<Item>(card.Id).Rarity)))[0].Id;
+                card.Id, GetHookMultiplierForItem(ctx, card.Id, met), getModifier(card.Id), PlayerModelHelpers.GetPowerDisplayValue(card, ged),
+                ged.Get<Item>(card.Id).Rarity)))[0].Id;
             chosen.Add(best);
             cards.RemoveAll(card => card.Id == best);
-
-            // All kinds come, and nobody knows how many of each.
-            float GetDamage(ItemModel card) => (float)ExpectedDamage.Get(card, null, ged) * (1 + (getModifier(card.Id) - 1) / Math.Max(1, typeCount));
         }
     }
 
@@ -194,7 +190,7 @@ public sealed partial class TournamentController
     /// <summary>A card that could go.</summary>
     /// <param name="Id">That of the item.</param>
     /// <param name="HooksValue">What it adds to the multiplier.</param>
-    /// <param name="PowerModifier">How much it does to the stage's rotlings.</param>
+    /// <param name="PowerModifier">How well it does against the stage's rotlings.</param>
     /// <param name="PowerDisplayValue">Its power.</param>
     /// <param name="Rarity">That of the card.</param>
     public sealed record LoadoutData(string Id, FixedPoint HooksValue, float PowerModifier, int PowerDisplayValue, ItemRarity Rarity);
