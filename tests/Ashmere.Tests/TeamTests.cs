@@ -333,30 +333,6 @@ public sealed class TeamTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
-    [Fact]
-    public void Whoever_lost_to_somebody_stronger_finds_that_fight_open_again_once_he_is_a_match()
-    {
-        var markers = _game.World.Find<MapMarkerManager>()!;
-        _game.Until(() => markers.NearbyMarkers.Count > 150);
-        var lost = markers.NearbyMarkers.OfType<MapMissionMarker>().Where(marker => marker.IsTooHard && marker.IsInteractable() && !marker.IsLocked())
-            .MinBy(marker => marker.DistanceFromPlayer)!;
-        _game.GoTo(lost);
-        Assert.False(IsOpenAgain());
-        Player.FilterItemsWith(Ged.Instance, ItemCategory.Collectible).ForEach(card => card.Level = 20);
-        Assert.True(IsOpenAgain());
-        Assert.Empty(_game.Problems);
-
-        bool IsOpenAgain()
-        {
-            var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-            map.SessionState.MapSelection.Select(lost);
-            (map.SessionState.ShowReturnFromCombatActivitiesOnMap, map.SessionState.HasLostFight) = (true, true);
-            map.OnMapInteractive();
-            _game.Run(1);
-            return map.IsDetailsViewOpen();
-        }
-    }
-
     private sealed class Quests(params string[] classes) : ICardQuests
     {
         public bool CanCardAdvanceCurrentQuest(string cardTags, MissionPoint missionPoint) => cardTags.Split(' ').Intersect(classes).Any();

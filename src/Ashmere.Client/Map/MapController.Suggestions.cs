@@ -27,7 +27,7 @@ public sealed partial class MapController
     public static bool IsChest(MapMarker marker) => marker.MarkerType == MapMarkerType.Stash;
 
     /// <summary>A fight against nobody stronger than the player.</summary>
-    public static bool IsFairFight(MapMarker marker) => marker is MapMissionMarker { PlayerPower: not null, IsTooHard: false };
+    public static bool IsFairFight(MapMarker marker) => marker is MapMissionMarker mission && mission.DifficultyLevel <= mission.PlayerPower;
 
     /// <summary>Whether it advances the task to win there.</summary>
     public bool CountsFor(MapMarker marker, TaskDefinition task) =>

@@ -119,25 +119,16 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(GetSunQuaternion());
     }
 
-    /// <summary>
-    /// The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again, but is led to an
-    /// easier fight from one that he has lost to somebody stronger.
-    /// </summary>
+    /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
     public void OnMapInteractive()
     {
         var isBackFromFight = SessionState.ShowReturnFromCombatActivitiesOnMap;
         if (isBackFromFight)
         {
-            (SessionState.ShowReturnFromCombatActivitiesOnMap, var hasLost) = (false, SessionState.HasLostFight);
-            SessionState.HasLostFight = false;
+            SessionState.ShowReturnFromCombatActivitiesOnMap = false;
             if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out var marker) || !marker.IsInteractable() || marker.IsLocked())
             {
                 ClearSelection();
-            }
-            else if (hasLost && IsBeyond(marker) && !StoryManager.Instance.HasOngoingTutorial() && FindNearest(IsEasier) != null)
-            {
-                ClearSelection();
-                ShowNearest(IsEasier);
             }
             else if (marker.IsInActivePlayerInteractionRange(0))
             {
@@ -150,12 +141,6 @@ public sealed partial class MapController
             TryTriggerSafehouseTutorials();
         TryTriggerTalentTutorial();
         StoryManager.Instance.Event(GameEvent.MapInteractive, this);
-
-        // After raiders the best of the team rest, and who stands in for them is hardly a match.
-        static bool IsBeyond(MapMarker marker) => marker is MapMissionMarker fight
-            && (fight.IsTooHard || (fight is MapMarkerHumanEnemies or MapMarkerRaiderBase && fight.DifficultyLevel == fight.PlayerPower));
-
-        static bool IsEasier(MapMarker marker) => IsFairFight(marker) && !IsBeyond(marker);
     }
 
     public MapViewRoot GetViewRoot() => _viewRoot;

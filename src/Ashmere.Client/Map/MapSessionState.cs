@@ -8,9 +8,6 @@ public sealed class MapSessionState
     /// <summary>Once: show on the map what a fight brought.</summary>
     public bool ShowReturnFromCombatActivitiesOnMap;
 
-    /// <summary>That fight was lost.</summary>
-    public bool HasLostFight;
-
     /// <summary>Once: turn the camera to a mission.</summary>
     public bool SuggestMissionOnMapEntry = true;
 

@@ -104,7 +104,7 @@ public sealed class EndCombatState : StateBase
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
         // A fight for the cup wasn't chosen on the map.
-        (_globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap, _globalState.MapSessionState.HasLostFight) = (!Mission.IsTournamentMission, !_isVictory);
+        _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = !Mission.IsTournamentMission;
         yield return null;
     }
 

@@ -74,9 +74,6 @@ public abstract class MapMissionMarker : MapMarker
     /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
     public virtual int? PlayerPower => PlayerModelHelpers.GetCurrentPowerLevel(Player, Ged.Instance, ForcedCompanionId, ForcedWeaponId);
 
-    /// <summary>The other side is stronger than the player.</summary>
-    public bool IsTooHard => DifficultyLevel > PlayerPower;
-
     /// <summary>Whether something stands about there that blows up when it's hit. Raiders have nothing of the kind.</summary>
     public bool HasExplosives
     {
