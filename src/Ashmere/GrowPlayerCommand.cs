@@ -85,10 +85,11 @@ internal sealed class GrowPlayerCommand : ModelCommand
         Collect(context);
     }
 
-    /// <summary>One card at a time, because each brings experience.</summary>
+    /// <summary>One card at a time, because each brings experience. The strongest that fights comes first.</summary>
     private void Upgrade(ModelCommandContext context, Ged ged)
     {
-        if (UpgradeItemHelpers.FindBest(ged, Player!) is { } card)
+        if (Player!.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => UpgradeItemHelpers.CanPay(ged, Player!, card))
+            .MaxBy(card => (ged.Get<Item>(card.Id).Type != ItemType.Perk, PlayerModelHelpers.GetPowerLevel(card, ged))) is { } card)
             new UpgradeItemCommand(Player!, card.Id).Execute(context);
     }
 }

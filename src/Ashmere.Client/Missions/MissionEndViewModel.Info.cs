@@ -1,15 +1,12 @@
 namespace Ashmere.UX.Popup;
 
-using Ashmere.Model.Combat;
-using Korvane.Sdk.Math;
-
 // The lines that tell what happened.
 public sealed partial class MissionEndViewModel
 {
     /// <summary>Fewer lose a fight that any cards could have won.</summary>
     private const int FewShots = 5;
     private const int SecondsOfReading = 10;
-    private const string Idle = "Idle", TooWeak = "Power";
+    private const string Idle = "Idle";
 
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
@@ -26,22 +23,13 @@ public sealed partial class MissionEndViewModel
     /// <summary>The one thing that helps.</summary>
     public string DefeatAdvice => CardToUpgrade is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
-        : CardToTeach is { } pupil ? Texts.GetText("MissionEnd.Defeat.Next.Learn", NameOf(pupil.Id))
         : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
 
-    /// <summary>Of all upgrades that the player can pay, the one that would have helped most in just this fight.</summary>
-    public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null
-        : Fighters.GroupBy(card => Ged.Get<Item>(card.Id).Type).SelectMany(FindUpgrades).OrderByDescending(upgrade => upgrade.Gain).FirstOrDefault().Card;
+    /// <summary>Of those that fought.</summary>
+    public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null : UpgradeItemHelpers.FindBest(Ged, _player, Fighters);
 
-    /// <summary>Without an upgrade: who fought, was too weak and can still learn something that the player can pay.</summary>
-    public ItemModel? CardToTeach => IsVictory || CardToUpgrade != null || WhyLost != TooWeak || !StoryManager.AreUpgradesOpen ? null
-        : Fighters.FirstOrDefault(card => TalentLevelUpHelper.CanPay(Ged, _player, card));
-
-    public bool HasCardToImprove => CardToUpgrade != null || CardToTeach != null;
-
-    /// <summary>As on the card's own page.</summary>
-    public string ImproveButton => CardToUpgrade != null ? "ItemDetailsPopup.Upgrade" : "ItemDetailsPopup.Learn";
+    public bool HasCardToUpgrade => CardToUpgrade != null;
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
 
@@ -63,7 +51,7 @@ public sealed partial class MissionEndViewModel
             if (_player.LastCombatResults is { ShotsFired: < FewShots, RotlingsKilled: < FewShots, HumansKilled: 0 })
                 return Idle;
             var power = IsAgainstRaiders ? _player.GetCurrentTeamPowerLevel(Ged) : _player.GetCurrentPowerLevel(Ged, _companionsIds.FirstOrDefault(), _mission.ForcedWeaponId);
-            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? TooWeak : IsAgainstRaiders ? "Team"
+            return _mission.CurrentLevel + _missionSubtype.PowerLevelDelta > power ? "Power" : IsAgainstRaiders ? "Team"
                 : MissionSubtype.IsRescue(_missionSubtype.Id) ? "Survivor" : "Near";
         }
     }
@@ -89,24 +77,6 @@ public sealed partial class MissionEndViewModel
             _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
             useTimeFormatForValue: true, skipValueAnimation: true));
     }
-
-    /// <summary>Whoever stayed at home helps if he'd be better than the weakest who fought.</summary>
-    private IEnumerable<(ItemModel Card, FixedPoint Gain)> FindUpgrades(IGrouping<ItemType, ItemModel> fighters)
-    {
-        var enemies = Ged.Find<MissionFlavor>(_mission.FlavorId ?? "")?.RotlingType;
-        var weakest = fighters.MinBy(GetPower)!;
-        foreach (var card in string.IsNullOrEmpty(_mission.ForcedWeaponId) ? _player.FilterItemsWith(Ged, fighters.Key) : fighters.AsEnumerable())
-        {
-            if (!UpgradeItemHelpers.CanPay(Ged, _player, card) || Ged.Get<Item>(card.Id).Rarity < _missionSubtype.CardRarityRequirement)
-                continue;
-            ItemModel replaced = fighters.Contains(card) ? card : weakest, upgraded = new() { Id = card.Id, Level = card.Level + 1 };
-            var gain = ExpectedDamage.Get(upgraded, enemies, Ged) / ExpectedDamage.Get(replaced, enemies, Ged);
-            if (gain > 1 && GetPower(upgraded) > GetPower(replaced))
-                yield return (card, gain);
-        }
-    }
-
-    private static float GetPower(ItemModel card) => PlayerModelHelpers.GetPowerLevel(card, Ged);
 
     private static string NameOf(string heroId) => Texts.GetText(heroId + ".Name");
 

@@ -176,7 +176,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         if (action == "Surprise" && sender != null)
             IAnnouncedChest.ExplainSurprise(sender);
-        if (action == "Improve" && (CardToUpgrade ?? CardToTeach) is { } card)
+        if (action == "Upgrade" && CardToUpgrade is { } card)
             PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
                 card, _player, _pipeline, _player.FilterItemsWith(Ged, Ged.Get<Item>(card.Id).Type), false, false, true, null));
         if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)

@@ -32,9 +32,15 @@ public static class UpgradeItemHelpers
         canUpgrade = enoughCards && HasEnoughSoftCurrencyForUpgrade(softCurrency, cost!);
     }
 
-    /// <summary>What to upgrade next: the strongest card that fights and for which the player can pay now, or else the strongest perk. Null when there is none.</summary>
-    public static ItemModel? FindBest(Ged ged, PlayerModel player) => player.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => CanPay(ged, player, card))
-        .MaxBy(card => (ged.Get<Item>(card.Id).Type is ItemType.Hero or ItemType.Weapon, PlayerModelHelpers.GetPowerLevel(card, ged)));
+    /// <summary>What to upgrade next: one of the cards that the player takes along, or else of the others. Null when he can pay for none.</summary>
+    public static ItemModel? FindBest(Ged ged, PlayerModel player) =>
+        FindBest(ged, player, new[] { player.CurrentCompanionId, player.CurrentWeaponId }.Concat(player.AttackTeam).Select(player.GetItem).OfType<ItemModel>())
+        ?? FindBest(ged, player, player.FilterItemsWith(ged, ItemCategory.Collectible));
+
+    /// <summary>The one that gains most power by an upgrade for which the player can pay now.</summary>
+    public static ItemModel? FindBest(Ged ged, PlayerModel player, IEnumerable<ItemModel> cards) => cards.Where(card => CanPay(ged, player, card))
+        .MaxBy(card => ged.Get<Item>(card.Id) is { Type: ItemType.Hero or ItemType.Weapon } row
+            ? PowerCurveHelpers.GetPowerDisplayValue(card.Level + 1, row, ged) - PowerCurveHelpers.GetPowerDisplayValue(card.Level, row, ged) : 0);
 
     /// <summary>Whether the player can upgrade the card now.</summary>
     public static bool CanPay(Ged ged, PlayerModel player, ItemModel card)

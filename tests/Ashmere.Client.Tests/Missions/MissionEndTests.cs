@@ -53,19 +53,8 @@ public sealed class MissionEndTests : IDisposable
         _table.Give("HeroA", amount: 4);
         _table.Give(CurrencyHelpers.SoftCurrency, amount: 50);
         Assert.StartsWith("MissionEnd.Defeat.Next.Upgrade", End("Rescue", MissionType.Encounter, victory: false, ["HeroA"]).DefeatAdvice);
-        // One who stayed at home helps only if he then is stronger than who fought.
-        var fighter = _table.Give("HeroB");
-        Assert.Equal("HeroA", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).CardToUpgrade?.Id);
-        fighter.Level = 2;
-        Assert.Null(End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).CardToUpgrade);
-
-        // Without such a card, who fought may still learn something.
-        _table.Ged.Hero = [new() { Id = "HeroB", Talents = [new()] }];
-        _table.Ged.Configuration!.AddRange([new() { Id = "Talents.RequiredLevel", IntValue = 5 }, new() { Id = "Talents.LevelUpCostCommon", IntValue = 5 }]);
-        _table.Ged.Initialize();
-        var medals = _table.Give(CurrencyHelpers.LevelUpHeroToken, amount: 5);
-        Assert.StartsWith("MissionEnd.Defeat.Next.Learn", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).DefeatAdvice);
-        medals.Amount = 4;
+        // One who stayed at home helps nobody.
+        _table.Give("HeroB");
         Assert.Equal("MissionEnd.Defeat.Next.Power", End("Rescue", MissionType.Encounter, victory: false, ["HeroB"]).DefeatAdvice);
 
         _table.Ged.MissionSubtype!.ForEach(row => row.PowerLevelDelta = -9);

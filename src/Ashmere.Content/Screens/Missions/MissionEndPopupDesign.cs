@@ -93,8 +93,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Column(4,
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
                     Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).Grow(),
-                Button("", ButtonKind.Second, Icons.Up).Named("UpgradeButton").BindKey(() => vm.ImproveButton).BindClick("Improve")
-                    .BindActive(() => vm.HasCardToImprove)).BindActive(() => vm.IsVictory, negate: true),
+                Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.Upgrade").Named("UpgradeButton").BindClick("Upgrade")
+                    .BindActive(() => vm.HasCardToUpgrade)).BindActive(() => vm.IsVictory, negate: true),
             new UiNode("Damage")
             {
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
