@@ -46,7 +46,7 @@ public sealed record WayTo(string TextId, Action Go)
     public static Func<WayTo?>? ForTask(TaskDefinition task) => task.QuestHook switch
     {
         QuestHook.ClearStash => Chest,
-        QuestHook.UpgradeCard => Cards,
+        QuestHook.UpgradeCard => () => Cards(task.CardTag == "AnyHero" ? ItemType.Hero : ItemType.Weapon),
         QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Survivors(),
         QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.UpgradeSafehouse => Safehouse,
         QuestHook.WinBattle or QuestHook.ClearMission or QuestHook.KillEnemy or QuestHook.HeadshotKill or QuestHook.GrenadeKill or QuestHook.DestructiblePropKill =>
@@ -61,7 +61,12 @@ public sealed record WayTo(string TextId, Action Go)
         StateManager.Instance.ApplyStateTransition("close");
     }
 
-    private static WayTo? Cards() => !MapHUD.IsOpen(GameFeature.NavigateToCollection) ? null : new WayTo("ButtonTray.Collection", () => MapHUD.Leave("inventory"));
+    private static WayTo? Cards(ItemType type) => !MapHUD.IsOpen(GameFeature.NavigateToCollection) ? null
+        : new WayTo("ButtonTray.Collection", () =>
+        {
+            PopupManager.Instance.Get<CollectionPopup>(cards => cards.TurnTo(type));
+            MapHUD.Leave("inventory");
+        });
 
     /// <summary>One that the player can win, if there is any.</summary>
     private static WayTo? ToFight(string textId, Predicate<MapMarker> isWanted) =>

@@ -71,6 +71,14 @@ public sealed class CollectionPopupTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_cards_of_a_kind_leads_to_their_page()
+    {
+        _popup.TurnTo(ItemType.Perk);
+        _popup.Initialize(_table.Pipeline, new PlayerController(_table.Player), null);
+        Assert.Equal("ItemsTab", Shown.Tab);
+    }
+
+    [Fact]
     public void Items_have_no_power_to_sort_by()
     {
         _popup.SortingButton.Click();
