@@ -61,14 +61,6 @@ public sealed class TeamTests : IDisposable
 
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
-        // With soup he can come all the same, and is needed where the others are no match.
-        map.FillLoadout();
-        Assert.Equal(strongest, Player.CurrentCompanionId);
-        map.FillLoadout(enemies: Loadout.Anybody, difficulty: 1);
-        Assert.NotEqual(strongest, Player.CurrentCompanionId);
-        map.FillLoadout(enemies: Loadout.Anybody, difficulty: 60);
-        Assert.Equal(strongest, Player.CurrentCompanionId);
-        Player.GetFood(Ged.Instance)!.Amount = 0;
         map.FillLoadout();
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
         Assert.DoesNotContain(strongest, Player.AttackTeam);
@@ -83,9 +75,10 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(heroes.TakeLast(3), Player.AttackTeam);
 
         // Whoever takes the strongest again goes on with them, whoever that will be.
+        var anybody = new MissionFlavor();
         Player.GetItem(strongest)!.Level++;
         map.ChooseCompanion(strongest);
-        map.FillLoadout(enemies: Loadout.Anybody);
+        map.FillLoadout(enemies: anybody);
         Player.GetItem(heroes[^1])!.Level = 40;
         map.FillLoadout();
         Assert.Equal(heroes[^1], Player.CurrentCompanionId);
@@ -94,7 +87,7 @@ public sealed class TeamTests : IDisposable
         Player.GetItem(heroes[^2])!.Level = 40;
         Assert.Equal(Power(heroes[^1]), Power(heroes[^2]));
         map.ChooseCompanion(heroes[^2]);
-        map.FillLoadout(enemies: Loadout.Anybody);
+        map.FillLoadout(enemies: anybody);
         Player.GetItem(heroes[^1])!.Level++;
         map.FillLoadout();
         Assert.Equal(heroes[^2], Player.CurrentCompanionId);
@@ -114,49 +107,50 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("BogApple", Player.CurrentThrowableId);
     }
 
-    /// <summary>The machine gun is slow, but does six times as much to a boulder back.</summary>
-    [Theory]
-    [InlineData("Encounter.Strollers", 14, "Nettle", 0)]
-    [InlineData("Encounter.Mover", 14, "Threshing", 47)]
-    [InlineData("Encounter.Mover", 15, "Nettle", 0)] // With the weaker one, the sheet would tell of a harder fight than the sign on the map.
-    public void The_weapon_goes_that_wins_there(string enemies, int levelOfNettle, string best, int gain)
+    [Fact]
+    public void Of_two_equal_weapons_the_one_goes_that_does_more_damage_there()
     {
         var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        Player.Inventory.RemoveAll(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Weapon or ItemType.Hero);
-        Player.Inventory.AddRange([new ItemModel { Id = "Nettle", Level = levelOfNettle }, new ItemModel { Id = "Threshing", Level = 7 }]);
-        Player.Inventory.AddRange(new[] { "HeroCommon01", "HeroPiet", "HeroAmadi" }.Select(id => new ItemModel { Id = id, Level = 12 }));
-        var flavor = Ged.Instance.Get<MissionFlavor>(enemies);
-        map.FillLoadout(enemies: flavor);
-        Assert.Equal(best, Player.CurrentWeaponId);
-        // The list of weapons says why it isn't the one with more power.
-        Assert.Equal(gain == 0 ? null : (best, "Nettle", gain), Loadout.FindBetterThanStrongest(Player, Session.Pipeline, ItemRarity.Common, flavor));
+        Player.Inventory.RemoveAll(item => Ged.Instance.Find<Weapon>(item.Id) != null && item.Id is not ("Nettle" or "Hedgehog"));
+        foreach (var id in (string[])["Nettle", "Hedgehog"])
+        {
+            if (Player.GetItem(id) == null)
+                Player.Inventory.Add(new ItemModel { Id = id });
+            Player.GetItem(id)!.Level = 1;
+        }
+
+        var nest = Ged.Instance.Get<MissionFlavor>("Lesson.Nest");
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Hedgehog"));
+        map.FillLoadout();
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Nettle", Player.CurrentWeaponId);
 
         // Whoever wants the other one all the same keeps it there.
-        var other = best == "Nettle" ? "Threshing" : "Nettle";
-        map.ChooseWeapon(other);
+        map.ChooseWeapon("Hedgehog");
         map.FillLoadout();
-        map.FillLoadout(enemies: flavor);
-        Assert.Equal(other, Player.CurrentWeaponId);
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
+
+        // More power counts for more than what suits them, as on the sheet.
+        Loadout.Release(ItemType.Weapon);
+        Player.GetItem("Hedgehog")!.Level++;
+        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, "Nettle"));
+        map.FillLoadout(enemies: nest);
+        Assert.Equal("Hedgehog", Player.CurrentWeaponId);
     }
 
-    /// <summary>His strongest hero rests, a soup could wake him, and another weapon is stronger than the one that wins there.</summary>
+    /// <summary>His strongest hero rests when the sheet opens, and no more when the fight begins.</summary>
     [Fact]
     public void The_cards_on_the_sheet_are_those_that_fight()
     {
         var strongest = Player.CurrentCompanionId!;
-        // Who stands in for him is a match for everybody there.
-        foreach (var hero in Player.FilterItemsWith(Ged.Instance, ItemType.Hero))
-            hero.Level = hero.Id == strongest ? 40 : 10;
         Player.Heroes.RemoveAll(hero => hero.Id == strongest);
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
         var sheet = OpenEasiestFight();
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
-        var weapon = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon).MinBy(GetPower)!.Id;
-        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapon));
-        var shown = (Player.CurrentCompanionId, weapon);
-        // The strongest is rested while the player still thinks about weapons.
+        var shown = (Player.CurrentCompanionId, Player.CurrentWeaponId);
         Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
-        sheet.OnChoose(weapon, ItemType.Weapon);
         var promised = ((MapEncounterPopup.MissionViewModel)sheet.MissionController.ViewModel!).Cards;
         _game.Run(1);
         sheet.FightButton.Clicked.Tell();
@@ -169,15 +163,15 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_turns_back_from_a_fight_has_his_strongest_weapon_again()
+    public void The_strongest_goes_again_as_soon_as_he_is_rested()
     {
-        var weapons = Player.FilterItemsWith(Ged.Instance, ItemType.Weapon);
-        var sheet = OpenEasiestFight();
-        Session.Pipeline.ExecuteCommand(new EquipWeaponCommand(Player, weapons.MinBy(GetPower)!.Id));
-        _game.Run(1);
-        sheet.OnCloseButtonClicked();
-        _game.Until(() => sheet.State == PopupBase.PopupState.Closed);
-        Assert.Equal(weapons.Max(GetPower), GetPower(Player.GetCurrentWeaponItem()!));
+        var strongest = Player.CurrentCompanionId!;
+        Player.GetItem(strongest)!.Level++;
+        Player.Heroes.RemoveAll(hero => hero.Id == strongest);
+        Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
+        _game.Until(() => Player.CurrentCompanionId != strongest);
+        Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
+        _game.Until(() => Player.CurrentCompanionId == strongest);
     }
 
     [Fact]

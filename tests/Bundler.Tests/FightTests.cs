@@ -60,7 +60,7 @@ public sealed class FightTests
         Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
     }
 
-    /// <summary>So the game chooses what the player takes along.</summary>
+    /// <summary>So the tables choose what the player takes along.</summary>
     [Theory]
     [InlineData(MissionType.Encounter, "Encounter.Strollers", 4)]
     [InlineData(MissionType.Encounter, "Encounter.Hedge", 4)]

@@ -22,22 +22,15 @@ public sealed partial class MapController
     /// The player takes his best cards along, unless he has chosen others or a lesson is about to let him choose. Nobody goes
     /// with an empty hand, or with what the game has given up meanwhile.
     /// </summary>
-    /// <param name="enemies">
-    /// Of the mission that the player looks at. Once he turns back from it he has his strongest cards again: by them the signs on the map tell how
-    /// hard fights are.
-    /// </param>
-    /// <param name="difficulty">Of the same.</param>
-    /// <param name="isSettled">The player has seen who goes with what: nobody takes another's place any more, not even somebody better who is rested meanwhile.</param>
-    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null, int difficulty = 0, bool isSettled = false)
+    /// <param name="enemies">Of the mission that the player looks at.</param>
+    public void FillLoadout(ItemRarity rarity = ItemRarity.Common, MissionFlavor? enemies = null)
     {
         var story = StoryManager.Instance;
-        // A lesson introduces its own hero. Until then the best of the others goes.
-        Loadout.TakeBest(
-            Player, Pipeline, ItemType.Hero, rarity, enemies, difficulty, story.IsHeroChangeTutorialToCome() ? HeroChangeContextTutorial.HeroId : null, isSettled);
-        Loadout.TakeBestTeam(Player, Pipeline, rarity);
-        // How much weaker a weapon may be depends on who goes.
         if (!story.IsWeaponChangeTutorialToCome())
-            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies, isSettled: isSettled);
+            Loadout.TakeBest(Player, Pipeline, ItemType.Weapon, rarity, enemies);
+        if (!story.IsHeroChangeTutorialToCome())
+            Loadout.TakeBest(Player, Pipeline, ItemType.Hero, rarity, enemies);
+        Loadout.TakeBestTeam(Player, Pipeline, rarity);
         if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
         if (!Has<Hero>(Player.CurrentCompanionId))

@@ -44,12 +44,6 @@ public sealed partial class MapEncounterPopup
         /// <summary>The hero or the weapon does more to somebody there than their power says.</summary>
         public bool HasExtraDamage => Enemies.Exists(enemy => enemy.TeamIsEffective);
 
-        /// <summary>Why another weapon goes than the strongest. Empty where that is the best, or the mission lends one.</summary>
-        public string WeaponAdvice => player.GetItem(ForcedWeaponId) == null
-            && Loadout.FindBetterThanStrongest(player, pipeline, Subtype.CardRarityRequirement, Mission.GetEffectiveMissionFlavor(Ged, player, Now)) is { } found
-                ? GetText("MapEncounterPopup.BetterWeapon", GetText($"{found.Best}.Name"), GetText($"{found.Strongest}.Name"), found.Gain)
-                : "";
-
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
 
@@ -200,7 +194,7 @@ public sealed partial class MapEncounterPopup
                     StateManager.Instance.ApplyStateTransition("storyline");
                     break;
                 case "Power" when sender != null:
-                    Tooltip.ExplainAbove(sender.Owner, $"{GetText("MapEncounterPopup.TeamPower")}\n{WeaponAdvice}".TrimEnd());
+                    Tooltip.ExplainAbove(sender.Owner, GetText("MapEncounterPopup.TeamPower"));
                     break;
                 case "Timer" when sender != null && GetTimeLeft(out var type) > TimeSpan.Zero:
                     Tooltip.ExplainAbove(sender.Owner, GetAfterTimerText(type));

@@ -42,9 +42,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>The heroes or weapons to choose from, while the player chooses.</summary>
     public MviController Selector { get; set; } = null!;
 
-    /// <summary>Above the weapons to choose from: why the best one isn't the strongest.</summary>
-    public UiText WeaponAdvice { get; set; } = null!;
-
     public UiButton FightButton { get; set; } = null!;
     public UiText MissionTotalCostLabel { get; set; } = null!;
     public Color HasEnoughAmmoLabelColor { get; set; } = Color.White;
@@ -99,14 +96,13 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
         (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
-        _hero = _weapon = null;
         _offer = Point.GetOffer(Ged.Instance, Player, pipeline.Time);
         MissionType = Point.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, pipeline.Time);
         var reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
         _mission = new MissionViewModel(
             mapMarker, Player, pipeline,
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
-        ShowSelector(false);
+        Selector.Owner.Active = false;
         BottomShelf.StaysForLessons = IsKeptByLesson;
         if (MissionType == MissionType.InfestedSite && mapController is { GoesOnBehindSheets: false })
             controlCamera!.MoveToTarget(cameraTarget!);
@@ -124,14 +120,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = () =>
-        {
-            // The sheet also leaves when the fight begins.
-            if (State != PopupState.Open)
-                return;
-            ClosePopup();
-            _mapController?.FillLoadout();
-        };
+        BottomShelf.CloseListener = ClosePopup;
         if (_mission == null)
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
@@ -151,7 +140,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null)
             return;
-        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies, _mission.MissionDifficulty, isSettled: _hero != null);
+        _mapController?.FillLoadout(_mission.Subtype.CardRarityRequirement, Enemies);
         foreach (var _ in Fill())
         {
         }
@@ -189,7 +178,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         var lesson = StoryManager.Instance.IsRigged(RiggedFeature.OnlyAllowHeroChoiceWithId) ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
         if (StoryManager.Instance.IsRigged(lesson) && StoryManager.Instance.GetRigParameter(lesson) as string != itemId)
             return;
-        ShowSelector(false);
+        Selector.Owner.Active = false;
         OnFocus();
     }
 
@@ -350,8 +339,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         }
 
         var closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
-        WeaponAdvice.Text = heroes ? "" : _mission!.WeaponAdvice;
-        ShowSelector(!closes);
+        Selector.Owner.Active = !closes;
         if (closes)
             return;
 
@@ -367,13 +355,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         // The best come first, and whoever a lesson wants.
         Selector.Owner.GetAllBelow<ScrollView>(includeInactive: true).ForEach(list => list.Position = Vector2.Zero);
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
-    }
-
-    private void ShowSelector(bool visible)
-    {
-        Selector.Owner.Active = visible;
-        // A tired hero's way out needs the room.
-        WeaponAdvice.Owner.Active = visible && WeaponAdvice.Text.Length > 0 && !HealInfo.Active;
     }
 
     private void Inspect(ItemViewModel? card, ItemType type, MviController place)

@@ -33,7 +33,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     {
         (_mapController, _point, _player, _pipeline) = (mapController, mapMarker.MissionPoint!, playerController.Player, pipeline);
         _offer = _point.GetOffer(Ged.Instance, _player, pipeline.Time);
-        mapController?.FillLoadout(_point.GetEffectiveMissionSubtype(Ged.Instance, _player, pipeline.Time).CardRarityRequirement, Loadout.Anybody);
+        mapController?.FillLoadout(_point.GetEffectiveMissionSubtype(Ged.Instance, _player, pipeline.Time).CardRarityRequirement);
         InitSelectedCombatGear();
         _viewModel = new RaiderEncounterViewModel(this, _player, mapController, mapMarker, pipeline, guildQuestController, questsAndBattlePassController);
         Content.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
@@ -55,14 +55,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = () =>
-        {
-            // The sheet also leaves when the fight begins.
-            if (State != PopupState.Open)
-                return;
-            ClosePopup();
-            _mapController?.FillLoadout();
-        };
+        BottomShelf.CloseListener = ClosePopup;
     }
 
     public override void OnClose()

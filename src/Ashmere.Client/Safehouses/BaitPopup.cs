@@ -48,7 +48,7 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
         PlayerInfoController? playerInfos, ICardQuests? guildQuests, ICardQuests? quests, CommandPipeline pipeline)
     {
         (_controller, _pipeline, _point) = (controller, pipeline, missionPoint);
-        controller?.FillLoadout(enemies: missionPoint.GetEffectiveMissionFlavor(Ged.Instance, playerController.Player, pipeline.Time) ?? Loadout.Anybody);
+        controller?.FillLoadout();
         foreach (var bells in Bells.Transform.Children)
             bells.Owner.Active = bells.Owner.Name == bait.ItemId;
         _viewModel = new BaitViewModel(this, bait, missionPoint, regionId, playerController, controller, guilds, playerInfos, guildQuests, quests, pipeline);
@@ -60,14 +60,7 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = () =>
-        {
-            // The sheet also leaves when the fight begins.
-            if (State != PopupState.Open)
-                return;
-            ClosePopup();
-            _controller?.FillLoadout();
-        };
+        BottomShelf.CloseListener = ClosePopup;
         BottomShelf.OpenMinimized();
     }
 

@@ -73,6 +73,8 @@ public sealed class MapViewState : StateBase
             if (_coAnnouncementsSequence != null || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial()
                 || _mapState.Controller!.IsMenuOpen())
                 continue;
+            // Somebody may be rested by now, and the signs tell how hard fights are by who goes.
+            _mapState.Controller.FillLoadout();
             if (rewards.HasLatecomers)
                 Announce();
             else if (FollowsClock())

@@ -31,7 +31,6 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var sheet = Sheet(26,
             Mission(popup),
             new UiNode("Loadout") { new UiRow { Padding = new Padding(0, 14, 0, 0), Spacing = 126, Align = At.Top }, hero, weapon, throwable },
-            Text("", Lettering.Label, Colors.Ash, wrap: true).Out(out UiText weaponAdvice),
             Choice(out var selector),
             Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
             Row(24,
@@ -49,8 +48,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (
             hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
-        (popup.WeaponAdvice, popup.Obstacle) = (weaponAdvice, obstacle);
-        (popup.FightButton, popup.MissionTotalCostLabel) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!);
+        (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
         (popup.HealInfo, popup.HealAdvice, popup.FoodLabel) = (healInfo.Owner, healAdvice, food);
         (popup.HealButton, popup.HealTotalCostLabel) = (heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
         (popup.HealAndFight, popup.HealAndFightCostLabel) = (healAndFight, healAndFight.Find("Cost")!.Get<UiText>()!);

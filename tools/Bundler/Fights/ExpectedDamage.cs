@@ -1,10 +1,11 @@
-namespace Ashmere.Model.Combat;
+namespace Bundler.Fights;
 
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 
-/// <summary>How fast a card brings down those whom the player is about to meet, and so which one wins. Fights themselves don't ask.</summary>
-public static class ExpectedDamage
+/// <summary>How fast a weapon brings down those whom the player is about to meet, and so which one wins.</summary>
+internal static class ExpectedDamage
 {
     /// <summary>Seconds from one pull of the trigger to the next.</summary>
     private static readonly FixedPoint s_pull = 0.5;
@@ -12,17 +13,14 @@ public static class ExpectedDamage
     /// <summary>The share of bullets that hit when many fly at once.</summary>
     private static readonly FixedPoint s_sprayed = 0.6;
 
-    /// <param name="card">A weapon or a hero.</param>
+    /// <param name="card">A weapon.</param>
     /// <param name="enemies">The kinds of rotlings by their numbers. Null for anybody.</param>
     /// <param name="ged">Says what all of them are like.</param>
     public static FixedPoint Get(ItemModel card, List<MissionFlavor_RotlingType>? enemies, Ged ged)
     {
-        var item = ged.Get<Item>(card.Id);
-        var strength = PowerCurveHelpers.GetStat(card.Level, item.Rarity, ged, item.CustomStartPower, item.CustomStartPowerNormalizationLevel);
-        // Heroes of all classes do about as much as each other.
-        return ged.Find<Weapon>(card.Id) is { } weapon
-            ? strength * GetPerSecond(weapon) * GetExtra(enemies, type => weapon.RotlingModifier?.Find(row => row.RotlingType == type)?.DamageMultiplier, ged)
-            : strength * GetExtra(enemies, type => ged.Find<Hero>(card.Id)?.RotlingModifier?.Find(row => row.RotlingType == type)?.DamageMultiplier, ged);
+        var (item, weapon) = (ged.Get<Item>(card.Id), ged.Get<Weapon>(card.Id));
+        return PowerCurveHelpers.GetStat(card.Level, item.Rarity, ged, item.CustomStartPower, item.CustomStartPowerNormalizationLevel)
+            * GetPerSecond(weapon) * GetExtra(enemies, weapon, ged);
     }
 
     private static FixedPoint GetPerSecond(Weapon weapon)
@@ -40,14 +38,14 @@ public static class ExpectedDamage
     }
 
     /// <summary>Whoever takes many hits takes most of the time, so there extra damage saves most.</summary>
-    private static FixedPoint GetExtra(List<MissionFlavor_RotlingType>? enemies, Func<RotlingType, FixedPoint?> getMultiplier, Ged ged)
+    private static FixedPoint GetExtra(List<MissionFlavor_RotlingType>? enemies, Weapon weapon, Ged ged)
     {
         FixedPoint usual = 0, needed = 0;
         foreach (var enemy in enemies ?? [])
         {
             var time = enemy.Weight * PowerCurveHelpers.GetRotlingStats(enemy.Type, 1, ged)!.MissionSpawnCost;
             usual += time;
-            needed += time / (getMultiplier(enemy.Type) ?? 1);
+            needed += time / (weapon.RotlingModifier.Find(row => row.RotlingType == enemy.Type)?.DamageMultiplier ?? 1);
         }
 
         return needed > 0 ? usual / needed : 1;
