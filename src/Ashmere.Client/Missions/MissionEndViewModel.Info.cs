@@ -33,9 +33,9 @@ public sealed partial class MissionEndViewModel
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
 
-    /// <summary>The cards that fought: companions, and the player's weapon.</summary>
+    /// <summary>The cards that fought: the player's weapon, and companions.</summary>
     private IEnumerable<ItemModel> Fighters =>
-        _companionsIds.Select(_player.GetItem).Append(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
+        _companionsIds.Select(_player.GetItem).Prepend(_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()).OfType<ItemModel>();
 
     /// <summary>Only a bow doesn't shoot at a tap.</summary>
     private bool HasBow => (_player.GetItem(_mission.ForcedWeaponId) ?? _player.GetCurrentWeaponItem()) is { } weapon

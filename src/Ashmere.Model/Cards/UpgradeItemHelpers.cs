@@ -34,10 +34,10 @@ public static class UpgradeItemHelpers
 
     /// <summary>What to upgrade next: one of the cards that the player takes along, or else of the others. Null when he can pay for none.</summary>
     public static ItemModel? FindBest(Ged ged, PlayerModel player) =>
-        FindBest(ged, player, new[] { player.CurrentCompanionId, player.CurrentWeaponId }.Concat(player.AttackTeam).Select(player.GetItem).OfType<ItemModel>())
+        FindBest(ged, player, new[] { player.CurrentWeaponId, player.CurrentCompanionId }.Concat(player.AttackTeam).Select(player.GetItem).OfType<ItemModel>())
         ?? FindBest(ged, player, player.FilterItemsWith(ged, ItemCategory.Collectible));
 
-    /// <summary>The one that gains most power by an upgrade for which the player can pay now.</summary>
+    /// <summary>The one that gains most power by an upgrade for which the player can pay now. Of equals, the first.</summary>
     public static ItemModel? FindBest(Ged ged, PlayerModel player, IEnumerable<ItemModel> cards) => cards.Where(card => CanPay(ged, player, card))
         .MaxBy(card => ged.Get<Item>(card.Id) is { Type: ItemType.Hero or ItemType.Weapon } row
             ? PowerCurveHelpers.GetPowerDisplayValue(card.Level + 1, row, ged) - PowerCurveHelpers.GetPowerDisplayValue(card.Level, row, ged) : 0);
