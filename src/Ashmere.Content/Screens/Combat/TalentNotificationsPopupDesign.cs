@@ -1,5 +1,6 @@
 namespace Ashmere.Content.Screens;
 
+using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificationsPopup>
@@ -23,16 +24,19 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
 
     protected override TalentNotificationsPopup Design(UiNode canvas)
     {
-        // Below the display of the fight, whose buttons stay in reach.
+        var own = canvas.Get<Canvas>()!;
+        own.Camera!.Enabled = false;
+        // Stays below the display of the fight, whose buttons stay in reach: the popup doesn't list it.
         canvas.Parent!.AddChild(new UiNode("PerksCanvas")
         {
-            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera, SortingOrder = 1, TakesInput = false },
+            new Canvas { Mode = CanvasMode.Camera, SortingOrder = 1, TakesInput = false }, new FindPopupCamera { CameraMask = Layer },
             new UiNode("Perks").Fill().Beyond().Out(out var perks),
         });
         canvas.Add(new UiNode("Rows") { new UiGroup().Out(out var look) }.Fill().Out(out var rows));
         canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out var left), Edge("Right", At.UpperRight).Out(out var right) }.Fill().Beyond());
         return new TalentNotificationsPopup
         {
+            CanvasDefs = [new() { Canvas = own, CameraHint = Layer }],
             ScreenEffectRoot = perks, TalentListRoot = rows, TalentListLook = look, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
             TalentNotificationRowPrefab = Row(12).Anchor(At.Middle, At.Bottom).Fit().With(new TargetFollower()), PerkScreenEffectPrefab = Perk(),
         };

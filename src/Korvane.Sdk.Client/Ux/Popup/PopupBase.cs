@@ -62,7 +62,6 @@ public abstract class PopupBase : SceneComponent
             {
                 Canvas = canvas,
                 CameraHint = canvas is { Mode: CanvasMode.Camera, Camera: { } own } ? own.CullingMask : 0,
-                Order = canvas.SortingOrder,
             });
             // The shared popup cameras draw it instead, unless it has one to itself that sees nothing else.
             if (canvas.Camera is { CullingMask: not 0 } camera)
@@ -131,7 +130,7 @@ public abstract class PopupBase : SceneComponent
                 canvas.PlaneDistance = distance--;
             }
 
-            canvas.SortingOrder = definition.Order != 0 ? definition.Order : SortingOrder + (SortOnTopDepth ? 100 : 50);
+            canvas.SortingOrder = SortingOrder + (SortOnTopDepth ? 100 : 50);
         }
     }
 
@@ -243,8 +242,5 @@ public abstract class PopupBase : SceneComponent
 
         /// <summary>The layers of the cameras that may draw it; 0 keeps its own camera.</summary>
         public int CameraHint { get; set; }
-
-        /// <summary>Where it stays, whatever else opens, such as below all displays; 0 for where its popup is.</summary>
-        public int Order { get; set; }
     }
 }
