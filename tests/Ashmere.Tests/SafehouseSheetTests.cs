@@ -103,11 +103,6 @@ public sealed class SafehouseSheetTests : IDisposable
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default), 3);
         Assert.Equal("Ada and 2 others get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
 
-        // The founder reads both parts of what he was promised.
-        (now, then) = (Ged.Instance.Get<SafehouseUpgrade>("1"), Ged.Instance.Get<SafehouseUpgrade>("2"));
-        sheet = new(null, "SafehouseGunToken", now, then, false, 0, 0, isFounder: true);
-        Assert.Equal(("50 + 25%", 63), (sheet.LevelUpItems[0].LeftAmount, now.GetThanks(1, isFounder: true, isGovernor: false)));
-
         // Nobody brings survivors for another one.
         sheet = new(null, "SafehouseGunToken", Ged.Instance.Get<SafehouseUpgrade>("29"), Ged.Instance.Get<SafehouseUpgrade>("30"), false, 0, 0);
         Assert.Equal(["Highest level", "Safe for"], sheet.LevelUpItems.Select(row => row.Label));

@@ -62,9 +62,8 @@ public sealed partial class MapRaiderEncounterPopup
         public List<RaiderViewModel> Raiders { get; }
         public string OpponentTeamPowerValue => Text(_raiderPowerMean);
 
-        /// <summary>Of the heroes alone, as that of the raiders is, and reckoned from what their cards show.</summary>
-        public string TeamPowerValue =>
-            Companions.Count == 0 ? "" : Text((int)Math.Round(Companions.Average(card => PlayerModelHelpers.GetPowerDisplayValue(card.Item, Ged.Instance))));
+        /// <summary>Of the heroes alone, as that of the raiders is.</summary>
+        public string TeamPowerValue => Companions.Count == 0 ? "" : Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item)));
 
         public List<ItemViewModel> Companions { get; private set; } = [];
         public ItemViewModel? CurrentWeapon { get; private set; }

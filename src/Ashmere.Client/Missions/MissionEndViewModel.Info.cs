@@ -85,7 +85,7 @@ public sealed partial class MissionEndViewModel
         if (talents.Find(info => info.TalentType == typeof(EnergyReplenishment))?.TalentParameters.TryGetValue("Amount", out var amount) == true)
             Add("Ammo", Texts.GetText("MissionEndInfo.PerkEnergyReplenishment"), (int)amount!, "PerkEnergyReplenishment");
         if (_rescueesAlive > 0 && IsVictory)
-            Add("SurvivorCapacity", TellWorth() ?? GetLocalizedRescueeMessage(), _rescueesAlive);
+            Add("SurvivorCapacity", GetLocalizedRescueeMessage(), _rescueesAlive);
         AddCompanions(talents);
         if (_player.LastCombatResults is not { } results)
             return;
@@ -109,10 +109,6 @@ public sealed partial class MissionEndViewModel
         Add("StatFireMode", Texts.GetText("MissionEndInfo.Headshots"), results.Headshots);
         Add("SafehouseGunToken_Icon", Texts.GetText("MissionEndInfo.RotlingsKilled"), results.RotlingsKilled);
     }
-
-    /// <summary>Survivors are paid for later. Null where nobody takes them in yet, or not all could come along.</summary>
-    private string? TellWorth() => _rescueesGained < _rescueesAlive || !FeatureUnlock.IsEnabled(_player, Ged, GameFeature.Safehouse) ? null
-        : Texts.GetText("MissionEndInfo.RescueesWorth", _rescueesGained * CurrencyHelpers.GetWorthOfSurvivor(Ged, _player.Level));
 
     private void AddCompanions(List<TalentInvokeInfo> talents)
     {

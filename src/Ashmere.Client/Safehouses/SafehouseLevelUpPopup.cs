@@ -17,15 +17,13 @@ public sealed class SafehouseLevelUpPopup : PopupBase
     /// <param name="upgradeWithGold">Whether it is paid for.</param>
     /// <param name="upgradeCost">The price in hard currency.</param>
     /// <param name="playerHC">What the player has of it.</param>
-    /// <param name="isFounder">Whether the player gets more for those whom he brought because he built the house,</param>
-    /// <param name="isGovernor">or because nobody brought more.</param>
     /// <param name="onLevelUp">What the button does.</param>
     public void Initialize(
         MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade currentUpgrade, SafehouseUpgrade nextUpgrade, bool upgradeWithGold,
-        int upgradeCost, int playerHC, bool isFounder, bool isGovernor, Action onLevelUp)
+        int upgradeCost, int playerHC, Action onLevelUp)
     {
         _onLevelUp = onLevelUp;
-        _viewModel = new SafehouseLevelUpViewModel(mapSessionState, safehouseItemId, currentUpgrade, nextUpgrade, upgradeWithGold, upgradeCost, playerHC, isFounder, isGovernor);
+        _viewModel = new SafehouseLevelUpViewModel(mapSessionState, safehouseItemId, currentUpgrade, nextUpgrade, upgradeWithGold, upgradeCost, playerHC);
         Controller.Bind(_viewModel);
     }
 

@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using System.Globalization;
 using Ashmere.Map;
 
 /// <summary>What a house gains with its next level, and who has earned something by it.</summary>
@@ -14,27 +13,21 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     private int _contributorAmount;
 
     public SafehouseLevelUpViewModel(
-        MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade current, SafehouseUpgrade next, bool withGold, int upgradeCost, int hcAmount,
-        bool isFounder = false, bool isGovernor = false)
+        MapSessionState? mapSessionState, string safehouseItemId, SafehouseUpgrade current, SafehouseUpgrade next, bool withGold, int upgradeCost, int hcAmount)
     {
         (_mapSessionState, _safehouseItemId, _current, _next, _hcAmount) = (mapSessionState, safehouseItemId, current, next, hcAmount);
         (UpgradeWithGold, UpgradeCost) = (withGold, TextHelpers.Prettify(upgradeCost));
-        var bonus = isFounder || isGovernor ? ".WithBonus" : "";
         // The bonus is paid when the house grows again.
         var isLast = next.Id == Ged.Instance.SafehouseUpgrade![^1].Id;
         if (isLast)
             LevelUpItems.Add(new(GetText("Level.Highest"), "", next.Id, GetSprite("SafehouseReward")));
-        else if (next.MessageRewardPerRescuee > current.MessageRewardPerRescuee)
-            LevelUpItems.Add(new(GetText("SafehouseLevelUp.RescueeRewardIncrease" + bonus), ToThanks(current), ToThanks(next), GetSprite("CoinIncrease")));
+        else
+            AddIncrease("SafehouseLevelUp.RescueeRewardIncrease", "CoinIncrease", current.MessageRewardPerRescuee, next.MessageRewardPerRescuee);
         LevelUpItems.Add(new(GetText("SafehouseLevelUp.EvacuationDecrease"), ToTime(current), ToTime(next), GetSprite("EvacuationTimer")));
         if (!isLast)
             AddIncrease("SafehouseLevelUp.UpgradeEvacueesCountIncrease", "Survivor", current.UpgradeCostRescuees, next.UpgradeCostRescuees);
         if (safehouseItemId != CurrencyHelpers.SafehouseSoftCurrencyToken && FindReward(current) is { } reward && FindReward(next) is { } better)
             AddCards(reward, better);
-
-        // What everybody gets, and the share that founders and wardens get on top: coins are rounded only for all survivors together.
-        string ToThanks(SafehouseUpgrade level) =>
-            string.Create(CultureInfo.InvariantCulture, $"{level.MessageRewardPerRescuee}{(bonus.Length > 0 ? $" + {100 * level.GetBonus(isFounder, isGovernor):0}%" : "")}");
     }
 
     /// <summary>Only what changes for the better, and the time, which always begins anew.</summary>

@@ -175,22 +175,20 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     private void LeaveRescuees()
     {
         var wasGovernor = IsCurrentPlayerOwner;
-        var survivors = GetDroppableRescueeAmount();
-        var mode = GetUpgradeMode(survivors);
-        var governs = wasGovernor || (survivors > 0 && _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, survivors));
+        var mode = GetUpgradeMode(GetDroppableRescueeAmount());
         // The house grows meanwhile.
         (var current, var next) = (Current, Next);
         if (mode == UpgradeMode.BuyWithHC)
         {
             if (next != null)
-                OpenSafehouseUpgrade(current, next, upgradeWithHC: true, wasGovernor, governs);
+                OpenSafehouseUpgrade(current, next, upgradeWithHC: true, wasGovernor);
         }
         else
         {
             _controller?.LeaveRescueesTo(_safehouse, _regionId, () =>
             {
                 if (mode == UpgradeMode.DropAndUpgrade)
-                    OpenSafehouseUpgrade(current, next!, upgradeWithHC: false, wasGovernor, governs);
+                    OpenSafehouseUpgrade(current, next!, upgradeWithHC: false, wasGovernor);
                 else
                     ShowReward(wasGovernor);
             });
@@ -199,14 +197,14 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         StoryManager.Instance.Event(GameEvent.LeaveRescuees, null);
     }
 
-    private void OpenSafehouseUpgrade(SafehouseUpgrade current, SafehouseUpgrade next, bool upgradeWithHC, bool wasGovernor, bool governs)
+    private void OpenSafehouseUpgrade(SafehouseUpgrade current, SafehouseUpgrade next, bool upgradeWithHC, bool wasGovernor)
     {
         int level = int.Parse(current.Id, System.Globalization.CultureInfo.InvariantCulture), cost = HCNeededForUpgrade;
         PopupManager.Instance.Open<SafehouseLevelUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
             popup.Initialize(
                 _controller?.SessionState, SafehouseItemId, current, next, upgradeWithHC, cost, _player.GetItemAmount(CurrencyHelpers.HardCurrency),
-                IsFounder, governs, upgradeWithHC ? () => Buy(level + 1, cost) : () =>
+                upgradeWithHC ? () => Buy(level + 1, cost) : () =>
                 {
                     PopupManager.Instance.Close<SafehouseLevelUpPopup>();
                     ShowReward(wasGovernor);

@@ -6,10 +6,9 @@ using Ashmere.Model.Content;
 public static class SafehouseThanks
 {
     /// <summary>For so many survivors once the house is extended.</summary>
-    public static int GetThanks(this SafehouseUpgrade level, int survivors, bool isFounder, bool isGovernor) =>
-        (int)Math.Ceiling(survivors * level.MessageRewardPerRescuee * (1 + level.GetBonus(isFounder, isGovernor)));
-
-    /// <summary>The share of those coins that comes on top.</summary>
-    public static double GetBonus(this SafehouseUpgrade level, bool isFounder, bool isGovernor) =>
-        (isGovernor ? (double)level.InboxGovernorBonus : 0) + (isFounder ? (double)level.InboxFounderBonus : 0);
+    public static int GetThanks(this SafehouseUpgrade level, int survivors, bool isFounder, bool isGovernor)
+    {
+        var bonus = (isGovernor ? (double)level.InboxGovernorBonus : 0) + (isFounder ? (double)level.InboxFounderBonus : 0);
+        return (int)Math.Ceiling(survivors * level.MessageRewardPerRescuee * (1 + bonus));
+    }
 }

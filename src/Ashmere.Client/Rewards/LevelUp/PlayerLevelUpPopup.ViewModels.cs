@@ -14,8 +14,7 @@ public sealed partial class PlayerLevelUpPopup
             PlayerLevel = level;
             Items =
             [
-                // A purchase or the story may have brought one sooner, and nobody finds what he has.
-                .. Ged.Instance.Where<Item>(item => item.UnlockLevel == level && player.GetItem(item.Id) == null).Select(item => new ItemViewModel(
+                .. Ged.Instance.Where<Item>(item => item.UnlockLevel == level).Select(item => new ItemViewModel(
                     pipeline, new ItemModel { Id = item.Id, Amount = 1 }, player, null, null, false, false, false) { ShowCollectedAmounts = false }),
             ];
             Features = [.. FindFeatures(player, level).Select(feature => new FeatureViewModel(feature))];

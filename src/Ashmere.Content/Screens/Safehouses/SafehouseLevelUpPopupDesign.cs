@@ -45,7 +45,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
         var gems = PreviewGame.Current.Player.Player.GetItemAmount(CurrencyHelpers.HardCurrency);
         popup.Initialize(
             null, "SafehouseHeroToken", Ged.Instance.Get<SafehouseUpgrade>("4"), Ged.Instance.Get<SafehouseUpgrade>("5"), upgradeWithGold: true, 28, gems,
-            isFounder: true, isGovernor: true, popup.OnCancelClick);
+            popup.OnCancelClick);
     }
 
     private static UiNode Plate(float width, Color face, Color ink, float size) => new UiNode("Level")
