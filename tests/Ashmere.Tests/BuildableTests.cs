@@ -126,27 +126,6 @@ public sealed class BuildableTests : IDisposable
     }
 
     [Fact]
-    public void What_is_to_be_built_waits_beside_the_river()
-    {
-        var river = new GeoCoordinates(24.90796, 60.15872);
-        var way = Look() - Controller.GetAvatarPosition;
-        _game.World.Use<DesktopPlace>().Place = river.AddMeters(-way.X, -way.Z);
-        _game.Until(() => Vector3.Distance(Look(), MapView.FromLatLngToPosition(river)) < 5 && MapView.Instance.ShowsSurroundings);
-        Assert.True(MapView.Instance.IsInWater(Look()));
-        Choose(Plan);
-        Assert.False(MapView.Instance.IsInWater(Controller.PlacedBuildable!.Transform.Position));
-        Assert.True(Popup.BuildButton.Interactable);
-        Assert.Empty(_game.Problems);
-
-        Vector3 Look()
-        {
-            var camera = _markers.MapCamera.GetCamera();
-            var ray = camera.RayThrough(camera.PixelSize / 2);
-            return ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
-        }
-    }
-
-    [Fact]
     public void Missions_make_room_for_one_another()
     {
         List<MapMarker> missions = [.. _markers.NearbyMarkers.Where(marker => marker.MissionPoint != null).OrderBy(marker => marker.DistanceFromPlayer).TakeLast(2)];

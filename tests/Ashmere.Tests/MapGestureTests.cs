@@ -3,7 +3,6 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using Ashmere.Map;
 using Ashmere.StoryEngine;
-using Ashmere.UX.UserInput;
 
 /// <summary>Fingers on the glass, and what the camera makes of them.</summary>
 public sealed class MapGestureTests : IDisposable
@@ -89,19 +88,6 @@ public sealed class MapGestureTests : IDisposable
         _input.Release(0, new(500, 700));
         Frames(2);
         Assert.Equal(0, _taps);
-    }
-
-    [Fact]
-    public void A_finger_that_has_walked_in_free_roam_taps_nothing()
-    {
-        _game.World.Find<MapControls>()!.SwitchFreeRoamInput(true);
-        _game.Click(new Vector2(200, 700));
-        Assert.Equal(1, _taps);
-        _input.Press(0, new(200, 700));
-        _game.Run(1);
-        _input.Release(0, new(200, 700));
-        Frames(2);
-        Assert.Equal(1, _taps);
     }
 
     [Fact]

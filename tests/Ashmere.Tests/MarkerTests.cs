@@ -111,24 +111,9 @@ public sealed class MarkerTests : IDisposable
             MissionFlavorHelper.GetExpectedTypes(marker.MissionPoint.Flavor).Count, faces.Active ? faces.Transform.Children.Count(face => face.Owner.Active) : 0);
         Assert.NotNull(marker.HUD?.HighlightTarget);
 
-        // Whoever taps the sign in the moment in which its sheet opens wants the sheet, and later to be back on the map.
-        var finger = new Vector2(60, 850);
-        var input = _game.World.Use<InputService>();
-        _game.Run(2); // the curtain opens
-        input.Press(0, finger);
-        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
-        var sheet = _game.Popup<MapEncounterPopup>();
-        input.Release(0, finger);
-        _game.Run(0.1f);
-        _game.Click(finger);
-        _game.Run(1);
-        Assert.Equal(PopupBase.PopupState.Open, sheet.State);
-        _game.Click(finger);
-        _game.Run(1);
-        Assert.NotEqual(PopupBase.PopupState.Open, sheet.State);
-
         // Nobody prepares for one fight and finds himself in another one.
-        Map.Controller!.ActivateMarker(marker);
+        _game.GoTo(marker);
+        var sheet = _game.Popup<MapEncounterPopup>();
         _game.Run(2);
         Assert.Equal(PopupBase.PopupState.Open, sheet.State);
         marker.MissionPoint.OverrideSubtypeId = Ged.Instance.MissionSubtype!.First(row => row.MissionType == MissionType.Encounter && row != marker.MissionSubtype).Id;

@@ -61,15 +61,15 @@ public sealed class StartTests : IDisposable
         var session = GameRun.States.GlobalState!;
         var checkpoints = session.Player!.Checkpoints.Checkpoints;
         checkpoints.Remove(Checkpoint.ZoomTutorialCompleted);
-        Assert.Equal(("Walk with the arrow keys", false), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
+        Assert.Equal("Walk with the arrow keys", SessionStartPopup.ChooseText().Message);
         checkpoints[Checkpoint.ZoomTutorialCompleted] = 1;
-        Assert.Equal(("Next: Light the first lamp", true), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
+        Assert.Equal("Next: Light the first lamp", SessionStartPopup.ChooseText().Message);
         var story = Ged.Instance.StorylineLookup;
         for (var i = 0; i < story.MissionCount; i++)
             session.Player.StorylineProgress!.MarkMissionAsFinished(story, story.GetMission(i)!.Uid);
         var quest = session.QuestsAndBattlePassController.DescribeNextQuest();
         Assert.NotEqual("", quest);
-        Assert.Equal(($"Next: {quest}", false), (SessionStartPopup.ChooseText().Message, SessionStartPopup.LeadsToStory));
+        Assert.Equal($"Next: {quest}", SessionStartPopup.ChooseText().Message);
     }
 
     [Fact]

@@ -150,6 +150,10 @@ public sealed class StoryRoadTests : IDisposable
         Assert.True(other.HUD.IsUnder(finger));
         Assert.Same(story, markers.FindMarkerAt(finger));
         Assert.Same(sign, markers.MapHUDRoot.Transform.Children[^1].Owner);
+
+        // What lies over a sign hides it from fingers, too.
+        story.HUD.IsCovered = true;
+        Assert.Same(other, markers.FindMarkerAt(finger));
         Assert.Empty(_game.Problems);
     }
 

@@ -79,7 +79,6 @@ public sealed partial class ContextMenu : SceneComponent
         if (!IsMenuEnabled)
             return;
         AbilityMenuController.Instance?.CloseAll();
-        PopupManager.Instance.GetFromCache<MainHUD>()?.HideSurvivorTooltip();
         Show(ContextMenuState.Maximized);
         StoryManager.Instance.Event(GameEvent.ContextMenuOpened, null);
     }

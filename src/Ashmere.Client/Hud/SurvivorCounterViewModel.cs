@@ -22,14 +22,9 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
         ? Localization.Instance.GetText("SurvivorCounter.FullLabel")
         : Localization.Instance.GetText("SurvivorCounter.DefaultLabel");
 
-    /// <summary>Who has a way to a safehouse needn't hear from which level on he can build one.</summary>
-    public string TooltipDescription => (HasWay, IsCapped()) switch
-    {
-        (true, true) => Localization.Instance.GetText("SurvivorCounter.FullWay", SurvivorIcon, SafehouseIcon),
-        (true, false) => Localization.Instance.GetText("SurvivorCounter.DefaultWay", SurvivorIcon, SafehouseIcon),
-        (false, true) => Localization.Instance.GetText("SurvivorCounter.FullDescription", SurvivorIcon, SafehouseIcon),
-        (false, false) => Localization.Instance.GetText("SurvivorCounter.DefaultDescription", SurvivorIcon, EncounterIcon, SafehouseIcon),
-    };
+    public string TooltipDescription => IsCapped()
+        ? Localization.Instance.GetText("SurvivorCounter.FullDescription", SurvivorIcon, SafehouseIcon)
+        : Localization.Instance.GetText("SurvivorCounter.DefaultDescription", SurvivorIcon, EncounterIcon, SafehouseIcon);
 
     /// <summary>To a house for them, as soon as the tooltip has been asked for.</summary>
     public WayTo? WayToSafehouse { get; private set; }

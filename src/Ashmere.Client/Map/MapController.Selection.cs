@@ -12,16 +12,9 @@ public sealed partial class MapController
     /// <summary>Slower than that, the player has time to read.</summary>
     private const float Stride = 4, StrideSeconds = 0.8f;
 
-    /// <summary>From deciding to tap until the finger lifts.</summary>
-    private const double TapSeconds = 1;
-
     private MapMarkerManager _mapMarkerManager = null!;
     private (GeoCoordinates Place, double Time) _lastStride;
     private bool _cameIntoReach;
-    private double _shownByItself = double.NegativeInfinity;
-
-    /// <summary>Whether a sheet has opened by itself just now. A tap in this moment was meant for the sign, which has made room for the sheet.</summary>
-    public bool HasShownByItself => World.Current.Clock.RealTime - _shownByItself < TapSeconds;
 
     private MapCursorState Selection => SessionState.MapSelection;
 
@@ -138,20 +131,8 @@ public sealed partial class MapController
             || marker.IsLocked())
             return;
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
-        _shownByItself = World.Current.Clock.RealTime;
         ActivateMarker(marker);
     }
-
-    /// <summary>Whoever taps the map beside a sheet wants to be back there.</summary>
-    public void LeaveSheet(ShelfBehaviour sheet)
-    {
-        if (!HasShownByItself)
-            sheet.HideDownwards();
-    }
-
-    /// <summary>While the player looked at its sheet, the time of a mission has ended.</summary>
-    public static void TellIsGone() =>
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("MapEncounterPopup.Gone")));
 
     private void TellWhyNot(MapMissionMarker marker)
     {

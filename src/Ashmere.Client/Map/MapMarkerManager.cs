@@ -107,7 +107,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         {
             if (!marker.IsInteractable() || !marker.OnScreen)
                 continue;
-            if (marker.HUD?.IsUnder(pixel) == true && !(read?.HUD?.Depth < marker.HUD.Depth))
+            if (marker.HUD is { IsCovered: false } sign && sign.IsUnder(pixel) && !(read?.HUD?.Depth < sign.Depth))
                 read = marker;
             if (read == null && MeasureMiss(marker.Transform, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);

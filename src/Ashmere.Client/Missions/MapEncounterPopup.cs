@@ -184,8 +184,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
-    public void OnMapClicked() => _mapController?.LeaveSheet(BottomShelf);
-
     public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
 
     public void OnChooseWeaponButtonClicked() => Choose(_weapon, CurrentWeaponCard, SelectorType.Weapon, ref _weaponNoteUntil);
@@ -255,8 +253,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         {
             ClosePopup();
             _mapController.ClearSelection();
-            if (_mapMarker.IsInRange)
-                MapController.TellIsGone();
             return;
         }
 

@@ -79,7 +79,6 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
         {
             ClosePopup();
             _mapController?.ClearSelection();
-            MapController.TellIsGone();
         }
         else if (_explained != null && (_secondsToExplain -= World.Clock.Delta) <= 0)
         {

@@ -74,15 +74,26 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
 
     public void UpdateToCenter() => _buildablePlacement?.UpdateToCenter();
 
-    /// <summary>Goes on to the nearest place where it may stand, on dry land if there is any in reach, and has the player look there.</summary>
+    /// <summary>Goes on to the nearest place where it may stand, and has the player look there. Without any in reach it stays.</summary>
     public void StepToFreePlace()
     {
-        if (_buildablePlacement == null || IsFreeAndDry(_buildablePlacement.Transform.Position)
-            || (FindNearest(IsFreeAndDry) ?? (IsValidForBuilding ? null : FindNearest(ValidateBuildablePosition))) is not { } place)
+        if (_buildablePlacement == null || IsValidForBuilding)
             return;
-        _buildablePlacement.MoveTo(place);
-        if (!_buildablePlacement.IsInSight)
-            _mapController.LookAtMapMarker(_mapMarkerManager.WorldSpaceToCoordinates!(place), animate: true);
+        var start = _buildablePlacement.Transform.Position;
+        for (var way = Step; way <= 2 * _buildablePlacement.Reach; way += Step)
+        {
+            for (float angle = 0; angle < MathF.Tau; angle += Turn)
+            {
+                (var sin, var cos) = MathF.SinCos(angle);
+                var place = start + new Vector3(sin, 0, cos) * way;
+                if (!_buildablePlacement.IsInReach(place) || !ValidateBuildablePosition(place))
+                    continue;
+                _buildablePlacement.MoveTo(place);
+                if (!_buildablePlacement.IsInSight)
+                    _mapController.LookAtMapMarker(_mapMarkerManager.WorldSpaceToCoordinates!(place), animate: true);
+                return;
+            }
+        }
     }
 
     /// <summary>False when nothing was built, because it can't stand there or because the place can't be reached now.</summary>
@@ -112,25 +123,6 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     public bool AbleToBuild() => _buildablePlacement != null && ValidateBuildablePosition(_buildablePlacement.Transform.Position);
 
     public bool ValidateBuildablePosition(Vector3 position) => FindObstacle(position) == MapMarkerType.None;
-
-    private bool IsFreeAndDry(Vector3 position) => ValidateBuildablePosition(position) && !MapView.Instance.IsInWater(position);
-
-    private Vector3? FindNearest(Predicate<Vector3> isWanted)
-    {
-        var start = _buildablePlacement!.Transform.Position;
-        for (var way = Step; way <= 2 * _buildablePlacement.Reach; way += Step)
-        {
-            for (float angle = 0; angle < MathF.Tau; angle += Turn)
-            {
-                (var sin, var cos) = MathF.SinCos(angle);
-                var place = start + new Vector3(sin, 0, cos) * way;
-                if (_buildablePlacement.IsInReach(place) && isWanted(place))
-                    return place;
-            }
-        }
-
-        return null;
-    }
 
     private MapMarkerType FindObstacle(Vector3 position) =>
         _distanceRestrictions.Find(restriction => Vector3.Distance(restriction.Pos, position) < restriction.MinDistance).Type;

@@ -55,8 +55,6 @@ public sealed class SafehousePopup : PopupBase
 
     public void ClosePopup() => PopupManager.Instance.Close(this);
 
-    public void OnMapClicked() => _controller?.LeaveSheet(BottomShelf);
-
     /// <summary>The marker of that house has gone.</summary>
     public void CloseIfSafehouse(SafehouseModel safehouse)
     {

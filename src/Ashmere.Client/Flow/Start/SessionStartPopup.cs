@@ -16,9 +16,6 @@ public sealed class SessionStartPopup : PopupBase
     /// <summary>Seconds until it can be closed.</summary>
     public float CloseDelay { get; set; } = 1.5f;
 
-    /// <summary>Whether it names a mission of the story, to which the map can lead.</summary>
-    public static bool LeadsToStory => IsAboutGoal && Story is { CanGoOn: true };
-
     private static bool IsAtDesk => World.Current.Use<AndroidBridge>().Activity is DesktopActivity;
 
     /// <summary>During the first lessons the player is told where he plays.</summary>

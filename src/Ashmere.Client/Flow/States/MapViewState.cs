@@ -131,8 +131,7 @@ public sealed class MapViewState : StateBase
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
         if (!isDue)
             yield break;
-        PopupManager.Instance.Open<SessionStartPopup>(
-            PopupManager.OpenFlags.SortOnTop, popup => popup.Init(() => _globalState.MapSessionState.ShowStoryOnMapEntry |= SessionStartPopup.LeadsToStory));
+        PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
         while (PopupManager.Instance.IsOpen<SessionStartPopup>())
             yield return null;
     }

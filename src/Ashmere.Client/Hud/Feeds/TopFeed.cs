@@ -309,7 +309,6 @@ public sealed class TopFeed : MessageFeed
         if (card == null)
             return 0;
         _subject = card.Shelf.ScrollRect.Content is { } sheet ? [sheet] : null;
-        ShownMessages.FindAll(message => message.MessageType is MessageType.QuestSolo or MessageType.QuestGroup).ForEach(message => message.Dismiss());
         return ItemDetailsPopup.SecondsOfCelebration;
     }
 

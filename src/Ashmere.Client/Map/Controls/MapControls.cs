@@ -25,7 +25,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private (Vector2 Place, double Time) _clicked;
     private double _refused = double.NegativeInfinity;
 
-    /// <summary>Several fingers were down, or one has walked or dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
+    /// <summary>Several fingers were down, or one has dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
     private bool _isNoTap;
     private bool _backButtonEnabled;
     private bool _isFreeRoamLongTapAllowed;
@@ -230,7 +230,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         var now = World.Clock.RealTime;
         var isSecond = now - _clicked.Time < InputService.DoubleClickSeconds && Vector2.Distance(pixel, _clicked.Place) < UXConfig.GetPixelDragThreshold();
         _clicked = (pixel, now);
-        if (isSecond || _controller.HasShownByItself)
+        if (isSecond)
             return;
         if (_controller.SelectMarkerAt(pixel))
             return;
@@ -296,7 +296,6 @@ public sealed class MapControls : ControlBase, IPointerWheel
     {
         if (fingers == 1 && _isFreeRoamLongTapAllowed)
             _freeRoamLongTapTimer += World.Clock.Delta;
-        _isNoTap |= _freeRoamLongTapTimer > LongTapSeconds;
 
         // At a desk he walks as he always does.
         var step = World.Use<DesktopPlace>().Step;

@@ -15,9 +15,6 @@ public sealed partial class MapView
     /// <summary>In metres, around the player.</summary>
     private const float Surroundings = 150, EarShot = 35;
 
-    /// <summary>In metres: half of what players build.</summary>
-    private const float RoomForHouse = 7;
-
     private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
     private readonly HashSet<MapTile> _modifiedTileCoords = [];
     private readonly List<FeatureCreated> _openGrounds = [];
@@ -26,21 +23,17 @@ public sealed partial class MapView
     private readonly HashSet<TileInfo> _leaving = [];
 
     /// <summary>Whether the player is so near to a river or lake that he hears it.</summary>
-    public bool IsAtWater => IsAt(Player, isWater: true, EarShot);
+    public bool IsAtWater => IsAt(isWater: true, EarShot);
 
     /// <summary>Whether he walks over a park, a lawn or a beach.</summary>
-    public bool IsOnSoftGround => IsAt(Player, isWater: false, 0);
+    public bool IsOnSoftGround => IsAt(isWater: false, 0);
 
-    /// <summary>Whether a house there would stand in a river or lake.</summary>
-    public bool IsInWater(Vector3 place) => IsAt(place, isWater: true, RoomForHouse);
-
-    private Vector3 Player => _service.ToWorld(_currentLocation);
-
-    private bool IsAt(Vector3 place, bool isWater, float metres)
+    private bool IsAt(bool isWater, float metres)
     {
         _openGrounds.RemoveAll(ground => ground.Object.Destroyed);
+        var player = _service.ToWorld(_currentLocation);
         return _openGrounds.Exists(ground => ground.Feature.Kind != FeatureKind.Region == isWater
-            && ground.Feature.Shape.Reaches(Flat(place - ground.Object.Transform.Position), metres + ground.Feature.Shape.Width / 2));
+            && ground.Feature.Shape.Reaches(Flat(player - ground.Object.Transform.Position), metres + ground.Feature.Shape.Width / 2));
 
         static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
     }

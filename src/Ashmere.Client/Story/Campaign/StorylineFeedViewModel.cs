@@ -8,12 +8,11 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
     public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
 
     /// <summary>What to do next; empty when the story is over. Whom and what to take, the mission's own sheet tells.</summary>
-    public string Goal => !HasGoal ? "" : CanGoOn ? StorylineLocalization.GetMissionName(Mission!) : StorylineLocalization.GetTooHardText(player);
+    public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
+        : StorylineLocalization.NeedsUpgrades(player, mission, StorylineSprites.GetDifficulty(player, mission)) ? StorylineLocalization.GetTooHardText(player)
+        : StorylineLocalization.GetMissionName(mission);
 
     public bool HasGoal => player.StorylineProgress?.CurrentMission != null;
-
-    /// <summary>Whether the next mission can be won by now.</summary>
-    public bool CanGoOn => HasGoal && !StorylineLocalization.NeedsUpgrades(player, Mission!, StorylineSprites.GetDifficulty(player, Mission!));
 
     public Color Color => StorylineSprites.GetMissionDifficultyColor(player, Mission);
 

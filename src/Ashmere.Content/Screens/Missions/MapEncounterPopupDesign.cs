@@ -43,7 +43,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 .HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             PaidInAmmunition("MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
         canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
-        place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnMapClicked } });
+        // Whoever taps the map wants to be back there.
+        place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnCloseButtonClicked } });
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (

@@ -24,7 +24,8 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             new UiColumn { Padding = new Padding(0, 10, 0, 30) },
         }.BindActive(() => vm.HasContributors).With(Column().BindList(() => vm.TopContributors, Ranked)));
         canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
-        place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnMapClicked } });
+        // Whoever taps the map wants to be back there.
+        place.Find("Dimmer")!.Add(new UiButton { Clicked = { shelf.HideDownwards } });
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = house.Rect();
         (popup.BottomShelf, popup.Controller) = (shelf, controller);

@@ -1,13 +1,12 @@
 namespace Ashmere.Map.Data;
 
 using System.Globalization;
-using Korvane.Sdk.UX.Globalization;
 using ObjectPool;
 
 /// <summary>A house to which everybody nearby may bring survivors. It looks as large as it has grown.</summary>
 public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 {
-    private const float GrowSeconds = 0.28f, SparkSeconds = 3, SparkHeight = 12, SecondsToLook = 1.5f;
+    private const float GrowSeconds = 0.28f, SparkSeconds = 3, SparkHeight = 12;
 
     /// <summary>In milliseconds: whoever sees a house within that time after it was built or extended, sees it happen.</summary>
     private const long NewsTime = 4000;
@@ -31,9 +30,6 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     /// <summary>It will be cleared soon unless people are brought.</summary>
     public bool IsInDanger => Safehouse.GetEvacuationEnd(Ged.Instance) - Pipeline.Time < _showThreatTimeSpan;
 
-    /// <summary>Nothing lies over the map but the sheet of a house.</summary>
-    private static bool IsMapInSight => PopupManager.Instance is { IsArriving: false } popups && popups.FindTopmostPopup() is null or SafehousePopup;
-
     public static string GetMarkerId(Guid regionId, string safehouseId) => $"S-{regionId}-{safehouseId}";
 
     public void Initialize(SafehouseModel safehouse, Guid regionId, MapMarkerManager manager)
@@ -44,7 +40,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _showThreatTimeSpan = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
         _ = Guid.TryParse(safehouse.OwnerId, out _founder);
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
-        if (_shownLevel == 0 && Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
+        if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
         // Of a house that the map knows there may be news every half minute.
         if (_isOwn && !manager.MapMarkers.ContainsKey(MarkerId))
@@ -62,14 +58,12 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     public override void UpdateView(GeoCoordinates playerLocation)
     {
         base.UpdateView(playerLocation);
-        // Whoever brought the last survivor or paid for him, everybody around sees it grow.
-        if (_shownLevel != Safehouse.Level && (_shownLevel == 0 || IsMapInSight))
+        // Whoever brought the last survivor, everybody around sees it grow.
+        if (_shownLevel != Safehouse.Level)
         {
             UpdateVisualization(Safehouse);
             UpgradeCelebration();
             HUD?.ActivateSpinAnimation();
-            if (Safehouse.GetContributor(Pipeline.PublicId)?.GetContributionAt(Safehouse.Level - 1) > 0)
-                Manager.StartRoutine(TellOfThanks());
         }
 
         _flag?.Show(Manager.FindGuildOf(_founder));
@@ -121,13 +115,6 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
                 MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position + new Vector3(0, SparkHeight, 0), Quaternion.Identity, Manager.Transform,
                 worldSpace: true, Activation.TemplateState),
             SparkSeconds);
-    }
-
-    /// <summary>Words would hide the house while it grows.</summary>
-    private static IEnumerator TellOfThanks()
-    {
-        yield return Wait.Seconds(SecondsToLook);
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehousePaid"), WayTo.Inbox()));
     }
 
     protected override bool IsFeatureVisible() => GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, true);
