@@ -44,6 +44,7 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 
     public FightReport Play()
     {
+        var (wait, longestWait) = (0, 0);
         while (!IsWon && !IsLost && Time < _startTime + LongestMs)
         {
             if (Time == _startTime + PauseAfterMs && Combat.PauseDuration == 0)
@@ -51,6 +52,8 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
             Session.Time += FrameMs;
             Session.UpdateHerds();
             var targets = GetTargets();
+            wait = targets.Count > 0 ? 0 : wait + FrameMs;
+            longestWait = Math.Max(wait, longestWait);
             if (_gunner.Act(targets))
                 OnShot();
             Throw(targets);
@@ -64,7 +67,8 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
             Combat.ShotsFiredCounts,
             Combat.ThrowablesUsed,
             (double)(FixedPoint.Max(0, player.Health) / player.MaxHealth),
-            Combat.InfiniteModeCurrentWave);
+            Combat.InfiniteModeCurrentWave,
+            longestWait / 1000.0);
     }
 
     /// <summary>Whom the player sees, the most urgent one first.</summary>

@@ -3,4 +3,5 @@ namespace Bundler.Fights;
 /// <summary>How one fight went.</summary>
 /// <param name="Health">The share that the player kept.</param>
 /// <param name="Wave">The last one at a bait.</param>
-internal readonly record struct FightReport(bool IsWon, double Seconds, int Shots, int Throwables, double Health, int Wave);
+/// <param name="Wait">The longest time in which nobody was there to shoot at, in seconds.</param>
+internal readonly record struct FightReport(bool IsWon, double Seconds, int Shots, int Throwables, double Health, int Wave, double Wait);

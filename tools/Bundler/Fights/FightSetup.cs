@@ -8,7 +8,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Who fights whom. The cards have the player's power, and so has a mission without difference.</summary>
 /// <param name="Level">The player's, from 1 to 60.</param>
 /// <param name="Difference">Levels between the mission and the player's power.</param>
-/// <param name="WeaponId">Null for the one that does most there.</param>
+/// <param name="WeaponId">Null for any, as the strongest card goes along, whatever suits.</param>
 /// <param name="FlavorId">Null for any company that fits.</param>
 internal sealed record FightSetup(
     MissionType Type, int Level, Skill Skill, int Difference = 0, string? WeaponId = null, string? FlavorId = null, string CompanionId = "HeroCommon01")
@@ -41,7 +41,7 @@ internal sealed record FightSetup(
         var player = session.Player;
         player.Level = (ushort)Level;
         var mission = CreateMission(session, new RandomModel(seed));
-        var weaponId = WeaponId ?? GetBestWeapon(ged, ged.Find<MissionFlavor>(mission.FlavorId ?? "")?.RotlingType);
+        var weaponId = WeaponId ?? Weapons[new Random(seed).Next(Weapons.Length)];
         string[] team = [CompanionId, "HeroPiet", "HeroCalder"];
         foreach (var id in team.Append(weaponId))
             Give(id, 1, GetCardLevel(ged, id));
@@ -79,9 +79,6 @@ internal sealed record FightSetup(
             : new RotlingFight(session, Skill, chance);
         return fight.Play();
     }
-
-    private string GetBestWeapon(Ged ged, List<MissionFlavor_RotlingType>? enemies) =>
-        Weapons.MaxBy(id => ExpectedDamage.Get(new ItemModel { Id = id, Level = GetCardLevel(ged, id) }, enemies, ged))!;
 
     private int GetCardLevel(Ged ged, string id)
     {

@@ -38,8 +38,8 @@ internal static class FightTable
         foreach (var skill in new[] { Skill.Middling, Skill.Good })
         {
             output.WriteLine($"\n## {skill.Name}\n");
-            output.WriteLine("| Mission | Level | Power | Won | Won 3 above | Seconds | Shots | Thrown | Health left |");
-            output.WriteLine("|:--|--:|--:|--:|--:|--:|--:|--:|--:|");
+            output.WriteLine("| Mission | Level | Power | Won | Won 3 above | Seconds | Waited | Shots | Thrown | Health left |");
+            output.WriteLine("|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
             foreach (var type in s_types)
                 foreach (var level in s_levels)
                 {
@@ -47,6 +47,7 @@ internal static class FightTable
                     var (even, hard) = (Play(ged, setup, fights), Play(ged, setup with { Difference = 3 }, fights));
                     output.WriteLine(
                         $"| {type} | {level} | {setup.Power} | {GetResult(even, type)} | {GetResult(hard, type)} | {Average(even, fight => fight.Seconds):0} "
+                        + $"| {Average(even, fight => fight.Wait):0.0} "
                         + $"| {Average(even, fight => fight.Shots):0} | {Average(even, fight => fight.Throwables):0.0} | {Average(even, fight => fight.Health):0%} |");
                 }
         }
