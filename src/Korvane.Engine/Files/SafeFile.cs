@@ -88,6 +88,7 @@ public static class SafeFile
         if (Directory.Exists(path))
             Directory.Move(path, aside);
         else if (File.Exists(path))
-            File.Move(path, aside);
+            // Or one that can't be moved would be copied, each time anew.
+            File.Move(path, aside, overwrite: true);
     }
 }

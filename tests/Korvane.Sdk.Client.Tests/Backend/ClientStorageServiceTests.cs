@@ -95,8 +95,8 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     {
         Save([new("", Page("yesterday")), new("42", Page("yesterday"))]);
         Save([new("", Page("noon")), new("42", Page("noon"))]);
-        File.Delete(ClientStorageService.GetModelPath("42") + ".old");
-        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        File.Delete(ClientStorageService.GetModelPath("42"));
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42"));
         for (var i = 0; i < 2; i++)
             Assert.ThrowsAny<IOException>(() => Save([new("", Page("today")), new("42", Page("today"))]));
         obstacle.Delete();
@@ -111,8 +111,8 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     {
         Save([new("", Page("1")), new("42", Page("1"))]);
         Save([new("", Page("2"))]);
-        File.Delete(ClientStorageService.GetModelPath("42") + ".old");
-        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        File.Delete(ClientStorageService.GetModelPath("42"));
+        var obstacle = Directory.CreateDirectory(ClientStorageService.GetModelPath("42"));
         Assert.ThrowsAny<IOException>(() => Save([new("", Page("3")), new("42", Page("3"))]));
         obstacle.Delete();
         Save([new("", Page("4"))]);
@@ -230,6 +230,20 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Save([new("", Page("fourth"))]);
         File.Delete(path);
         Assert.Equal(["third", "third"], [Read(""), Read("42")]);
+    }
+
+    [Fact]
+    public void The_game_does_without_a_copy_that_can_not_be_replaced()
+    {
+        Save([new("", Page("1")), new("42", Page("1"))]);
+        Directory.CreateDirectory(ClientStorageService.GetModelPath("42") + ".old");
+        Save([new("", Page("2")), new("42", Page("2"))]);
+        Save([new("", Page("3"))]);
+        StartGame();
+        Assert.Equal(["3", "2"], [Read(""), Read("42")]);
+        Save([new("", Page("4"))]);
+        File.Delete(ClientStorageService.GetModelPath(""));
+        Assert.Equal(["3", "2"], [Read(""), Read("42")]);
     }
 
     [Theory]

@@ -143,8 +143,8 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// What was readable now is what the game can go back to until the next save. If another program holds a copy, all stay as
-    /// they are, and the next save has to write every model again.
+    /// What was readable now is what the game can go back to until the next save. If a copy can't be replaced, all stay as they are, and
+    /// the next save has to write every model again.
     /// </summary>
     private HashSet<string> CopyModels()
     {
@@ -162,18 +162,19 @@ internal sealed class ModelFiles(string folder)
                 if (!SafeFile.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
                     SafeFile.Write(path + Former, data);
             }
+
+            return [];
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             s_log.Error(() => $"Failed to copy the models : {error.Message}");
+            return [.. names];
         }
-
-        return [];
     }
 
     /// <summary>
     /// Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place. The copies
-    /// belong together, so none is replaced, and the answer is false, while another program holds one of them.
+    /// belong together, so none is replaced, and the answer is false, while one of them can't be.
     /// </summary>
     private bool PutFinishedSaveInPlace()
     {
@@ -268,14 +269,20 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// What keeps the game from replacing the file. Even if another program only reads it, Windows doesn't let anybody do that.
+    /// What keeps the game from replacing the file. Even if another program only reads it, Windows doesn't let anybody do that, and
+    /// some files can be read but not moved.
     /// </summary>
     private static Exception? FindObstacle(string path)
     {
         try
         {
-            if (SafeFile.Exists(path))
+            if (Path.Exists(path))
+            {
                 new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+                File.Move(path, path + Unfinished, overwrite: true);
+                File.Move(path + Unfinished, path);
+            }
+
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
