@@ -96,6 +96,35 @@ public sealed partial class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_stays_full_is_told_at_each_return_to_the_map()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        // It stands in the way of every save.
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "Model.txt.new.new"));
+        for (var times = 0; times < 3; times++)
+        {
+            Assert.Equal("Your game can't be saved", game.Popup<WarningPopup>().TitleLabel.Text);
+            VisitCards();
+        }
+
+        obstacle.Delete();
+        game.Run(12);
+        VisitCards();
+        game.Run(2);
+        Assert.False(PopupManager.Instance.IsOpen<WarningPopup>());
+
+        void VisitCards()
+        {
+            PopupManager.Instance.CloseAll();
+            GameRun.States.ApplyStateTransition("inventory");
+            game.Popup<CollectionPopup>();
+            GameRun.States.ApplyStateTransition("close");
+            game.Until(() => GameRun.IsOnMap);
+        }
+    }
+
+    [Fact]
     public void Whoever_played_before_free_roam_had_lessons_has_them_now()
     {
         Take("Grown");

@@ -103,9 +103,16 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        Fail(_saveIsLocked ? ClientStatus.SaveLocked
+        Fail(_storage.Obstacle != null ? ClientStatus.SaveLocked
             : ClientStorageService.IsNewer(World.Current.Use<Folders>().Persistent) ? ClientStatus.SaveNewer
             : GetClientErrorFromSdkTransportError(errorType));
+    }
+
+    /// <summary>Whoever comes back to the map hears it again while that lasts.</summary>
+    public void WarnIfNotSaved()
+    {
+        if (_storage.HasFailed)
+            OnSaveFailed();
     }
 
     private void OnSaveFailed()

@@ -26,7 +26,7 @@ public sealed partial class GlobalState : StateBase
     private static ClientAnalyticsManager? s_clientAnalyticsManager;
 
     private Status _status;
-    private bool _saveIsLocked;
+    private ClientStorageService _storage = null!;
     private FrameRoutine? _loadGameRoutine;
     private DeviceInfo _deviceInfo = null!;
     private string _language = "";
@@ -230,10 +230,10 @@ public sealed partial class GlobalState : StateBase
         var context = ClientCommandExecutionContext.CreateDefault(owner, build.OfflineMode, false);
         s_clientAnalyticsManager = (ClientAnalyticsManager?)context.ClientAnalyticsManager;
         world.Use<ServiceTelemetry>().Sender = SendClientAnalytics;
-        var storage = (ClientStorageService)context.StorageService;
-        storage.OnSaveFailed += OnSaveFailed;
-        storage.OnLocked += () => (_saveIsLocked, ErrorState.Reason) = (true, storage.Obstacle);
-        storage.OnFound += OnSaveFound;
+        _storage = (ClientStorageService)context.StorageService;
+        _storage.OnSaveFailed += OnSaveFailed;
+        _storage.OnLocked += () => ErrorState.Reason = _storage.Obstacle;
+        _storage.OnFound += OnSaveFound;
         if (build.IsDebugMenuEnabled)
             context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);

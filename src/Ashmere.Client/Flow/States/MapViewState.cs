@@ -123,6 +123,7 @@ public sealed class MapViewState : StateBase
             _globalState.SocialController?.TryAskLogin();
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
+        _globalState.WarnIfNotSaved();
     }
 
     private IEnumerator WarnBeforeFirstWalk()

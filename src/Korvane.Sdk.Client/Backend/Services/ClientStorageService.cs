@@ -26,7 +26,6 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Answers of what the copies are older now.</summary>
     private Task<HashSet<string>>? _save;
     private string _subject = "";
-    private bool _hasFailed;
 
     /// <summary>
     /// What has changed since the copies beside the files were made, mostly by the last save. The next one writes it again, so
@@ -40,7 +39,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>The times of what has come late, and since when nothing more came.</summary>
     private (long Times, double Since) _found;
 
-    /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
+    /// <summary>Raised when a save fails after one that worked.</summary>
     public event Action? OnSaveFailed;
 
     /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost.</summary>
@@ -56,6 +55,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public string? Obstacle { get; private set; }
 
     public ILoggingService LoggingService { get; } = loggingService;
+
+    /// <summary>Nothing since the last save that worked is safe.</summary>
+    public bool HasFailed { get; private set; }
 
     /// <summary>Whether the next save would have to wait for the last.</summary>
     public bool IsSaving => _save != null;
@@ -286,7 +288,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         try
         {
             _lastSaved = save.GetAwaiter().GetResult();
-            _hasFailed = false;
+            HasFailed = false;
             unsaved.Storage = null;
             return null;
         }
@@ -296,9 +298,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             unsaved.Storage = this;
             // Some files may be in place already, and their copies newer than the others.
             _lastSaved = [.. _files.Keys];
-            if (!_hasFailed)
+            if (!HasFailed)
                 OnSaveFailed?.Invoke();
-            _hasFailed = true;
+            HasFailed = true;
             return error;
         }
     }
