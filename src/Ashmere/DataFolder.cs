@@ -15,19 +15,23 @@ internal static class DataFolder
     /// <summary>Returns what keeps the game from running here, in one line for the player, or null when the folder is his.</summary>
     public static string? Take(string path)
     {
-        if (!Directory.Exists(path) && new DirectoryInfo(path).LinkTarget is { } target)
-            return Refuse($"It leads to {target}, which can't be reached now");
-
         try
         {
             Directory.CreateDirectory(path);
             var mark = Path.Combine(path, "running");
             if (Directory.Exists(mark))
                 SafeFile.SetAside(mark);
-            else if (File.Exists(mark))
-                Free(mark);
             try
             {
+                s_mark = Reserve(mark);
+            }
+            catch (UnauthorizedAccessException) when (File.Exists(mark))
+            {
+                // A folder that comes back from a disc is read-only, and what the administrator once started left a mark of his own.
+                // It holds nothing, but goes only if his game doesn't run.
+                new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+                File.SetAttributes(mark, FileAttributes.Normal);
+                File.Delete(mark);
                 s_mark = Reserve(mark);
             }
             catch (IOException error) when (!IsTaken(error))
@@ -52,22 +56,6 @@ internal static class DataFolder
         }
 
         string Refuse(string reason) => $"Ashmere can't keep your game in {path}. {reason}. Another folder can be chosen: --data FOLDER";
-    }
-
-    /// <summary>A folder that comes back from a disc is read-only, and what the administrator once started left a mark of his own. It holds nothing.</summary>
-    private static void Free(string mark)
-    {
-        try
-        {
-            File.OpenWrite(mark).Dispose();
-        }
-        catch (UnauthorizedAccessException)
-        {
-            // Not while his game runs.
-            new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
-            File.SetAttributes(mark, FileAttributes.Normal);
-            File.Delete(mark);
-        }
     }
 
     private static FileStream Reserve(string mark) => new(mark, new FileStreamOptions

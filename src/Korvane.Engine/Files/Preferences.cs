@@ -9,7 +9,6 @@ using System.Globalization;
 public sealed class Preferences : WorldService
 {
     private const string Copy = ".old";
-    private const float SecondsBetweenLooks = 10;
 
     private Dictionary<string, string> _values = [];
     private string _path = "";
@@ -19,11 +18,7 @@ public sealed class Preferences : WorldService
     private bool _isNew;
     private bool _changed;
     private bool _failed;
-    private double _nextLook;
     private Task? _saving;
-
-    /// <summary>A save has failed, or somebody has cleaned the folder meanwhile, or put an older one in its place.</summary>
-    private bool IsBehind => _failed || (_values.Count > 0 && SafeFile.IsBehind(_path, _time));
 
     /// <summary>The game began without any, and now there are some, as from a drive that was away at the start. They stay as they are.</summary>
     private bool HasFound => _isNew && SafeFile.GetTime(_path) is { } time && !SafeFile.IsSame(time, _time);
@@ -60,7 +55,8 @@ public sealed class Preferences : WorldService
     public void Save()
     {
         Conclude();
-        if (_changed || IsBehind)
+        // Somebody may have cleaned the folder meanwhile, or put an older one in its place.
+        if (_changed || _failed || (_values.Count > 0 && SafeFile.IsBehind(_path, _time)))
             Begin();
         Conclude();
     }
@@ -94,11 +90,7 @@ public sealed class Preferences : WorldService
     {
         if (_saving?.IsCompleted == true)
             Conclude();
-        var now = World.Clock.RealTime;
-        var looks = now >= _nextLook;
-        if (looks)
-            _nextLook = now + SecondsBetweenLooks;
-        if (_saving == null && (_changed || (looks && IsBehind)))
+        if (_changed && _saving == null)
             Begin();
     }
 

@@ -123,11 +123,11 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(("Ada", 1, 3), (next.GetText("name"), next.GetInt("zoom"), next.GetInt("volume")));
     }
 
-    /// <summary>The power may be cut long after the disk was full or the folder was cleaned.</summary>
+    /// <summary>The disk was full, or somebody has cleaned the folder.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Preferences_that_the_disk_lacks_are_written_again_while_the_game_runs(bool hasFailed)
+    public void Preferences_that_the_disk_lacks_are_written_again(bool hasFailed)
     {
         var path = Path.Combine(_folder, "preferences.json");
         var preferences = Start();
@@ -138,14 +138,8 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(!hasFailed, File.Exists(path));
         obstacle.Delete();
         File.Delete(path);
-        Assert.True(SpinWait.SpinUntil(() => Play(preferences.World) && File.Exists(path), TimeSpan.FromMinutes(1)));
+        preferences.World.Quit();
         Assert.Equal("Ada", Start().GetText("name"));
-
-        static bool Play(World world)
-        {
-            world.Frame(1);
-            return true;
-        }
     }
 
     [Fact]

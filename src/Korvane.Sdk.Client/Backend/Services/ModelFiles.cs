@@ -167,7 +167,7 @@ internal sealed class ModelFiles(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            s_log.Error(() => $"Failed to copy the models : {error.Message}");
+            s_log.Warn(() => $"The game does without copies of its models : {error.Message}");
             return [.. names];
         }
     }
@@ -254,17 +254,15 @@ internal sealed class ModelFiles(string folder)
             // Files without a checksum are older than it. What this game doesn't know in them is damage.
             return SealedFile.IsSealed(content) && DeviceMigrations.IsNewer(SealedFile.Open(content));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The game does without a copy that another program holds, or that the disk can't read any more.
-            if (path.EndsWith(Former, StringComparison.Ordinal))
-                return false;
-            throw;
-        }
-        catch (Exception error)
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
         {
             // The file is damaged, or whole and of a form that this game doesn't know.
             return error is not InvalidDataException;
+        }
+        catch when (path.EndsWith(Former, StringComparison.Ordinal))
+        {
+            // The game does without a copy that another program holds, or that the disk can't read any more.
+            return false;
         }
     }
 
