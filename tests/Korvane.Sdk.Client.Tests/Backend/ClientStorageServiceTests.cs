@@ -423,10 +423,10 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         Save([new("", Page("new")), new("42", Page("new"))]);
         Save([]);
         var (player, shop) = (ClientStorageService.GetModelPath(""), ClientStorageService.GetModelPath("42"));
-        var rounded = DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + up).UtcDateTime;
         foreach (var path in (string[])[player, shop])
-            File.SetLastWriteTimeUtc(path, rounded);
+            File.SetLastWriteTimeUtc(path, DateTimeOffset.FromUnixTimeSeconds(new DateTimeOffset(File.GetLastWriteTimeUtc(path)).ToUnixTimeSeconds() + up).UtcDateTime);
 
+        var rounded = File.GetLastWriteTimeUtc(shop);
         Assert.False(_storage.HasMore);
         for (var saves = 0; saves < 2; saves++)
         {
