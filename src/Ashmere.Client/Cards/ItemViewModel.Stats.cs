@@ -31,9 +31,8 @@ public partial class ItemViewModel
             case ItemType.Weapon:
                 var weapon = WeaponDef ?? throw new InvalidOperationException("Weapon definition required but not found for " + Id);
                 float damage = GetWeaponDamage(0), charged = GetWeaponChargedDamage(0);
-                Add("Damage",
-                    charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
-                    () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
+                Add("Damage", Range(Whole(damage), Whole(charged)), () => Range(Gain(damage, GetWeaponDamage(1)), Gain(charged, GetWeaponChargedDamage(1))));
+                string Range(string quick, string drawn) => charged == 0 || drawn == quick ? quick : $"{quick}-{drawn}";
                 // As it is in the player's hand.
                 var learnt = _player.CreateWeapon(weapon);
                 Stats[0].Times = Often(learnt.BulletsPerShot);

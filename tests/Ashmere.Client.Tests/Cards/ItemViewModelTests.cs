@@ -26,6 +26,17 @@ public sealed class ItemViewModelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1.5, "20-30", "+20-30")]
+    [InlineData(1.03, "20-21", "+20")]
+    public void A_bow_tells_what_it_does_when_drawn_and_once_what_both_gain(double drawn, string damage, string gain)
+    {
+        var card = Card(_table.Give("Axe", 4));
+        card.WeaponDef!.ChargedDamageMultiplier = drawn;
+        card.Refresh();
+        Assert.Equal((damage, gain), (card.Stats[0].Value, card.Stats[0].UpgradedValue));
+    }
+
+    [Theory]
     [InlineData(3, "Item.ForLevel|2")]
     [InlineData(11, "Item.EnoughForLevel|2")]
     [InlineData(90, "Item.EnoughUpToLevel|3")]
