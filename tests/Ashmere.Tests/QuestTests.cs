@@ -114,6 +114,8 @@ public sealed class QuestTests : IDisposable
         Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission));
         (quest.QuestId, quest.Count) = ("WinThree", 0);
         Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission)); // Any card does.
+        quest.QuestId = "UpgradeWeapon";
+        Assert.False(Quests.CanCardAdvanceCurrentQuest("AnyWeapon Pistol", mission)); // No fight does.
     }
 
     [Fact]

@@ -49,8 +49,7 @@ public sealed record WayTo(string TextId, Action Go)
         QuestHook.UpgradeCard => () => Cards(task.CardTag == "AnyHero" ? ItemType.Hero : ItemType.Weapon),
         QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Survivors(),
         QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.UpgradeSafehouse => Safehouse,
-        QuestHook.WinBattle or QuestHook.ClearMission or QuestHook.KillEnemy or QuestHook.HeadshotKill or QuestHook.GrenadeKill or QuestHook.DestructiblePropKill =>
-            () => ToFight("Way.Show", marker => Map!.CountsFor(marker, task)),
+        var hook when QuestProgressEvaluator.IsFightHook(hook) => () => ToFight("Way.Show", marker => Map!.CountsFor(marker, task)),
         _ => null,
     };
 

@@ -9,6 +9,9 @@ public static class QuestProgressEvaluator
     public static bool IsCountableKillQuestHook(string? hook) =>
         hook is QuestHook.GrenadeKill or QuestHook.DestructiblePropKill or QuestHook.HeadshotKill or QuestHook.KillEnemy;
 
+    /// <summary>Fights advance it, and nothing else does.</summary>
+    public static bool IsFightHook(string? hook) => hook is QuestHook.WinBattle or QuestHook.ClearMission || IsCountableKillQuestHook(hook);
+
     public static bool ContainsCountableKillQuestHook(List<string> hooks) => hooks.Exists(IsCountableKillQuestHook);
 
     public static bool IsHookInventoryBased(string? hook) =>
@@ -41,7 +44,8 @@ public static class QuestProgressEvaluator
 
     /// <summary>Whether it advances the task to win there, with the cards that it asks for.</summary>
     public static bool CountsFor(this MissionPoint point, TaskDefinition task, Ged ged, PlayerModel player, long utcNow) =>
-        IsLevelPassed(task, point.GetEffectiveStartMissionLevel(player, utcNow))
+        IsFightHook(task.QuestHook)
+        && IsLevelPassed(task, point.GetEffectiveStartMissionLevel(player, utcNow))
         && TagsEvaluator.IsPassed(task.MissionTag, point.GetEffectiveMissionSubtype(ged, player, utcNow).Tags)
         && (string.IsNullOrEmpty(task.EnemyTag) || point.GetEnemyTags(ged, player, utcNow).Exists(tags => TagHelpers.FitsTag(task.EnemyTag, tags)));
 
