@@ -97,6 +97,24 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Where_rarer_cards_are_asked_for_the_sign_goes_by_those_that_its_sheet_takes()
+    {
+        var map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        Player.Inventory.FindAll(card => Ged.Instance.Find<Item>(card.Id) is { Category: ItemCategory.Collectible, Rarity: ItemRarity.Common }).ForEach(card => card.Level = 40);
+        MapMissionMarker[] signs = [(MapMissionMarker)_game.FindMarker(MapMarkerType.Encounter), (MapMissionMarker)_game.FindMarker(MapMarkerType.RaiderBase)];
+        foreach (var sign in signs)
+            sign.MissionSubtype!.CardRarityRequirement = ItemRarity.Rare;
+        map.FillLoadout();
+        var usual = GetPowers();
+        var shown = signs.Select(sign => sign.PlayerPower!.Value).ToArray();
+        Assert.All(shown.Zip(usual), power => Assert.True(power.First < power.Second));
+        map.FillLoadout(ItemRarity.Rare);
+        Assert.Equal(GetPowers(), shown);
+
+        static int[] GetPowers() => [Player.GetCurrentPowerLevel(Ged.Instance), Player.GetCurrentTeamPowerLevel(Ged.Instance)];
+    }
+
+    [Fact]
     public void Whoever_has_emptied_a_jar_takes_along_what_he_has_most_of()
     {
         (string Id, int Amount)[] jars = [("Hornets", 0), ("Applejack", 2), ("BogApple", 9)];

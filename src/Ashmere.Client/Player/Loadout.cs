@@ -44,6 +44,17 @@ public static class Loadout
         return best != player.CurrentCompanionId && !Chosen.Has(NameOf(ItemType.Hero)) && IsResting(player, pipeline, best) ? best : null;
     }
 
+    /// <summary>
+    /// Who would go where rarer cards are asked for. Null for the one at hand: he is the best for all other missions, so that few signs on the map
+    /// have to look for somebody.
+    /// </summary>
+    public static string? FindRarer(PlayerModel player, CommandPipeline pipeline, ItemType type, ItemRarity rarity) =>
+        rarity == ItemRarity.Common || Chosen.Has(NameOf(type)) ? null : Rank(player, pipeline, type, rarity, null, _ => false).FirstOrDefault();
+
+    /// <summary>The same for the whole team.</summary>
+    public static List<string>? FindRarerTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity) =>
+        rarity == ItemRarity.Common || Chosen.Has(Team) ? null : [.. Rank(player, pipeline, ItemType.Hero, rarity, null, _ => false).Take(player.AttackTeam.Count)];
+
     /// <summary>The best go first, since the last of them only waits until somebody falls.</summary>
     public static void TakeBestTeam(PlayerModel player, CommandPipeline pipeline, ItemRarity rarity)
     {

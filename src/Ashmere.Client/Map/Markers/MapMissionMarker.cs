@@ -72,7 +72,7 @@ public abstract class MapMissionMarker : MapMarker
     public virtual bool LeavesTrace => !MissionPoint.Dynamic;
 
     /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
-    public virtual int? PlayerPower => PlayerModelHelpers.GetCurrentPowerLevel(Player, Ged.Instance, ForcedCompanionId, ForcedWeaponId);
+    public virtual int? PlayerPower => Player.GetCurrentPowerLevel(Ged.Instance, FindRarer(ItemType.Hero) ?? ForcedCompanionId, FindRarer(ItemType.Weapon) ?? ForcedWeaponId);
 
     /// <summary>Whether something stands about there that blows up when it's hit. Raiders have nothing of the kind.</summary>
     public bool HasExplosives
@@ -90,7 +90,8 @@ public abstract class MapMissionMarker : MapMarker
     }
 
     /// <summary>The strength of a whole team. The player gets one as soon as he looks at his first raiders.</summary>
-    protected int TeamPower => Player.AttackTeam.Count > 0 ? Player.GetCurrentTeamPowerLevel(Ged.Instance) : Player.GetCurrentPowerLevel(Ged.Instance);
+    protected int TeamPower => Player.AttackTeam.Count == 0 ? Player.GetCurrentPowerLevel(Ged.Instance) : Player.GetCurrentTeamPowerLevel(
+        Ged.Instance, Loadout.FindRarerTeam(Player, Pipeline, NeededRarity) ?? Player.AttackTeam, FindRarer(ItemType.Weapon) ?? Player.CurrentWeaponId);
 
     protected override bool ShowsPillar => base.ShowsPillar && !IsInCooldown;
 
@@ -99,6 +100,8 @@ public abstract class MapMissionMarker : MapMarker
     protected override bool ShowsVisualization => !IsInCooldown;
 
     protected override bool ShowsSign => base.ShowsSign && (!IsInCooldown || LeavesTrace);
+
+    private ItemRarity NeededRarity => MissionSubtype?.CardRarityRequirement ?? ItemRarity.Common;
 
     public static string GetMarkerId(string missionId) => "M-" + missionId;
 
@@ -239,6 +242,8 @@ public abstract class MapMissionMarker : MapMarker
         _visuals.ForEach(thing => PoolManager.RecycleInstance(thing));
         _visuals.Clear();
     }
+
+    private string? FindRarer(ItemType type) => Loadout.FindRarer(Player, Pipeline, type, NeededRarity);
 
     /// <summary>What the player can reach, he finds also behind himself.</summary>
     private void RefreshRadar()
