@@ -170,16 +170,9 @@ public sealed class BuildableTests : IDisposable
         var row = page.Buildables.Single(row => row.Id == Plan);
         Assert.Equal(("1", true, $"{most - 1}/{most}", false), (row.TokensAvailable, row.Waits, row.Survivors, row.EnoughTokens));
         Assert.All(page.Buildables, other => Assert.Equal(other == row, other.Waits));
-        // The backpack counts it, too.
-        Assert.Equal("1", new ConsumableViewModel(Controller.Player, Controller.Pipeline, row.Item, null, available: true).Amount);
-        // Instead of a button that can't be pressed there is a way.
-        Assert.Equal(WayTo.Survivors() == null, row.ShowsBuild);
-        // Whoever has another plan needn't wait.
-        Assert.Equal((false, "Build"), (WithPlan().Waits, WithPlan().BuildText));
 
         Give("Rescuee", most);
         Assert.Equal(("1", false, "Free", true), (row.TokensAvailable, row.Waits, row.BuildingCost, row.EnoughTokens));
-        Assert.Equal("Build (Free)", row.BuildText);
         page.Event("SelectBuildable", row, null);
         _game.Until(() => PopupManager.Instance.IsOpen<BuildablePlacementPopup>());
         _game.Run(1);
@@ -189,8 +182,6 @@ public sealed class BuildableTests : IDisposable
         Assert.Equal(0, Controller.Player.GetItemAmount(Free));
         Assert.Equal(("0", false, false), (row.TokensAvailable, row.Waits, row.EnoughTokens));
         Assert.Empty(_game.Problems);
-
-        BuildableSelectionViewModel.BuildableItemViewModel WithPlan() => row with { Item = new ItemModel { Id = Plan, Amount = 1 } };
     }
 
     private static void Give(string id, int amount) =>

@@ -31,14 +31,12 @@ public sealed class SafehouseSheetTests : IDisposable
 
         Bring(_ada, 1);
         Assert.Equal((true, false), (ada.IsCurrentPlayerOwner, bo.IsCurrentPlayerOwner));
-        Assert.Equal(("Founder", "Founder · Warden"), (ada.TopContributors[0].MemberType, ada.TopContributors[0].Roles));
         Bring(_bo, 3);
         foreach (var sheet in (SafehouseViewModel[])[ada, bo])
         {
             _ = sheet.TopContributors;
             _ada.Settle();
             Assert.Equal([("#1", "Bo", 3), ("#2", "Ada", 1)], sheet.TopContributors.Select(row => (row.Rank, row.Name, row.Amount)));
-            Assert.Equal(["Warden", "Founder"], sheet.TopContributors.Select(row => row.Roles));
             Assert.True(sheet.IsDropOffActive);
         }
 

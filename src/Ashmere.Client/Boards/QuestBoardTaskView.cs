@@ -62,12 +62,6 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     /// <summary>The rare cards that a chest holds for sure.</summary>
     public string RewardItemsDescription => Task.IsRewardTask && Row is { } row ? controller.GetRewardGuaranteeDescription(Task.TaskDefinition.GachaId, row.GachaLevel) : "";
 
-    /// <summary>Finds on the map what is still to be done; null where nothing is, or while a lesson keeps the player here.</summary>
-    public Func<WayTo?>? Way => QuestTaskComplete || Row is not { } row || !MapHUD.IsOpen(GameFeature.NavigateToMap) ? null
-        : WayTo.ForTask(new TaskDefinition(Task.QuestDefinition?.QuestHook, row, Task.QuestDefinition?.UniqueMission == true));
-
-    public bool HasWay => Way != null;
-
     public bool IsRewardTask => Task.IsRewardTask;
     public bool IsSoloTask => Task.IsSoloTask;
     public bool QuestTaskComplete => controller.IsCompleted(Task, BoardIndex);

@@ -161,10 +161,6 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
             case "SelectTask":
                 SelectTask((QuestBoardTaskView)item!);
                 break;
-            case "FollowTask":
-                if (ShownTask.Way is { } way)
-                    WayTo.FollowOnMap(way);
-                break;
             case "ContributorClick":
                 ShowContributor((QuestTaskLeaderboardEntryViewModel)item!);
                 break;

@@ -65,15 +65,6 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
 
-    /// <summary>The collection will open at the page with such cards.</summary>
-    public void TurnTo(ItemType type)
-    {
-        _selectedButton = TabButtons.Buttons.Find(tab => TypeOf(tab) == type)!;
-        TabButtons.ToggleButton(_selectedButton);
-        // It isn't filled yet.
-        _previousItemCount = 0;
-    }
-
     /// <summary>Turns to the page of the card to upgrade next.</summary>
     public void ShowUpgrades()
     {

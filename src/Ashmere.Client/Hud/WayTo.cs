@@ -28,48 +28,10 @@ public sealed record WayTo(string TextId, Action Go)
     /// <summary>To the nearest chest on the map that isn't empty.</summary>
     public static WayTo? Chest() => ToMarker("Way.Show", MapController.IsChest);
 
-    /// <summary>To the nearest mission that brings one of these items, and that the player can win if there is one.</summary>
-    public static WayTo? Mission(string textId, Func<string, bool> isWanted) =>
-        ToFight(textId, marker => marker is MapMissionMarker { MissionSubtype.CustomRewardId: { } reward } && isWanted(reward));
-
-    /// <summary>To the nearest fight for coins.</summary>
-    public static WayTo? Coins() => Mission("Way.Show", item => item == CurrencyHelpers.SoftCurrency);
-
-    public static WayTo? Survivors() => Mission("Safehouse.FindSurvivors", item => item == CurrencyHelpers.Rescuee);
-
     /// <summary>To the nearest safehouse, or to the plans for one.</summary>
     public static WayTo? Safehouse() => Map == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, tutorialOverrides: true) ? null
         : ToMarker("Way.Show", marker => marker.MarkerType == MapMarkerType.Safehouse)
         ?? new WayTo("MapHud.ContextMenu.Button.Build", () => PopupManager.Instance.Get<MapHUD>(hud => hud.ContextMenu.OpenSafehouseMenu()));
-
-    /// <summary>Finds what advances the task. Null where nobody has to go anywhere for it.</summary>
-    public static Func<WayTo?>? ForTask(TaskDefinition task) => task.QuestHook switch
-    {
-        QuestHook.ClearStash => Chest,
-        QuestHook.UpgradeCard => () => Cards(task.CardTag == "AnyHero" ? ItemType.Hero : ItemType.Weapon),
-        QuestHook.LeaveRescuee => () => Map?.Player.GetCurrentRescueeCount() > 0 ? Safehouse() : Survivors(),
-        QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.UpgradeSafehouse => Safehouse,
-        var hook when QuestProgressEvaluator.IsFightHook(hook) => () => ToFight("Way.Show", marker => Map!.CountsFor(marker, task)),
-        _ => null,
-    };
-
-    /// <summary>Leaves a page that covers the map: only there it shows what is near.</summary>
-    public static void FollowOnMap(Func<WayTo?> find)
-    {
-        Map?.SessionState.WayOnMapEntry = find;
-        StateManager.Instance.ApplyStateTransition("close");
-    }
-
-    private static WayTo? Cards(ItemType type) => !MapHUD.IsOpen(GameFeature.NavigateToCollection) ? null
-        : new WayTo("ButtonTray.Collection", () =>
-        {
-            PopupManager.Instance.Get<CollectionPopup>(cards => cards.TurnTo(type));
-            MapHUD.Leave("inventory");
-        });
-
-    /// <summary>One that the player can win, if there is any.</summary>
-    private static WayTo? ToFight(string textId, Predicate<MapMarker> isWanted) =>
-        ToMarker(textId, marker => isWanted(marker) && MapController.IsFairFight(marker)) ?? ToMarker(textId, isWanted);
 
     private static WayTo? ToMarker(string textId, Predicate<MapMarker> isWanted) =>
         Map?.FindNearest(isWanted) == null ? null : new WayTo(textId, () => Map?.ShowNearest(isWanted));

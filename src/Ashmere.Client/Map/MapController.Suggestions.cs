@@ -26,28 +26,6 @@ public sealed partial class MapController
 
     public static bool IsChest(MapMarker marker) => marker.MarkerType == MapMarkerType.Stash;
 
-    /// <summary>A fight against nobody stronger than the player.</summary>
-    public static bool IsFairFight(MapMarker marker) => marker is MapMissionMarker mission && mission.DifficultyLevel <= mission.PlayerPower;
-
-    /// <summary>Whether it advances the task to win there.</summary>
-    public bool CountsFor(MapMarker marker, TaskDefinition task) =>
-        marker is MapMissionMarker { PlayerPower: not null, MissionSubtype: not null } mission
-        && mission.MissionPoint.CountsFor(task, Ged.Instance, Player, Pipeline.Time)
-        && (task.QuestHook != QuestHook.DestructiblePropKill || mission.HasExplosives);
-
-    /// <summary>Leads to what the player has asked for on the page that he has just left. False when he asked for nothing.</summary>
-    public bool FollowWay()
-    {
-        if (SessionState.WayOnMapEntry is not { } find)
-            return false;
-        SessionState.WayOnMapEntry = null;
-        if (find() is { } way)
-            way.Go();
-        else
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Way.OutOfSight")));
-        return true;
-    }
-
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)

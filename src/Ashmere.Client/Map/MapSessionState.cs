@@ -14,9 +14,6 @@ public sealed class MapSessionState
     /// <summary>Once: turn the camera to where the story goes on.</summary>
     public bool ShowStoryOnMapEntry;
 
-    /// <summary>Once: lead to what the player has asked for on a page that covers the map.</summary>
-    public Func<WayTo?>? WayOnMapEntry;
-
     /// <summary>The place of a lamp that the player has just lit, and hasn't seen burning on the map yet.</summary>
     public string? NewlyLitLamp;
 

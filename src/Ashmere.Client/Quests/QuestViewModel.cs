@@ -21,21 +21,10 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
     public bool CanClaim => !Model.Claimed && Model.IsCompleted();
     public bool IsUnderway => !CanClaim;
 
-    /// <summary>Whether the player can be led to what is still to be done.</summary>
-    public bool HasWay => !CanClaim && !IsClaimed && Way != null && MapHUD.IsOpen(GameFeature.NavigateToMap);
-
     public QuestsAndBattlePassRewardsViewModel Rewards { get; } = new(
         sharedReferences, progress.QuestsProgressGachaModel!.SeedId!,
         (progress.QuestsProgressGachaModel.PreferredGachaName!, progress.QuestsProgressGachaModel.PreferredGachaLevel),
         progress.QuestsProgressGachaModel.Time, GachaSource.InitQuests, RewardCapacity);
-
-    private Func<WayTo?>? Way => field ??= WayTo.ForTask(new TaskDefinition(Quest));
-
-    public void OnWayClicked()
-    {
-        if (HasWay)
-            WayTo.FollowOnMap(Way!);
-    }
 
     /// <param name="sender">Knows where the reward and the tabs stand.</param>
     public void OnClaimClicked(MviLinkButton? sender)

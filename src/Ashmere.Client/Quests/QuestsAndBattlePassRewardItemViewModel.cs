@@ -22,7 +22,7 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
     public QuestsAndBattlePassRewardItemViewModel(GachaModel reward, Gacha chest)
     {
         (UiTargetName, Amount) = (reward.ID ?? "", "x1");
-        (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), Localization.Instance.GetText("QuestsAndBattlePassPopup.Chest", GetText(chest.DisplayName)));
+        (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), GetText(chest.DisplayName));
         IsChest = true;
     }
 

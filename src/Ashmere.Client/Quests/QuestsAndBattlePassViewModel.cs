@@ -36,9 +36,6 @@ public sealed class QuestsAndBattlePassViewModel : ViewModelBase
             case ("OnQuestClaimClicked", QuestViewModel quest):
                 quest.OnClaimClicked(sender as MviLinkButton);
                 break;
-            case ("OnQuestWayClicked", QuestViewModel quest):
-                quest.OnWayClicked();
-                break;
             case ("OnBattlePassMilestoneClaimClicked", BattlePassMilestoneViewModel milestone):
                 milestone.OnClaimClicked();
                 break;

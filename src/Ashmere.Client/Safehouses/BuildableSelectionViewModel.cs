@@ -14,10 +14,6 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     /// <summary>Whoever lacks a plan wants to know where plans come from.</summary>
     public bool LacksPlans => Buildables.Exists(row => !row.Deployable && !row.EnoughTokens);
 
-    public bool CanFindPlans => WayToPlans != null;
-
-    private WayTo? WayToPlans => !LacksPlans || controller == null ? null : WayTo.Mission("Way.Show", CurrencyHelpers.IsBuildingMaterial);
-
     public void InitBuildables(PlayerController playerController, ItemType itemType)
     {
         var owned = playerController.FilterItemsWith(Ged.Instance, itemType);
@@ -29,12 +25,8 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         if (action == "SelectBuildable")
             Select(((BuildableItemViewModel)item!).Item);
-        else if (action is "Close" or "FindPlans" or "FindSurvivors")
-        {
-            var way = action == "FindPlans" ? WayToPlans : action == "FindSurvivors" ? WayTo.Survivors() : null;
+        else if (action == "Close")
             PopupManager.Instance.Close<BuildableSelectionPopup>();
-            way?.Go();
-        }
     }
 
     private void Select(ItemModel item)
@@ -67,33 +59,20 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         /// <summary>What it brings.</summary>
         public Sprite? RewardIcon => GetSign("Icon");
 
-        /// <summary>A choice between houses is one between what they pay.</summary>
-        public string Description => Deployable ? Localization.Instance.GetText($"{Id}.Description")
-            : SafehouseViewModel.TellWorthOfSurvivor(Id, Ged.Instance.Get<SafehouseUpgrade>("1"), isFounder: true, governs: true, Player.Level);
-
         /// <summary>What it costs, unless it is free.</summary>
         public Sprite? BuildableCurrencyIcon => IsFree ? null : GetSign("Currency");
 
         public bool HasBuildableCurrencyIcon => BuildableCurrencyIcon != null;
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
-        public string TokensAvailable => TextHelpers.Prettify(Player.GetOwnedAmount(Id));
+        public string TokensAvailable => TextHelpers.Prettify(Item.Amount + Player.GetFreePlanCount(Id));
         public string BuildingCost => IsFree ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : TextHelpers.Prettify(InitialCost);
-
-        /// <summary>That one house takes one plan goes without saying.</summary>
-        public string BuildText => IsFree || InitialCost > 1
-            ? Localization.Instance.GetText("BuildableSelectionPopup.Build", BuildingCost) : Localization.Instance.GetText("BuildablePlacementPopup.Build.Safehouse");
-
         public SceneObject? TutorialHighlightTarget =>
             TutorialSafehouseOverrideEnable() ? MapAssetHolder.Instance.GetTutorialHighlight(HighlightTarget.OwnSafehouseButton) : null;
         public bool EnoughTokens => IsFree || (!TutorialSafehouseOverrideDisable() && Item.Amount >= InitialCost);
         public bool EnoughDeployables => Item.Amount > 0;
 
-        /// <summary>The only plans left can't be used before there are people for the house.</summary>
-        public bool Waits => !EnoughTokens && Player.GetFreePlanCount(Id) > 0;
-
-        public bool CanFindSurvivors => Waits && WayTo.Survivors() != null;
-
-        public bool ShowsBuild => !Deployable && !CanFindSurvivors;
+        /// <summary>One of the plans can't be used before there are people for the house.</summary>
+        public bool Waits => !IsFree && Player.GetFreePlanCount(Id) > 0;
 
         /// <summary>How many have come, and how many it takes.</summary>
         public string Survivors => $"{Player.GetCurrentRescueeCount()}/{Player.GetTotalRescueeCount(Ged.Instance)}";

@@ -112,14 +112,14 @@ public sealed partial class SafehouseViewModel
     {
         (var portrait, var info) = _known[id];
         var isUser = id == _pipeline.PublicId;
-        var governs = id == _safehouse.GetHighestTotalContributor()?.PlayerId;
-        var role = id == Founder ? GetText("Safehouse.Founder") : governs ? GetText("Safehouse.Governor") : GetText("Safehouse.Member");
+        var role = id == Founder
+            ? GetText("Safehouse.Founder")
+            : id == _safehouse.GetHighestTotalContributor()?.PlayerId
+            ? GetText("Safehouse.Governor")
+            : GetText("Safehouse.Member");
         return new Contributor(
             id, info.InboxId, DiscoveryClientHelper.GetFilteredName(info, isUser), amount, rank == null ? "" : $"#{rank}", portrait, role,
-            info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor, isUser)
-        {
-            Roles = id == Founder && governs ? $"{role} · {GetText("Safehouse.Governor")}" : role,
-        };
+            info.Level.ToString(CultureInfo.InvariantCulture), isUser ? _popup.UserColor : _popup.NonUserColor, isUser);
     }
 
     private void ShowActions(Contributor row)
@@ -141,9 +141,5 @@ public sealed partial class SafehouseViewModel
     /// <param name="Thanks">The coins that he gets when the house grows. Known where it does.</param>
     public sealed record Contributor(
         Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false,
-        int Thanks = 0)
-    {
-        /// <summary>The founder may be the warden, too.</summary>
-        public string Roles { get; init; } = MemberType;
-    }
+        int Thanks = 0);
 }

@@ -65,9 +65,6 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public bool CanBuy => !CanLeave && !IsAtMaxLevel;
     public bool HasAction => CanLeave || CanBuy;
 
-    /// <summary>Survivors are free.</summary>
-    public bool CanFindSurvivors => WayToSurvivors != null;
-
     /// <summary>What the player's survivors are worth, or one that he doesn't have yet.</summary>
     public string CardRewards
     {
@@ -76,13 +73,17 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             var survivors = GetDroppableRescueeAmount();
             // Whoever governs the house by bringing them gets more for them already.
             var governs = _safehouse.GetPlayerBecomesGovernorWithAddedContribution(_pipeline.PublicId, Math.Max(1, survivors));
-            var (amount, kind) = GetWorth(SafehouseItemId, Current, survivors, IsFounder, governs, _player.Level);
-            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}{(CanDropCards ? "x" : "")} {kind}"
-                : TellWorthOfSurvivor(SafehouseItemId, Current, IsFounder, governs, _player.Level);
+            var givesCards = CanDropCards;
+            var amount = givesCards
+                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, governs, _player.Level)
+                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, governs, _player.Level);
+            var cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
+            return survivors > 0 ? $"{TextHelpers.Prettify(amount)}x {cards}"
+                : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
         }
     }
 
-    public bool CanDropCards => GivesCards(SafehouseItemId, Current);
+    public bool CanDropCards => TryToGetGacha(out var gacha) && gacha!.Amount > 0;
     public Sprite? RewardIcon => TryToGetGacha(out var gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
 
     /// <summary>The rarest that can be among the cards at the player's level.</summary>
@@ -107,8 +108,6 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     /// <summary>With the chance that there is one.</summary>
     private KeyValuePair<ItemRarity, double> Rarest => TryToGetGacha(out var gacha)
         ? DropRatesViewModel.GetRates(gacha!.Name, gacha.Level, _player).Where(rate => rate.Value > 0).OrderBy(rate => rate.Key).LastOrDefault() : default;
-
-    private WayTo? WayToSurvivors => CanLeave || _controller == null ? null : WayTo.Survivors();
 
     private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
     private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
@@ -141,9 +140,6 @@ public sealed partial class SafehouseViewModel : ViewModelBase
             case "LeaveRescuees":
                 LeaveRescuees();
                 break;
-            case "FindSurvivors":
-                WayToSurvivors?.Go();
-                break;
             case "SeeRewards" when TryToGetGacha(out var gacha):
                 PopupManager.Instance.Open<DropRatesPopup>(OnTop, popup => popup.DisplayRates(gacha!.Name, gacha.Level, _player));
                 break;
@@ -152,23 +148,6 @@ public sealed partial class SafehouseViewModel : ViewModelBase
                 break;
         }
     }
-
-    /// <summary>What each survivor brings who comes to such a house.</summary>
-    public static string TellWorthOfSurvivor(string itemId, SafehouseUpgrade level, bool isFounder, bool governs, int playerLevel)
-    {
-        var (amount, kind) = GetWorth(itemId, level, 1, isFounder, governs, playerLevel);
-        return GivesCards(itemId, level) ? GetText("Safehouse.CardRewardsPerSurvivor", amount, kind) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
-    }
-
-    private static (int Amount, string Kind) GetWorth(string itemId, SafehouseUpgrade level, int survivors, bool isFounder, bool governs, int playerLevel)
-    {
-        var amount = GivesCards(itemId, level)
-            ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, level, survivors, isFounder, governs, playerLevel)
-            : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, level, survivors, isFounder, governs, playerLevel);
-        return (amount, amount < 2 ? GetText(itemId + ".ShortDescription.Singular") : GetText(itemId + ".ShortDescription"));
-    }
-
-    private static bool GivesCards(string itemId, SafehouseUpgrade level) => Ged.Instance.FindGacha(itemId, level.GachaLevel) is { Amount: > 0 };
 
     private static string GetText(string id, params object[] values) => Localization.Instance.GetText(id, values);
 
@@ -252,9 +231,8 @@ public sealed partial class SafehouseViewModel : ViewModelBase
         if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
             return;
         var bonus = (int)MathF.Round((float)Current.InboxGovernorBonus * 100);
-        int thanks = Current.GetThanks(1, IsFounder, isGovernor: true), before = Current.GetThanks(1, IsFounder, isGovernor: false);
         PopupManager.Instance.Open<GenericConfirmationPopup>(OnTop, popup => popup.Show(
-            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus, thanks, before),
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus),
             GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
     }
 }

@@ -18,9 +18,6 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     public UiImage ProductImage { get; set; } = null!;
     public UiButton LeftButton { get; set; } = null!;
 
-    /// <summary>In place of the left one: leads to the missions of which the message speaks.</summary>
-    public UiButton WayButton { get; set; } = null!;
-
     /// <summary>Leads to more of it.</summary>
     public UiButton RightButton { get; set; } = null!;
 
@@ -44,10 +41,6 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         // Beginners run out of things before the trader has unpacked.
         var isShopOpen = StoryManager.Instance.Player == null || MapHUD.IsOpen(GameFeature.NavigateToShop);
         ShowWay(goShopOnBuyMore && isShopOpen, OnGoShopButton);
-        // On the map the player sees them already.
-        if (itemId == CurrencyHelpers.SoftCurrency && outOfCurrencyCustomText == null
-            && StateManager.Instance.CurrentState is not MapViewState && MapHUD.IsOpen(GameFeature.NavigateToMap))
-            (WayButton.Owner.Active, LeftButton.Owner.Active, OnlyButton.Owner.Active) = (true, false, false);
     }
 
     public void OnGoShopButton()
@@ -66,12 +59,6 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         _onBuyMore?.Invoke(_product!);
     }
 
-    public void OnWayButton()
-    {
-        PopupManager.Instance.Close(this);
-        WayTo.FollowOnMap(WayTo.Coins);
-    }
-
     public void OnOkButton() => PopupManager.Instance.Close(this);
 
     public void OnCloseButton() => PopupManager.Instance.Close(this);
@@ -80,7 +67,6 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     {
         LeftButton.Owner.Active = RightButton.Owner.Active = shown;
         OnlyButton.Owner.Active = !shown;
-        WayButton.Owner.Active = false;
         RightButton.Clicked.Clear();
         RightButton.Clicked.Listen(action);
     }

@@ -1,7 +1,6 @@
 namespace Ashmere.Client.Tests.Cards;
 
 using Ashmere.Client.Services;
-using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -65,17 +64,6 @@ public sealed class CollectionPopupTests : IDisposable
         Assert.Equal(1, button.UpgradeAmount);
         var tabs = new CollectionTabsViewModel(new PlayerController(_table.Player));
         Assert.Equal((1, 0, 0), (tabs.Weapons, tabs.Heroes, tabs.Perks));
-        Assert.False(button.CanPay || tabs.CanPay);
-        _table.Give(CurrencyHelpers.SoftCurrency, 50);
-        Assert.True(button.CanPay && tabs.CanPay);
-    }
-
-    [Fact]
-    public void The_way_to_cards_of_a_kind_leads_to_their_page()
-    {
-        _popup.TurnTo(ItemType.Perk);
-        _popup.Initialize(_table.Pipeline, new PlayerController(_table.Player), null);
-        Assert.Equal("ItemsTab", Shown.Tab);
     }
 
     [Fact]

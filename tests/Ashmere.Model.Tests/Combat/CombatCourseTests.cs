@@ -62,23 +62,14 @@ public sealed class CombatCourseTests
     }
 
     [Fact]
-    public void The_map_knows_beforehand_where_a_fight_will_be_and_who_waits_there()
+    public void The_map_knows_beforehand_who_waits_in_a_fight()
     {
-        var fight = TestFight.Start(change: ged =>
-        {
-            ged.Rescuee = [.. Enumerable.Range(0, 500).Select(i => new Rescuee { Id = $"Miller{i}", SpawnWeight = 1, HealthMultiplier = 10 })];
-            var street = ged.MissionLayout![0];
-            ged.MissionLayout.AddRange(Enumerable.Range(0, 500).Select(i => new MissionLayout
-            {
-                Id = $"Street{i}", Active = true, LayoutType = street.LayoutType, MissionLevelMin = 1, MissionLevelMax = 9,
-                LayoutPointsMin = 6, LayoutPointsMax = 6, Node = street.Node, RescueeNode = street.RescueeNode, Prop = [],
-            }));
-        });
+        var fight = TestFight.Start(change: ged => ged.Rescuee =
+            [.. Enumerable.Range(0, 500).Select(i => new Rescuee { Id = $"Miller{i}", SpawnWeight = 1, HealthMultiplier = 10 })]);
         var (ged, mission) = (fight.Game.Ged, fight.Player.Mission!.Ref);
         var level = mission.CurrentLevel + mission.PowerLevelDelta;
         var foreseen = CreateCombatActorsHelpers.ForeseeRescuee(mission.Id, layoutId: null, ged.Get<MissionFlavor>("Street"), level, ged);
         Assert.Equal([foreseen.Id], fight.Combat.GetAliveRescuees());
-        Assert.Equal(mission.LayoutId, CreateCombatActorsHelpers.ForeseeLayout(mission.Id, layoutId: null, ged.Get<MissionFlavor>("Street"), level, ged).Id);
     }
 
     [Fact]

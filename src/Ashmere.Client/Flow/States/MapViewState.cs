@@ -163,7 +163,7 @@ public sealed class MapViewState : StateBase
         _globalState.GuildQuestController.CheckBoardAndSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
-        if (!_mapState.Controller.FollowWay() && _globalState.MapSessionState.ShowStoryOnMapEntry)
+        if (_globalState.MapSessionState.ShowStoryOnMapEntry)
             _mapState.Controller.ShowStory();
     }
 

@@ -1,6 +1,5 @@
 namespace Ashmere.Map;
 
-using Ashmere.Model.Combat;
 using Ashmere.Model.Map;
 using ObjectPool;
 
@@ -73,21 +72,6 @@ public abstract class MapMissionMarker : MapMarker
 
     /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
     public virtual int? PlayerPower => Player.GetCurrentPowerLevel(Ged.Instance, FindRarer(ItemType.Hero) ?? ForcedCompanionId, FindRarer(ItemType.Weapon) ?? ForcedWeaponId);
-
-    /// <summary>Whether something stands about there that blows up when it's hit. Raiders have nothing of the kind.</summary>
-    public bool HasExplosives
-    {
-        get
-        {
-            var (ged, time) = (Ged.Instance, Pipeline.Time);
-            if (MissionPoint.GetEffectiveUnwrappedMissionType(ged, Player, time) is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
-                || MissionPoint.GetEffectiveMissionFlavor(ged, Player, time) is not { } flavor)
-                return false;
-            var level = CurrentLevel + MissionPoint.GetEffectiveMissionSubtype(ged, Player, time).PowerLevelDelta;
-            var layout = CreateCombatActorsHelpers.ForeseeLayout(MissionPoint.Id, MissionModel?.LayoutId ?? MissionPoint.OverrideLayoutId, flavor, level, ged);
-            return layout.Prop.Exists(prop => ged.Get<Prop>(prop.PropId).Type == PropType.Destructible);
-        }
-    }
 
     /// <summary>The strength of a whole team. The player gets one as soon as he looks at his first raiders.</summary>
     protected int TeamPower => Player.AttackTeam.Count == 0 ? Player.GetCurrentPowerLevel(Ged.Instance) : Player.GetCurrentTeamPowerLevel(

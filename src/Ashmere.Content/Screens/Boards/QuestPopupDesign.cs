@@ -194,8 +194,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     Bar(0, color: Colors.Mere, ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmount, (Bar bar, float share) => bar.Jump(share)),
                     Bar(0, color: Color.Hex("#E9A52E"), ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
                 }.Size(0, 28).Grow(),
-                Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText),
-                IconButton(Icons.Map, size: 64).Named("WayButton").BindClick("FollowTask").BindActive(() => task.HasWay))
+                Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText))
                 // Its frame leaves the words above it whole.
                 .With(new TutorialHighlightZeroedAnchorsUIElement { HighlightTarget = HighlightTarget.TaskProgress, ScaleMultiplier = new(1, 0.65f) })
                 .BindActive(() => task.QuestTaskComplete, negate: true),

@@ -1,14 +1,12 @@
 namespace Ashmere.Content.Screens;
 
-/// <summary>Lets a list begin further down, whenever the player comes to it.</summary>
+/// <summary>Lets a list begin further down.</summary>
 public sealed class LadderStart : SceneComponent
 {
     private bool _hasBegun;
 
     /// <summary>How much of the list is already above the screen.</summary>
     public float Height { get; set; }
-
-    protected override void OnEnable() => _hasBegun = false;
 
     protected override void OnLateFrame()
     {

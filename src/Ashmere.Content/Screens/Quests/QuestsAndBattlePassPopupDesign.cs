@@ -196,9 +196,6 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
             new UiShape { Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
             new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
             Shape(Colors.Sand, new Corners(74, 24)).Fill().Free().BindActive(() => quest.IsClaimed),
-            new UiNode("Way") { new UiHitArea() }.Fill().Free().BindClick("OnQuestWayClicked").BindActive(() => quest.HasWay),
-            // All that glows can be tapped, and not only the words.
-            new UiNode("Glow") { new UiHitArea() }.Fill().Free().BindLink("OnQuestClaimClicked", rewards, tabs).BindActive(() => quest.CanClaim),
             // All are of one height, but for those with a long text.
             new UiNode
             {
@@ -214,8 +211,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
                 Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
                 Row(
                     20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share),
-                    Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText),
-                    IconButton(Icons.Map, size: 72).Named("WayButton").BindClick("OnQuestWayClicked").BindActive(() => quest.HasWay)).BindActive(() => quest.IsUnderway),
+                    Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
                 Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs))
                     .BindActive(() => quest.CanClaim)).Grow(),
         }.Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));

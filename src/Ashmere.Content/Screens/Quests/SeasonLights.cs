@@ -131,8 +131,6 @@ internal static class SeasonLights
                 Shadow = new Shadow(0, 50, Colors.Lantern.WithAlpha(0.5f))
             },
             ComingRewards.Row(rewards, 160, Colors.Bone, share: 0.6f, beside: true, rewardsPath).Top(150, -8),
-            // All that glows can be tapped, and not only the words.
-            new UiNode("Glow") { new UiHitArea() }.Fill().BindClick("OnBattlePassMilestoneClaimClicked"),
             SmallButton("").Bottom(78, 12, 14).BindValue(() => step.LocalizedClaimButtonText).BindClick("OnBattlePassMilestoneClaimClicked"),
         }.Fill(0, -4, 0, StepHeight - 220).BindActive(canClaim, path: readyPath),
     }.Size(TileWidth, StepHeight);

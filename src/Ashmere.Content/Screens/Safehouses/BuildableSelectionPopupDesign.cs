@@ -15,11 +15,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             new UiColumn { Spacing = 24 },
             Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
             Column(14).BindList(() => vm.Buildables, Buildable),
-            Row(16,
-                Icon(Icons.Info, 44, Colors.Mere),
-                Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans"),
-                Localized(SmallButton("", ButtonKind.Third), "Way.Show").Named("FindPlans").BindClick("FindPlans").BindActive(() => vm.CanFindPlans))
-                .BindActive(() => vm.LacksPlans),
+            Row(16, Icon(Icons.Info, 44, Colors.Mere), Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans")).BindActive(() => vm.LacksPlans),
         }));
         popup.Controller = controller;
         return popup;
@@ -27,7 +23,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
 
     private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row)
     {
-        var build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindValue(() => row.BuildText)
+        var build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens);
         build.Find("Icon")!.BindImage(() => row.BuildableCurrencyIcon).BindActive(() => row.HasBuildableCurrencyIcon);
         return Line(row, build);
@@ -40,15 +36,14 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         Picture(null).Size(150, 150).BindImage(() => row.Icon),
         Column(4,
             Row(12, Icon(Icons.Safehouse, 40, Colors.Mere).BindImage(() => row.RewardIcon), Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name").Grow()),
-            Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => row.Description),
+            Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
             Row(16,
                 Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Waits", () => row.Survivors).BindActive(() => row.Waits),
                 Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
         Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable")
             .BindInteractable(() => row.EnoughDeployables),
-        Localized(SmallButton("", ButtonKind.Third), "Safehouse.FindSurvivors").Named("FindSurvivors").BindActive(() => row.CanFindSurvivors).BindClick("FindSurvivors"),
-        build.BindActive(() => row.ShowsBuild),
+        build.BindActive(() => row.Deployable, negate: true),
     }.Rising();
 
     protected override void Preview(BuildableSelectionPopup popup) =>

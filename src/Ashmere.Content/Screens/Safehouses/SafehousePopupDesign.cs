@@ -90,10 +90,6 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                     IconButton(Icons.Up, size: 72).Named("HideListButton").Does(popup.OnHideListPressed).Anchor(At.Middle).Out(out var hide),
                 }.Size(72, 100).BindActive(() => vm.HasContributors),
             }.Size(0, 128),
-            new UiNode("Finding")
-            {
-                Localized(Button("", icon: Icons.Survivor, large: true), "Safehouse.FindSurvivors").Fill(0, 28, 0, 0).Named("FindButton").BindClick("FindSurvivors"),
-            }.Size(0, 156).BindActive(() => vm.CanFindSurvivors),
             new UiNode("Action")
             {
                 Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff)
@@ -115,7 +111,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 
     private static UiNode Person(SafehouseViewModel.Contributor person) => Person(
         person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Name),
-        Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.Roles));
+        Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.MemberType));
 
     /// <summary>The player knows his name, but not how he does.</summary>
     private static UiNode You(SafehouseViewModel.Contributor person) => Person(
@@ -140,7 +136,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
         Avatar(null, 1, 76).BindPortrait(() => person.Portrait),
         Column(0,
             Shrinking(Text("", Lettering.Heading with { Size = 38 }).Size(0, 42), 24).BindValue(() => person.Name),
-            Text("", Lettering.Number with { Size = 30 }, Colors.Ash).BindValue(() => person.Roles)).Grow(),
+            Text("", Lettering.Number with { Size = 30 }, Colors.Ash).BindValue(() => person.MemberType)).Grow(),
         Icon(Icons.Survivor, 40),
         Text("", Lettering.Heading with { Size = 42 }).Size(80, 46).BindValue(() => person.Amount),
         Shape(Colors.Sand).Bottom(2).Free(),

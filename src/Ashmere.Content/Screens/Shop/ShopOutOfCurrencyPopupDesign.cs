@@ -18,7 +18,6 @@ public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrency
             {
                 new UiRow { Spacing = 20 },
                 Localized(Button("", ButtonKind.Third, large: true), "ShopOutOfCurrencyPopup.Ok").Grow().Out(out UiButton left),
-                Localized(Button("", ButtonKind.Third, large: true), "Way.Show").Named("WayButton").Grow(1.3f).Out(out UiButton way),
                 Localized(Button("", icon: Icons.Shop, large: true), "ShopOutOfCurrencyPopup.Shop").Grow(1.3f).Out(out UiButton right),
                 Localized(Button("", large: true), "ShopOutOfCurrencyPopup.Ok").Grow().Out(out UiButton only),
             }.Size(0, 128),
@@ -27,9 +26,8 @@ public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrency
         sheet.Get<UiColumn>()!.Padding = new Padding(52, 48, 52, 80);
         sheet.Get<Standing>()!.Whole = true;
         canvas.Add(sheet);
-        var popup = new ShopOutOfCurrencyPopup { MessageText = message, ProductImage = missing, LeftButton = left, WayButton = way, RightButton = right, OnlyButton = only };
+        var popup = new ShopOutOfCurrencyPopup { MessageText = message, ProductImage = missing, LeftButton = left, RightButton = right, OnlyButton = only };
         left.Clicked.Add(popup.OnOkButton);
-        way.Clicked.Add(popup.OnWayButton);
         only.Clicked.Add(popup.OnOkButton);
         close.Clicked.Add(popup.OnCloseButton);
         return popup;

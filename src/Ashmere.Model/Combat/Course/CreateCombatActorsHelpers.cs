@@ -41,11 +41,6 @@ public static class CreateCombatActorsHelpers
         }
     }
 
-    /// <summary>Where a fight that hasn't begun will take place, and among what.</summary>
-    /// <param name="layoutId">Null for a mission that has yet to draw one.</param>
-    public static MissionLayout ForeseeLayout(string missionId, string? layoutId, MissionFlavor flavor, int level, Ged ged) =>
-        layoutId == null ? DrawLayout(CreateLayoutRandom(missionId, level), flavor, level, ged) : ged.Get<MissionLayout>(layoutId);
-
     /// <summary>Who will wait in a fight that hasn't begun, so that the map can show the same person.</summary>
     /// <param name="layoutId">Null for a mission that has yet to draw one.</param>
     public static Rescuee ForeseeRescuee(string missionId, string? layoutId, MissionFlavor flavor, int level, Ged ged)
