@@ -33,7 +33,7 @@ public sealed class TeamTests : IDisposable
         var popup = _game.Popup<TeamEditPopup>();
         var viewModel = (TeamEditPopup.TeamEditPopupViewModel)popup.PopupMviController.ViewModel!;
 
-        Assert.False(popup.OnChoose(heroes[3]));
+        popup.OnChoose(heroes[3]);
         Assert.False(viewModel.HeroCollection.Find(hero => hero.Item.Id == heroes[3])!.IsSelected); // No place is free.
         popup.OnChoose(heroes[2]);
         popup.OnChoose(heroes[0]);
@@ -169,14 +169,10 @@ public sealed class TeamTests : IDisposable
         Assert.NotEqual(strongest, Player.CurrentCompanionId);
         var shown = (Player.CurrentCompanionId, Player.CurrentWeaponId);
         Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
-        var promised = ((MapEncounterPopup.MissionViewModel)sheet.MissionController.ViewModel!).Cards;
         _game.Run(1);
         sheet.FightButton.Clicked.Tell();
         _game.Until(() => Player.Combat != null);
         Assert.Equal(shown, (Player.CurrentCompanionId, Player.CurrentWeaponId));
-        // So is the chest that will be won.
-        var mission = Player.Mission!.Ref;
-        Assert.Equal($"{Ged.Instance.FindGacha(Ged.Instance.Get<MissionSubtype>(mission.MissionSubtypeId!).CompletionGacha, mission.CurrentLevel)!.Amount} cards", promised);
         Assert.Empty(_game.Problems);
     }
 

@@ -23,16 +23,7 @@ public sealed partial class MapEncounterPopup
         /// <summary>Nobody knows who it is before the fight.</summary>
         public bool IsRewardSurvivor => Subtype.CustomRewardId == CurrencyHelpers.Rescuee;
 
-        /// <summary>Harder fights have more coins in their chest.</summary>
-        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou")
-            : Chest?.DropItem.Find(drop => drop.Item.Id == Subtype.CustomRewardId) is { Amount: > 1 } drop ? TextHelpers.Prettify(drop.Amount)
-            : GetText("CustomReward.Guaranteed");
-
-        /// <summary>Of a fight for cards: the story tells more of its chests, those of a site wait behind its stages, and lessons fill some themselves.</summary>
-        public bool HasCards => Chest is { Amount: > 0 } && !HasCustomReward && !IsStoryline && MaxTierCount == 1 && !player.IsVisitingFakeLocation();
-
-        /// <summary>How many there are, as the result of the fight says.</summary>
-        public string Cards => GetText("BaitRewardsPopup.Cards", Chest?.Amount ?? 0);
+        public string CustomRewardNote => IsRewardSurvivor ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
 
         /// <summary>Null outside of the storyline.</summary>
         public StorylineChapterMission? StorylineMission { get; } =
@@ -40,9 +31,6 @@ public sealed partial class MapEncounterPopup
 
         /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
         public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
-
-        /// <summary>The hero or the weapon does more to somebody there than their power says.</summary>
-        public bool HasExtraDamage => Enemies.Exists(enemy => enemy.TeamIsEffective);
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
@@ -100,7 +88,7 @@ public sealed partial class MapEncounterPopup
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
             : LacksRoom ? GetText("MissionEndInfo.RescueesFull")
-            : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId, CurrencyHelpers.GetWorthOfSurvivor(Ged, player.Level));
+            : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
 
         /// <summary>Where in the story it stands; empty outside of it.</summary>
         public string InfoShortTitle => StorylineMission is { } mission ? StorylineLocalization.GetMissionShortTitle(mission) : "";
@@ -119,7 +107,14 @@ public sealed partial class MapEncounterPopup
         public object[] StageNumbers => [Math.Min(Tier, MaxTierCount), MaxTierCount];
 
         /// <summary>The chest that waits. The story has its own.</summary>
-        public Sprite? RewardPackIcon => SpriteDefinitions.Instance.GetIcon(Chest?.ChestObject ?? "");
+        public Sprite? RewardPackIcon
+        {
+            get
+            {
+                var reward = StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
+                return SpriteDefinitions.Instance.GetIcon(reward?.ChestObject ?? "");
+            }
+        }
 
         public bool IsLocked => Mission.IsLocked(player, Now);
 
@@ -167,9 +162,6 @@ public sealed partial class MapEncounterPopup
         private static Ged Ged => Ged.Instance;
 
         private long Now => pipeline.Time;
-
-        private Gacha? Chest =>
-            StorylineMission is { } story ? Ged.FindGacha(story.GachaName, story.GachaLevel) : Ged.FindGacha(Subtype.CompletionGacha, MissionLevel);
 
         private SpriteData? CustomIcon => StorylineMission is { } mission
             ? StorylineSprites.GetMissionBadgeSpriteData(mission)
@@ -228,8 +220,6 @@ public sealed partial class MapEncounterPopup
 
         /// <summary>Who that is, and what helps.</summary>
         public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
-
-        public List<Weakness> Weaknesses => field ??= Weakness.Of(RotlingType);
 
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }

@@ -81,10 +81,6 @@ public static class CurrencyHelpers
         rescueeAmount * (int)Math.Round(GetSafehouseSoftCurrencyDropAmountPrecise(
             ged, safehouseUpgradeDefinition, 1, isFounder, isGovernor, playerLevel));
 
-    /// <summary>The coins for a survivor whom the player brings to a new house of his own. Elsewhere it is about as much, or cards.</summary>
-    public static int GetWorthOfSurvivor(Ged ged, int playerLevel) =>
-        GetSafehouseSoftCurrencyDropAmountReal(ged, ged.Get<SafehouseUpgrade>("1"), 1, isFounder: true, isGovernor: true, playerLevel);
-
     /// <summary>The same for cards.</summary>
     public static double GetSafehouseCardDropAmountPrecise(
         Ged ged, SafehouseUpgrade safehouseUpgradeDefinition, int rescueeAmount, bool isFounder, bool isGovernor, int playerLevel) =>

@@ -2,6 +2,7 @@ namespace Ashmere.UX.Popup;
 
 using Ashmere.Audio;
 using Ashmere.Combat;
+using Ashmere.GuildQuest;
 using Korvane.Sdk.Audio;
 
 /// <summary>Presents the kinds of enemies that the player meets for the first time, one after the other.</summary>
@@ -125,6 +126,14 @@ public sealed class RotlingIntroductionPopup : PopupBase
         return _rotlingQueue.Count > 0;
     }
 
+    private static Sprite? GetIcon(IntroductionPopup_WeakAgainst weakness) => weakness.IconAssetHolder switch
+    {
+        "Weapon" => ClassSpriteDefinitions.Instance.Get(weakness.Icon),
+        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(weakness.Icon),
+        "SpriteDef" => SpriteDefinitions.Instance.Get(weakness.Icon),
+        _ => null,
+    };
+
     private static Rotling? Find(RotlingType type) => Ged.Instance.Rotling?.Find(row => row.RotlingType == type);
 
     private static bool CanIntroduce(RotlingType type) => Find(type) is { } rotling && Ged.Instance.Find<IntroductionPopup>(rotling.Id) != null
@@ -158,7 +167,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         Fill(BulletPointInfos, introduction.Description.ConvertAll(row => row.LocalizationId));
         Fill(WeakAgainstInfoTexts, introduction.WeakAgainst.ConvertAll(row => row.LocalizationId));
         foreach ((var icon, var row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
-            icon.Sprite = Weakness.GetSign(row);
+            icon.Sprite = GetIcon(row);
     }
 
     private void ShowOutline(RotlingIntroModelHelper model)

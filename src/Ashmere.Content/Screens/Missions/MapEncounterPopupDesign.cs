@@ -1,6 +1,5 @@
 namespace Ashmere.Content.Screens;
 
-using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
@@ -103,22 +102,20 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Row(8).Grow().BindList(() => vm.Stages, Stage),
                 // They lead to it.
                 Picture(null).Size(76, 76).BindImage(() => vm.RewardPackIcon)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
-            Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings.Weak").BindActive(() => vm.Enemies.Count),
             Row(24,
                 Row(26).Grow().BindList(() => vm.Enemies, Enemy),
-                Reward(
+                new UiNode("Reward")
+                {
+                    new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
+                    new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
                     Icon(Icons.Survivor, 96).BindActive(() => vm.IsRewardSurvivor),
                     Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt).BindActive(() => vm.IsRewardSurvivor, negate: true),
-                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote)).BindActive(() => vm.HasCustomReward),
-                Reward(
-                    Picture(null).Size(100, 100).BindImage(() => vm.RewardPackIcon),
-                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.Cards)).BindActive(() => vm.HasCards)),
+                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
+                }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
             new UiNode("Powers")
             {
                 Power(Colors.Rot, "MapEncounterPopup.Rotlings.Power", false, out var rotlings).Anchor(At.UpperLeft),
-                // What the numbers leave out helps, too.
-                Row(10, Mark().BindActive(() => vm.HasExtraDamage), Power(Colors.Mere, "MapEncounterPopup.You", true, out var cards))
-                    .Fit().Anchor(At.UpperRight),
+                Power(Colors.Mere, "MapEncounterPopup.You", true, out var cards).Anchor(At.UpperRight),
                 // Between both, it says what comes of them.
                 Chip("").Fit(height: false).Anchor(At.Top).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 // Each colour is as long as its share of both.
@@ -130,19 +127,6 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         rotlings.BindValue(() => vm.RotlingPower);
         cards.BindValue(() => vm.CardPower);
         return node;
-    }
-
-    /// <summary>What waits there, beside whoever is in the way.</summary>
-    private static UiNode Reward(params UiNode[] content)
-    {
-        var reward = new UiNode("Reward")
-        {
-            new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
-            new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
-        }.Size(0, 140);
-        foreach (var part in content)
-            reward.Add(part);
-        return reward;
     }
 
     /// <summary>One of two powers that meet.</summary>
@@ -162,9 +146,8 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Column")
     {
-        new UiColumn { Spacing = 6, Align = At.Top, Stretch = false },
+        new UiColumn { Spacing = 8, Align = At.Top, Stretch = false },
         Face(enemy),
-        Row(4).Fit().BindList(() => enemy.Weaknesses, Weak),
         Shrinking(Text("", Lettering.Number with { Size = 24 }, align: At.Middle), 15).Size(FaceWidth + 20, 28).BindValue(() => enemy.Name),
     };
 
@@ -176,13 +159,6 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
         Mark().BindActive(() => enemy.TeamIsEffective).Anchor(At.UpperRight, At.UpperRight, 10, 8),
     }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
-
-    /// <summary>Looks as in the introduction, which names it.</summary>
-    private static UiNode Weak(Weakness weakness) => new UiNode("Weakness")
-    {
-        new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 8), TakesInput = false },
-        Icon(Icons.Grenade, 38, Colors.Ink).Anchor(At.Middle).BindImage(() => weakness.Sign),
-    }.Size(52, 46);
 
     /// <summary>The sign of <see cref="ExtraDamage"/>, as the card bears it that does it to them.</summary>
     private static UiNode Mark() => new UiNode("Mark")
