@@ -104,8 +104,6 @@ public sealed class FirstHourTests
         ])
             Story.MarkCheckpoint(lesson);
         Assert.Empty(new[] { GameFeature.GuildJoinEnabled, GameFeature.FreeRoamMode, GameFeature.Safehouse }.Except(FindNews(7)));
-        // Each says what it is for.
-        Assert.All(Enumerable.Range(2, 11).SelectMany(FindNews), feature => Assert.EndsWith(".", new PlayerLevelUpPopup.FeatureViewModel(feature).Use));
         LookAtCards();
         game.Popup<PlayerLevelUpPopup>();
         game.Run(3);

@@ -16,9 +16,6 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Whether the rotlings got all whom the player came to save. To be set before <see cref="Initialize"/>.</summary>
     public bool WasNobodySaved { get; set; }
 
-    /// <summary>What a cup's attempt has brought so far, and the round's best one. To be set before <see cref="Initialize"/>.</summary>
-    public (int Attempt, int Best) CupScore { get; set; }
-
     public MviController Controller { get; set; } = null!;
     public UiButton CloseButton { get; set; } = null!;
     public SceneObject ContentRoot { get; set; } = null!;
@@ -61,7 +58,6 @@ public sealed class MissionEndPopup : PopupBase
         {
             HasFled = HasFled,
             WasNobodySaved = WasNobodySaved,
-            CupScore = CupScore,
         };
         if (victory)
             GatherTeam(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
@@ -77,13 +73,6 @@ public sealed class MissionEndPopup : PopupBase
     }
 
     public void HideContent() => ContentRoot.Active = false;
-
-    /// <summary>A card that was looked at leaves the bar behind whose ways lead nowhere from here.</summary>
-    public override void OnFocus()
-    {
-        base.OnFocus();
-        PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(false, false, false);
-    }
 
     /// <summary>Stays until the curtain or the next popup, which opens in this very frame, hides the fight.</summary>
     public override IEnumerator TransitionOut()

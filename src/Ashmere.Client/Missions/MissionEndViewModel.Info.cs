@@ -11,25 +11,16 @@ public sealed partial class MissionEndViewModel
     /// <summary>Without those that counted nothing: there may have been no rotlings at all.</summary>
     public List<MissionEndInfoViewModel> InfoToTell => field ??= MissionEndInfo.FindAll(row => row.NumberValue.EndValue != 0);
 
-    /// <summary>A score stands above them, as high as three.</summary>
-    public int RowsToTell => InfoToTell.Count + (HasScore ? 3 : 0);
-
     /// <summary>What happened in a fight that was lost.</summary>
     public List<MissionEndInfoViewModel> InfoOfDefeat => IsVictory ? [] : InfoToTell;
 
-    /// <summary>It stays true when the player upgrades his cards here.</summary>
-    public string DefeatReason => field ??= Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
+    public string DefeatReason => Texts.GetText($"MissionEnd.Defeat.Why.{WhyLost}");
 
     /// <summary>The one thing that helps.</summary>
-    public string DefeatAdvice => CardToUpgrade is { } card
+    public string DefeatAdvice => field ??= WhyLost != Idle && StoryManager.AreUpgradesOpen && UpgradeItemHelpers.FindBest(Ged, _player, Fighters) is { } card
         ? Texts.GetText("MissionEnd.Defeat.Next.Upgrade", NameOf(card.Id))
         : WhyLost == Idle && HasBow ? Texts.GetText("MissionEnd.Defeat.Next.IdleBow")
         : Texts.GetText($"MissionEnd.Defeat.Next.{WhyLost}");
-
-    /// <summary>Of those that fought.</summary>
-    public ItemModel? CardToUpgrade => IsVictory || WhyLost == Idle || !StoryManager.AreUpgradesOpen ? null : UpgradeItemHelpers.FindBest(Ged, _player, Fighters);
-
-    public bool HasCardToUpgrade => CardToUpgrade != null;
 
     private bool IsAgainstRaiders => UnwrappedType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
 

@@ -35,13 +35,8 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         .. Enumerable.Range(1, StageCount).Select(tier => new MapEncounterPopup.MissionViewModel.Stage(tier < _mission.Tier, false))
     ];
 
-    /// <summary>That of a bait, or of a cup's stage.</summary>
+    /// <summary>That of a bait.</summary>
     public int Score { get; private set; }
-
-    public bool HasScore => WasBait || WasTournament;
-
-    /// <summary>What a cup's attempt has brought so far, and the round's best one, which may be this.</summary>
-    public (int Attempt, int Best) CupScore { get; init; }
 
     public string ScoreText => TextHelpers.Prettify(Score);
 
@@ -52,13 +47,6 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
     public float TierUnit => (_baitInfo?.Tries ?? 0) / 5f;
 
     public float NextLevelUnit => _baitInfo == null ? 0 : _baitByScore.GetNextLevelUnit(Ged, _baitInfo.Score);
-
-    public float ScoreUnit => !WasTournament ? NextLevelUnit : CupScore.Attempt < CupScore.Best ? (float)CupScore.Attempt / CupScore.Best : 1;
-
-    /// <summary>How far the score has led.</summary>
-    public string ScoreRemark => !WasTournament ? ScoreForNextLevelLabel
-        : CupScore.Attempt < CupScore.Best ? Texts.GetText("MissionEnd.CupScore", TextHelpers.Prettify(CupScore.Attempt), TextHelpers.Prettify(CupScore.Best))
-        : Texts.GetText("MissionEnd.CupScore.Best", TextHelpers.Prettify(CupScore.Attempt));
 
     public int ScoreForNextLevel => _baitByScore.NextScoreRequirement;
 

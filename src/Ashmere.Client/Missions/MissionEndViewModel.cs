@@ -61,23 +61,12 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         get
         {
-            var room = Math.Min(MostGuildQuests, MostQuests - (ShowsPlayerQuests ? PlayerQuestsToTell.Count : 0));
-            List<GuildQuestProgressViewModel> most = [.. GuildQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(room)];
+            List<GuildQuestProgressViewModel> most = [.. GuildQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(MostGuildQuests)];
             return most.SequenceEqual(field) ? field : field = most;
         }
     } = [];
 
     public List<PlayerQuestProgressViewModel> PlayerQuestProgresses { get; set; } = [];
-
-    /// <summary>The same of the player's own. They leave room for one of the board.</summary>
-    public List<PlayerQuestProgressViewModel> PlayerQuestsToTell
-    {
-        get
-        {
-            List<PlayerQuestProgressViewModel> most = [.. PlayerQuestProgresses.OrderByDescending(quest => quest.GainedShare).Take(MostQuests - (ShowsBoard ? 1 : 0))];
-            return most.SequenceEqual(field) ? field : field = most;
-        }
-    } = [];
 
     public bool IsVictory { get; }
 
@@ -158,9 +147,6 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     /// <summary>While chests are opened over it.</summary>
     public bool IsRewardsScreenActive => PopupManager.Instance.IsOpen<RewardPopup>();
 
-    /// <summary>Who won stays in sight: above four quests there is room for as many rows about the fight, and each row more takes that of a quest.</summary>
-    private int MostQuests => Math.Clamp(8 - RowsToTell, 2, 4);
-
     private static Ged Ged => Ged.Instance;
 
     private static LocalizationProviderBase Texts => Localization.Instance;
@@ -176,9 +162,6 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     {
         if (action == "Surprise" && sender != null)
             IAnnouncedChest.ExplainSurprise(sender);
-        if (action == "Upgrade" && CardToUpgrade is { } card)
-            PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
-                card, _player, _pipeline, _player.FilterItemsWith(Ged, Ged.Get<Item>(card.Id).Type), false, false, true, null));
         if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)
             return;
         GuildQuestProgresses.FindAll(quest => quest.QuestNumber == id).ForEach(quest => quest.SetAnimationComplete());
@@ -195,7 +178,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
                 if (progress.Claimed || progress.LastProgressChange == 0 || Ged.Quests?.Find(row => row.Id == progress.QuestId) is not { } quest)
                     continue;
                 var description = QuestDescriptionHelper.GetLocalizedDescription(quest, progress.Target, Texts);
-                PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number) { Hook = quest.QuestHook });
+                PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number));
             }
         }
     }

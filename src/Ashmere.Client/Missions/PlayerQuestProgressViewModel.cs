@@ -10,9 +10,6 @@ public sealed class PlayerQuestProgressViewModel(string description, QuestsProgr
 
     public string QuestDescription { get; } = description;
 
-    /// <summary>What it asks for: the quest has the same sign everywhere.</summary>
-    public string? Hook { get; init; }
-
     /// <summary>From what it was before the fight.</summary>
     public MviProgressValueAnimator.AnimationValues QuestProgress { get; } = new()
     {
@@ -29,9 +26,6 @@ public sealed class PlayerQuestProgressViewModel(string description, QuestsProgr
 
     /// <summary>The same on a bar.</summary>
     public MviAnimatedProgressBarWithDelta.AnimationValues Gain => QuestProgress.OnBar();
-
-    /// <summary>How much of the quest this fight has done.</summary>
-    public float GainedShare => progress.LastProgressChange / (float)maxProgress;
 
     public void SetAnimationComplete() => _animationCompleted = true;
 }

@@ -9,9 +9,7 @@ public static class LevelPreview
     public static string GetUnlocks(PlayerModel player, CommandPipeline pipeline, int level)
     {
         var opened = new PlayerLevelUpPopup.PlayerLevelUpViewModel(player, pipeline, level);
-        var names = TextHelpers.Enumerate(opened.Items.Select(item => Localization.Instance.GetText($"{item.Id}.Name"))
+        return TextHelpers.Enumerate(opened.Items.Select(item => Localization.Instance.GetText($"{item.Id}.Name"))
             .Concat(opened.Features.Select(feature => feature.FeatureName)).Take(MostNames));
-        // Cards have names that would read as part of the sentence.
-        return names.Length == 0 ? "" : Localization.Instance.GetText("PlayerLevelUp.AlsoNew", names);
     }
 }

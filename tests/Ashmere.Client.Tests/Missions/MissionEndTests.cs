@@ -139,12 +139,6 @@ public sealed class MissionEndTests : IDisposable
         Assert.Equal(["15", "6", "1"], told.Select(quest => quest.QuestNumber));
         // Rows of another list would begin their movement anew.
         Assert.Same(told, result.GuildQuestsToTell);
-
-        // Four have room, and the player's own come first.
-        foreach (var gain in (int[])[1, 4, 2, 3])
-            result.PlayerQuestProgresses.Add(new($"{gain}", new QuestsProgressModel { Count = 5, LastProgressChange = gain }, 10, gain));
-        Assert.Equal(["4", "3", "2"], result.PlayerQuestsToTell.Select(quest => quest.QuestDescription));
-        Assert.Equal(["15"], result.GuildQuestsToTell.Select(quest => quest.QuestNumber));
     }
 
     private MissionEndViewModel End(

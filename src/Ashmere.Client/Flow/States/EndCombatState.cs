@@ -24,9 +24,6 @@ public sealed class EndCombatState : StateBase
 
     private PlayerModel Player => _globalState.Player!;
 
-    /// <summary>−1 outside of one.</summary>
-    private int Tournament => Mission.IsTournamentMission && TournamentParser.TryParseMissionId(Mission.Id, out var index, out _, out _, out _) ? index : -1;
-
     private CommandPipeline Pipeline => _globalState.Pipeline;
 
     protected internal override IEnumerator OnEnter()
@@ -85,7 +82,6 @@ public sealed class EndCombatState : StateBase
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.HasFled = combat.Flee;
             popup.WasNobodySaved = rescuees.Count == 0 && combat.Rescuees is { Count: > 0 };
-            popup.CupScore = (_stageScores.Aggregate(0, MathHelper.SafeSum), Player.GetTournamentRoundHighScore(Ged.Instance.TournamentLookup, Tournament));
             popup.Initialize(
                 Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents,
                 companions, rescueesGained);
@@ -130,12 +126,13 @@ public sealed class EndCombatState : StateBase
 
     /// <summary>Those of a tournament's attempt, up to the stage that was just fought.</summary>
     private List<int> GetStageScores(CombatModel combat) =>
-        Tournament < 0 ? []
-        : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, Tournament, stage)), (int)combat.Score];
+        !Mission.IsTournamentMission || !TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? []
+        : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
         () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
-        _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum), Player.GetTournamentLoadOut(Tournament)?.Companions ?? []));
+        _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum),
+        TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? Player.GetTournamentLoadOut(tournament)?.Companions ?? [] : []));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
         PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Player, mission, OnVictoryClosed));

@@ -56,13 +56,8 @@ public sealed partial class PlayerLevelUpPopup
         /// <summary>Said over the cards already: not everybody waits for the next page.</summary>
         public string OpenFeatures => Localization.Instance.GetText("PlayerLevelUp.AlsoNew", TextHelpers.Enumerate(Features.Select(feature => feature.FeatureName)));
 
-        /// <summary>What to do with them. Of more than two, which come together for whoever has just found his town, the pages tell one by one.</summary>
-        public string FeatureUse => Features switch
-        {
-            [var only] => only.Use,
-            { Count: 2 } => string.Join('\n', Features.Select(feature => Localization.Instance.GetText("PlayerLevelUp.Use", feature.FeatureName, feature.Use))),
-            _ => "",
-        };
+        /// <summary>What to do with it, where one thing alone opens.</summary>
+        public string FeatureUse => Features is [{ Feature: { } only }] ? Localization.Instance.GetText($"Feature.{only}.Use") : "";
 
         /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
         public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;
@@ -98,9 +93,6 @@ public sealed partial class PlayerLevelUpPopup
 
         /// <summary>Null for a place.</summary>
         public GameFeature? Feature { get; }
-
-        /// <summary>What to do with it; empty for a place.</summary>
-        public string Use => Feature == null ? "" : Localization.Instance.GetText($"Feature.{Feature}.Use");
 
         public Sprite? FeatureIcon => icon();
 

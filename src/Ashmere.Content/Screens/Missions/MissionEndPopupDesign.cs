@@ -11,6 +11,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
+    /// <summary>Of four tasks and the beginning of a fifth.</summary>
+    private const float MostQuestHeight = 456;
+
     private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
     private static readonly Color s_wound = Color.Hex("#F6C9C0");
 
@@ -79,22 +82,19 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Row(16,
                     Text("", Lettering.Display).BindValue(() => vm.ScoreText),
                     Spring(),
-                    Chip("", Icons.Stash, Colors.Lantern).BindValue(() => vm.RewardLevelLabel).BindActive(() => vm.WasBait)),
-                Bar(0, color: Colors.LanternFoot).Bind(() => vm.ScoreUnit, (Bar bar, float share) => bar.Share = share),
-                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreRemark),
-            }.BindActive(() => vm.HasScore),
+                    Chip("", Icons.Stash, Colors.Lantern).BindValue(() => vm.RewardLevelLabel)),
+                Bar(0, color: Colors.LanternFoot).Bind(() => vm.NextLevelUnit, (Bar bar, float share) => bar.Share = share),
+                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreForNextLevelLabel),
+            }.BindActive(() => vm.WasBait),
             Localized(Text("", Lettering.Heading, wrap: true), "MissionEnd.NobodySaved.Advice").BindActive(() => vm.WasNobodySaved),
             new UiNode("Info")
             {
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 8, 28, 8) },
             }.BindList(() => vm.InfoToTell, Info, renew: true).BindActive(() => vm.IsVictory),
-            Row(24,
-                Column(4,
-                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
-                    Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).Grow(),
-                Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.Upgrade").Named("UpgradeButton").BindClick("Upgrade")
-                    .BindActive(() => vm.HasCardToUpgrade)).BindActive(() => vm.IsVictory, negate: true),
+            Column(4,
+                Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.DefeatReason),
+                Text("", Lettering.Heading, wrap: true).BindValue(() => vm.DefeatAdvice)).BindActive(() => vm.IsVictory, negate: true),
             new UiNode("Damage")
             {
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
@@ -175,25 +175,31 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         return line;
     }
 
-    private static UiNode Progresses(MissionEndViewModel vm) => Column(
-        26,
-        Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestsToTell, quest => Progress(
-            Icon(Icons.Quests, 36, Colors.Bone).Anchor(At.Middle).Bind(() => quest.Hook, (UiImage sign, string? hook) => sign.Sprite = QuestBoardArt.SignOf(hook)),
-            Text("", QuestLine).BindValue(() => quest.QuestDescription),
-            Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress),
-            GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
-        Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestsToTell, quest => Progress(
-            Text("", Number, Colors.Bone, At.Middle).Fill().BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-            Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
-            Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
+    /// <summary>Many tasks of a board may advance at once; there must be room for who won.</summary>
+    private static UiNode Progresses(MissionEndViewModel vm)
+    {
+        var quests = Column(
+            26,
+            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress),
+                GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsPlayerQuests),
+            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestsToTell, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.ShowsBoard));
+        var window = Scroll(quests);
+        window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
+        return window;
+    }
 
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
 
     private static UiNode Finished() => Icon(Icons.Check, 40, Colors.Moss);
 
-    private static UiNode Progress(UiNode sign, UiNode text, UiNode marks, UiNode count, UiNode bar) => Column(8,
+    private static UiNode Progress(UiNode number, UiNode text, UiNode marks, UiNode count, UiNode bar) => Column(8,
         Row(14,
-            new UiNode("Sign") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, sign }.Size(44, 50),
+            new UiNode("Number") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, number.Fill() }.Size(44, 50),
             text.Grow(),
             marks,
             count),

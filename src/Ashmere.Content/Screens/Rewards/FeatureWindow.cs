@@ -5,7 +5,7 @@ using static Ashmere.Content.Kit;
 /// <summary>A part of the game that has just opened, as a window with a thing in it. What has no picture shows its sign.</summary>
 internal sealed class FeatureWindow : SceneComponent
 {
-    private const float PictureSize = 236, SignSize = 150, WordsHeight = 156;
+    private const float PictureSize = 236, SignSize = 150;
 
     public required UiShape Ground { get; set; }
     public required UiShape Sun { get; set; }
@@ -38,14 +38,9 @@ internal sealed class FeatureWindow : SceneComponent
                 new UiShape { Corners = new Corners(142, 8), TakesInput = false }.Out(out var ground),
                 Shape(Colors.White, 105).Size(210, 210).Anchor(At.Middle, 0, -4).Out(out UiShape sun),
                 new UiNode("Icon") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var image) }.Anchor(At.Middle),
-            }.Fill(8, 8, 8, 8 + WordsHeight),
-            new UiNode("Words")
-            {
-                new UiColumn { Spacing = 4, Align = At.Middle },
-                Text("", Lettering.Subheading, align: At.Middle).BindValue(() => feature.FeatureName),
-                Text("", Lettering.Small, Colors.Ash, At.Middle, wrap: true).BindValue(() => feature.Use).BindActive(() => feature.Use),
-            }.Bottom(WordsHeight, 4, 12),
-        }.Size(318, 316 + WordsHeight);
+            }.Fill(8, 8, 8, 88),
+            Text("", Lettering.Subheading, align: At.Middle).Bottom(80, 4, 12).BindValue(() => feature.FeatureName),
+        }.Size(318, 396);
         window.Add(new FeatureWindow { Ground = ground, Sun = sun, Image = image });
         return window.Bind(() => feature.FeatureIcon, (FeatureWindow look, Sprite? icon) => look.Icon = icon);
     }
