@@ -9,8 +9,5 @@ public sealed class CollectionTabsViewModel(PlayerController playerController) :
 
     public int Perks => Count(ItemType.Perk);
 
-    /// <summary>Off: the coins are spent.</summary>
-    public bool CanPay => UpgradeItemHelpers.FindBest(Ged.Instance, playerController.Player) != null;
-
     private int Count(ItemType type) => playerController.InventoryLookup.CachedUpgradableCollectibles.Count(item => Ged.Instance.Find<Item>(item.Id)?.Type == type);
 }

@@ -20,9 +20,6 @@ public sealed class CollectionViewModel(Action<ItemViewModel> onClick, Action on
     /// <summary>Raiders wait for a team, and there are heroes enough to choose from.</summary>
     public required bool ShowsTeam { get; init; }
 
-    /// <summary>Nothing is left to find at the player's level.</summary>
-    public bool IsComplete => Items is not [] && AvailableItems is [];
-
     /// <summary>Of perks the player may have none, and at first the chests have none either.</summary>
     public string Nothing => AvailableItems is [] && UnavailableItems is [var first, ..]
         ? Localization.Instance.GetText("CollectionPopup.FromLevel", first.ItemDef.UnlockLevel)

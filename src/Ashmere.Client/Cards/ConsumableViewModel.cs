@@ -16,7 +16,7 @@ public sealed class ConsumableViewModel(PlayerModel player, CommandPipeline pipe
 
     public bool ValueCapped => ItemDef.InitialAmountCap > 0;
 
-    public string Amount => ValueCapped && Cap > 0 ? $"{Item.Amount}/{Cap}" : TextHelpers.Prettify(player.GetOwnedAmount(Id));
+    public string Amount => ValueCapped && Cap > 0 ? $"{Item.Amount}/{Cap}" : TextHelpers.Prettify(Item.Amount);
 
     public float AmountProgress => ValueCapped ? (float)Item.Amount / int.Max(Cap, 1) : 0;
 

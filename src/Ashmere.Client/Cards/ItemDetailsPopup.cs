@@ -114,16 +114,9 @@ public sealed class ItemDetailsPopup : PopupBase
         if (_viewModel!.Item.Rarity > ItemRarity.Rare)
             ExternalAnalytics.Current.RatingEvent("epic_or_legendary_card_upgraded");
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
+        AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
         EndCelebration();
         Refresh(_viewModel);
-        StartCelebration();
-    }
-
-    /// <summary>For an upgrade or a talent.</summary>
-    public void StartCelebration()
-    {
-        EndCelebration();
-        AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
         _celebration = StartRoutine(Celebrate());
     }
 

@@ -42,11 +42,6 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     ];
 
     public List<ModifierView> Talents => [.. TalentRows.Select((talent, i) => new ModifierView(talent?.Id, i < Unlocked, _hasLearned && i == Unlocked - 1))];
-
-    /// <summary>What the player has just learned, to be celebrated like a new level.</summary>
-    public Sprite? LearnedTalent => _hasLearned ? Talents[Unlocked - 1].Icon : null;
-
-    public bool HasLearned => LearnedTalent != null;
     public bool HasTalents => TalentRows.Count > 0;
     public bool IsFullyLeveledUp => HasTalents && Unlocked == TalentRows.Count;
     public bool HasReachedLevelCapForLevelingUp => _player.Level >= RequiredLevel;
@@ -84,7 +79,6 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 _hasLearned = true;
                 _pipeline.ExecuteCommand(new UnlockTalentCommand(_player, Item.Id, IsHero ? TalentType.Hero : TalentType.Weapon, IsLesson));
                 Item.Refresh();
-                _popup.StartCelebration();
                 StoryManager.Instance.Event(GameEvent.UpgradeTalent, null);
                 break;
             case "TalentItem" when item is ModifierView { ModifierId: { } talent } && sender != null:

@@ -2,7 +2,6 @@ namespace Ashmere.UX.ViewModel;
 
 using System.Globalization;
 using Ashmere.Model.Combat;
-using Korvane.Sdk.Math;
 
 /// <summary>What the card is good at, and how much better the next level is.</summary>
 public partial class ItemViewModel
@@ -35,9 +34,9 @@ public partial class ItemViewModel
                 string Range(string quick, string drawn) => charged == 0 || drawn == quick ? quick : $"{quick}-{drawn}";
                 // As it is in the player's hand.
                 var learnt = _player.CreateWeapon(weapon);
-                Stats[0].Times = Often(learnt.BulletsPerShot);
+                Stats[0].Times = learnt.BulletsPerShot > 1 ? $"×{learnt.BulletsPerShot}" : "";
                 Add("Clip", learnt.ClipSize.ToString(CultureInfo.InvariantCulture));
-                Add("Reload", Decimal(learnt.ReloadTime));
+                Add("Reload", ((float)learnt.ReloadTime).ToString("0.#", Localization.Instance.Culture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 // What is thrown has no clip, and nobody loads it.
                 if (weapon.WeaponClass == Model.Content.WeaponClass.Melee)
@@ -49,24 +48,15 @@ public partial class ItemViewModel
                 float strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
                 Stats.Add(CreatePowerStat());
                 Add("Damage", Whole(strength), () => Gain(strength, (float)DamageHelpers.GetHeroDamage(Item, Ged, 1)));
-                // A pistol does less than a shotgun, and more often.
-                Stats[^1].Times = $"{Often(HeroDef!.BurstSize)} {GetText("Stat.Every", Decimal(HeroDef.AttackRate))}".TrimStart();
                 Add("Health", Whole(health), () => Gain(health, (float)DamageHelpers.GetHeroHealth(Item, Ged, 1)));
                 break;
             case ItemType.Perk:
                 var value = GetDisplayValue(Id, Item.Level, Ged);
                 Add(Id, PerkText(value), () => PerkText(GetDisplayValue(Id, Item.Level + 1, Ged) - value), "StatPerk");
-                Stats[0].TextId = $"{Id}.Stat";
                 break;
         }
 
-        StatsWithPower = WeaponDef switch
-        {
-            null => Stats,
-            // What is thrown doesn't fire.
-            { WeaponClass: Model.Content.WeaponClass.Melee } => [CreatePowerStat(), .. Stats[..^1]],
-            _ => [CreatePowerStat(), .. Stats],
-        };
+        StatsWithPower = ItemDef.Type == ItemType.Weapon ? [CreatePowerStat(), .. Stats] : Stats;
     }
 
     public float GetDisplayValue(string perkId, int level, Ged ged)
@@ -86,10 +76,6 @@ public partial class ItemViewModel
         WeaponDef == null ? 0 : GetWeaponDamage(additionalLevels) * (float)WeaponDef.ChargedDamageMultiplier;
 
     private static string Whole(float value) => value.ToString("#,0", Localization.Instance.Culture);
-
-    private static string Decimal(FixedPoint seconds) => ((float)seconds).ToString("0.#", Localization.Instance.Culture);
-
-    private static string Often(FixedPoint count) => count > 1 ? $"×{(int)count}" : "";
 
     /// <summary>Between the numbers as they are shown, so that nobody is promised what he won't see.</summary>
     private static string Gain(float from, float to) => Whole(Rounded(to) - Rounded(from));
@@ -137,8 +123,8 @@ public partial class ItemViewModel
 
         public string Label => $"{Localization.Instance.GetText(TextId)} {Times}".TrimEnd();
 
-        /// <summary>Names the stat.</summary>
-        public string TextId { get; set; } = $"Stat.{name}";
+        /// <summary>Names the stat; those of perks have no names of their own.</summary>
+        public string TextId { get; set; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
 
         public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");

@@ -90,10 +90,6 @@ public partial class ItemViewModel : ViewModelBase
 
     public int NextLevel => Item.Level + 1;
 
-    /// <summary>What the copies are for: the next level, or all that they are enough for.</summary>
-    public string UseOfCopies => UpgradeProgress < 1 ? GetText("Item.ForLevel", NextLevel)
-        : CoveredLevel > NextLevel ? GetText("Item.EnoughUpToLevel", CoveredLevel) : GetText("Item.EnoughForLevel", NextLevel);
-
     /// <summary>Below 0 where no bar belongs.</summary>
     public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;
 
@@ -130,18 +126,6 @@ public partial class ItemViewModel : ViewModelBase
     private static Ged Ged => Ged.Instance;
 
     private Upgrade? CurrentUpgrade => FindUpgrade(Rarity, Item.Level);
-
-    private int CoveredLevel
-    {
-        get
-        {
-            var (level, copies) = (Item.Level, Item.Amount);
-            for (; FindUpgrade(Rarity, level) is { CardGachaToUpgrade: > 0 } row && copies >= row.CardGachaToUpgrade; level++)
-                copies -= row.CardGachaToUpgrade;
-            return level;
-        }
-    }
-
     private int ConsumableCap => _player.GetItemCapWithOverflowCheck(Id, Ged, GachaSource.None);
     private bool HasPower => ItemDef.Type is ItemType.Weapon or ItemType.Hero;
     private int DisplayedLevel => HasPower ? PowerCurveHelpers.GetPowerDisplayValue(Item.Level, ItemDef, Ged) : Item.Level;

@@ -36,8 +36,8 @@ public sealed partial class TeamEditPopup
             switch (action)
             {
                 case "Select" or "Remove" or "TeamMemberClicked":
-                    if (item is LeanItemViewModel hero and not TeamMemberViewModel { HasTeamMember: false } && !popup.OnChoose(hero.Item.Id) && sender != null)
-                        Tooltip.Explain(sender.Owner, Localization.Instance.GetText("TeamEditPopup.Full"));
+                    if (item is LeanItemViewModel hero and not TeamMemberViewModel { HasTeamMember: false })
+                        popup.OnChoose(hero.Item.Id);
                     break;
                 case "CardDetails":
                     if (item is LeanItemViewModel card)

@@ -37,8 +37,8 @@ public sealed partial class TeamEditPopup : PopupBase
 
     public void ShowMissingMembersTooltip() => IncompleteTeamTooltip.Active = true;
 
-    /// <summary>Takes a hero into the first free place, or out of the team. False when there is no place for him.</summary>
-    public bool OnChoose(string itemId)
+    /// <summary>Takes a hero into the first free place, or out of the team.</summary>
+    public void OnChoose(string itemId)
     {
         var team = _viewModel.TeamMembers;
         if (team.Find(member => member.HasTeamMember && member.Item.Id == itemId) is { } chosen)
@@ -46,10 +46,9 @@ public sealed partial class TeamEditPopup : PopupBase
         else if (team.FindIndex(member => !member.HasTeamMember) is >= 0 and var free)
             team[free] = new TeamMemberViewModel(Player.GetItem(itemId)!, true, Player, _pipeline);
         else
-            return false;
+            return;
         _viewModel.HeroCollection.ForEach(hero => hero.IsSelected = team.Exists(member => member.HasTeamMember && member.Item.Id == hero.Item.Id));
         IncompleteTeamTooltip.Active &= !_viewModel.HasValidTeam;
-        return true;
     }
 
     public void OnClickApplyChanges()

@@ -103,9 +103,6 @@ public static partial class PlayerModelHelpers
     public static int GetFreePlanCount(this PlayerModel player, string safehouseId) =>
         player.GetItemAmount(CurrencyHelpers.GetTutorialSafehouseIdForSafehouseId(safehouseId));
 
-    /// <summary>What screens say that the player has, with the plans that cost nothing.</summary>
-    public static int GetOwnedAmount(this PlayerModel player, string id) => player.GetItemAmount(id) + player.GetFreePlanCount(id);
-
     /// <summary>Milliseconds.</summary>
     public static long GetSubscriptionTimeLeft(this PlayerModel player, string itemId, long now) =>
         player.ProductSubscriptions.Find(subscription => subscription.Id == itemId) is { } subscription

@@ -36,12 +36,6 @@ public sealed class ItemViewModelTests : IDisposable
         Assert.Equal((damage, gain), (card.Stats[0].Value, card.Stats[0].UpgradedValue));
     }
 
-    [Theory]
-    [InlineData(3, "Item.ForLevel|2")]
-    [InlineData(11, "Item.EnoughForLevel|2")]
-    [InlineData(90, "Item.EnoughUpToLevel|3")]
-    public void Copies_beyond_the_next_level_count_for_those_after_it(int amount, string use) => Assert.Equal(use, Card(_table.Give("Axe", amount)).UseOfCopies);
-
     [Fact]
     public void A_card_shows_a_weapon_as_its_talents_have_made_it()
     {

@@ -181,7 +181,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
             Amount = string.IsNullOrEmpty(titleOverride) ? GetText("GenericAmount", amount) : GetText(titleOverride),
             Note = !tellsOwn ? GetText(noteOverride!)
                 : Ged.Instance.Get<Item>(id).Type == ItemType.Subscription ? TellTimeLeft(id)
-                : GetText("Shop.YouHaveInInventory", card?.Amount ?? TextHelpers.Prettify(player.GetOwnedAmount(id))),
+                : GetText("Shop.YouHaveInInventory", card?.Amount ?? TextHelpers.Prettify(player.GetItemAmount(id))),
             Progress = tellsOwn && card != null ? card.UpgradeProgress : -1,
         };
     }

@@ -20,9 +20,6 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         group.Buttons[0].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Weapons).BindActive(() => upgrades.Weapons));
         group.Buttons[1].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Heroes).BindActive(() => upgrades.Heroes));
         group.Buttons[2].Owner.AddChild(Badge(gain: true).BindValue(() => upgrades.Perks).BindActive(() => upgrades.Perks));
-        // As pale as the signs on cards that nobody can pay for.
-        foreach (var badge in tabs.GetAllBelow<Badge>(includeInactive: true))
-            badge.Owner.BindColor(() => upgrades.CanPay, Colors.Lantern, Colors.Sand);
         var page = TabbedPage(
             Row(24,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
@@ -39,13 +36,11 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     // No wider than in one column.
                     new UiNode("Team")
                     {
-                        Localized(Button("", ButtonKind.Second, Icons.Social), "CollectionPopup.EditTeam").Size(1000, 112).Anchor(At.Left)
+                        Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").Size(1000, 112).Anchor(At.Left)
                             .BindClick("EditTeam").Named("EditTeam"),
                     }.Size(0, 112).BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out var own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
-                    Row(12, Icon(Icons.Check, 40, Colors.MossFoot), Localized(Text("", Lettering.Label, Colors.Ash), "CollectionPopup.Complete"))
-                        .BindActive(() => vm.IsComplete),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out var available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out var unavailable),

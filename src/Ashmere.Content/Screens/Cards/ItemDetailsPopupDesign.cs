@@ -77,19 +77,15 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
-    /// <summary>The milestone that stands on the sheet after an upgrade, or with the sign of a new talent.</summary>
+    /// <summary>The milestone that stands on the sheet after an upgrade.</summary>
     private static UiNode NewLevel(ItemDetailsViewModel vm)
     {
         var stone = new UiNode("NewLevel")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(125, 0), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
             new PopIn(),
-            new UiNode("Level")
-            {
-                Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
-                Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
-            }.Fill().BindActive(() => vm.HasLearned, negate: true),
-            Icon(Icons.Check, 150, Colors.Lantern).Anchor(At.Middle).BindImage(() => vm.LearnedTalent).BindActive(() => vm.HasLearned),
+            Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
+            Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
         }.Size(250, 290);
         stone.Active = false;
         return stone;
@@ -152,7 +148,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
             Row(
                 10, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies"),
-                Text("", Lettering.Label, Colors.Ash).Grow().BindValue(() => vm.Item.UseOfCopies),
+                Text("", Lettering.Label, Colors.Ash).Grow().BindText("Item.ForLevel", () => vm.Item.NextLevel),
                 Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));

@@ -16,16 +16,14 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
             {
                 new FadeEntrance(),
                 TeamWeaponSelectionPopupDesign.Sky(),
-                Text("", Lettering.Display, Colors.Bone).Top(100, 30, PageMargin).BindValue(() => vm.TeamName),
-                Localized(Text("", Lettering.Subheading, Colors.Bone).Top(44, 128, PageMargin), "PlayerProfile.Team"),
+                Text("", Lettering.Display, Colors.Bone).Top(100, 42, PageMargin).BindValue(() => vm.TeamName),
                 Row(24).BindList(() => vm.TeamMembers, Place).Top(324, 200, PageMargin),
                 new UiNode("Power")
                 {
                     new UiHitArea(), new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern),
-                    Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel),
-                    Localized(Text("", Lettering.Label, Colors.Bone, At.Middle), "TeamEditPopup.Average"),
+                    Text("", Lettering.Title, Colors.Bone, At.Middle).BindValue(() => vm.PowerLevel)
                 }
-                    .Size(232, 220).Anchor(At.UpperRight, -PageMargin, -250).BindClick("Power"),
+                    .Size(232, 180).Anchor(At.UpperRight, -PageMargin, -270).BindClick("Power"),
                 new UiNode("Sheet")
                 {
                     new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },

@@ -111,13 +111,6 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },
                 Icon(Icons.Info, 220, Colors.Lantern).Anchor(At.Middle, 0, -10).BindImage(() => vm.Icon),
             }.Size(208, 272).Anchor(At.UpperRight, -28, 40),
-            new UiNode("Words")
-            {
-                new UiShape { Color = Colors.Ink, Corners = 20, TakesInput = false },
-                new UiColumn { Padding = new Padding(22, 10, 22, 12), Align = At.Right },
-                Text("", Lettering.Label, Colors.Bone, At.Right).BindKey(() => vm.TalentId, "Perk{0}.Name"),
-                Text("", Lettering.Subheading, Colors.Lantern, At.Right).BindKey(() => vm.TalentId, "Perk{0}.Effect"),
-            }.Anchor(At.UpperRight, -28, -286).Fit(),
         }.Fill();
         var animator = new Animator { Controller = s_perk };
         perk.Add(animator);
