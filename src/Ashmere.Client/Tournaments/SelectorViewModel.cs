@@ -26,9 +26,6 @@ public sealed class SelectorViewModel(TournamentViewModel tournament, ISelectorP
     public int SelectedIndex { get; } = selectedIndex;
     public bool IsLoadoutSelectionLocked => tournament.IsLoadoutSelectionLocked;
 
-    /// <summary>What the team's scores are multiplied by, with each choice anew.</summary>
-    public string MultiplierText => tournament.MultiplierText;
-
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action != "Select" || item is not ItemViewModel card || IsLoadoutSelectionLocked)

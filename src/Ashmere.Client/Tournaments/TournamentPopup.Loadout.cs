@@ -37,7 +37,6 @@ public sealed partial class TournamentPopup
             : [];
         _viewModel.UpdateScoreMultipliers();
         _viewModel.MarkDirty();
-        Selector.ViewModel?.MarkDirty();
         Place3DCompanions();
         if (_viewModel.MultiplierTotalFactor != former)
             StoryManager.Instance.Event(_viewModel.MultiplierTotalFactor > former ? GameEvent.OnTournamentLoadoutMultiplierUp : GameEvent.OnTournamentLoadoutMultiplierDown, null);

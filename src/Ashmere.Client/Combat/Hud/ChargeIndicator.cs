@@ -6,20 +6,19 @@ using Ashmere.Model.Combat;
 public sealed class ChargeIndicator : SceneComponent
 {
     private const string Preference = "ChargeHint";
-    private const float GrowthPerSecond = 0.8f, SecondsOfHint = 6;
+    private const float GrowthPerSecond = 0.8f;
 
     private CombatHeroModel? _hero;
     private CombatModel _combat = null!;
     private IPausableTimeProvider _time = null!;
     private Vector3 _initialScale;
-    private float _hintSeconds;
 
     public required UiGraphic Fill { get; set; }
     public required UiGraphic ActivatedFill { get; set; }
     public required UiButton Button { get; set; }
     public required SceneObject Visuals { get; set; }
 
-    /// <summary>Says for a moment what the button does, until the player has used it once. It would lie over the soup for somebody who needs it.</summary>
+    /// <summary>Says what the button does, until the player has used it once. It would lie over the soup for somebody who needs it.</summary>
     public SceneObject? Hint { get; set; }
 
     /// <summary>How large it grows while the companion is at it.</summary>
@@ -28,7 +27,7 @@ public sealed class ChargeIndicator : SceneComponent
     public void Init(CombatHeroModel hero, CombatModel combatModel, IPausableTimeProvider timeProvider, Action<CombatHeroModel> onChargeClicked)
     {
         (_hero, _combat, _time) = (hero, combatModel, timeProvider);
-        Fill.FillAmount = _hintSeconds = 0;
+        Fill.FillAmount = 0;
         Owner.Active = true;
         Button.Owner.Active = false;
         Button.Clicked.Clear();
@@ -51,9 +50,7 @@ public sealed class ChargeIndicator : SceneComponent
         Visuals.Active = _hero.IsAlive && _hero.IsAvailable(now) && _combat.FirstShotTime > 0 && (isKnown || (isFull && Hint != null));
         Button.Owner.Active = Visuals.Active && isFull;
         var needsSoup = !_hero.HasBeenHealed && _hero.Health <= _hero.MaxHealth / 2;
-        Hint?.Active = Button.Owner.Active && !needsSoup && !isKnown && _hintSeconds < SecondsOfHint;
-        if (Hint is { Active: true })
-            _hintSeconds += World.Clock.Delta;
+        Hint?.Active = Button.Owner.Active && !needsSoup && !isKnown;
         Fill.FillAmount = (now - _hero.ChargeEndTime) / ((float)_hero.TimeToFullCharge * 1000);
         ActivatedFill.FillAmount = isAtIt ? 1 - (now - _hero.ChargeStartedTime) / ((float)_hero.ChargeDuration * 1000) : 0;
         Transform.LocalScale = isAtIt

@@ -11,16 +11,16 @@ public static class FightLabels
     public static SceneObject HealthBar { get; } = CreateHealthBar(140, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
 
     /// <summary>Of somebody on the player's side, with a heart.</summary>
-    public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar(140, 26);
+    public static SceneObject FriendHealthBar { get; } = CreateFriendHealthBar();
 
     /// <summary>Of whom the player came to save: under the sign that the map had for him, as a crowd may hide him.</summary>
     public static SceneObject SurvivorHealthBar { get; } = CreateSurvivorHealthBar();
 
     public static SceneObject Notification { get; } = CreateNotification();
 
-    private static UiNode CreateFriendHealthBar(float width, float height)
+    private static UiNode CreateFriendHealthBar()
     {
-        var bar = CreateHealthBar(width, height, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
+        var bar = CreateHealthBar(140, 26, 6, Colors.Moss, Colors.Ink).Named("FriendHealthBar");
         bar.Add(Kit.Icon(Icons.Health, 56, Colors.Ink).Anchor(At.Left, At.Middle));
         bar.Add(Kit.Icon(Icons.Health, 42, Colors.Moss).Anchor(At.Left, At.Middle));
         return bar;
@@ -28,7 +28,7 @@ public static class FightLabels
 
     private static UiNode CreateSurvivorHealthBar()
     {
-        var bar = CreateFriendHealthBar(190, 34);
+        var bar = CreateFriendHealthBar();
         bar.Add(new UiNode("Sign")
         {
             Kit.Pointer(40).Anchor(At.Bottom, At.Middle, 0, 6),

@@ -11,7 +11,7 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
 
     protected override DropRatesPopup Design(UiNode canvas)
     {
-        canvas.Add(Dimmer(0.72f).With(new UiButton().Out(out var beside)));
+        canvas.Add(Dimmer(0.72f));
         var stones = new UiNode("Stones").Fill();
         var labels = new UiText[4];
         for (var i = 0; i < labels.Length; i++)
@@ -47,7 +47,6 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
             CommonChanceText = labels[0], RareChanceText = labels[1], EpicChanceText = labels[2], LegendaryChanceText = labels[3], RaritiesContainer = stones,
         };
         close.Clicked.Add(popup.OnClickClose);
-        beside.Clicked.Add(popup.OnClickClose);
         return popup;
     }
 

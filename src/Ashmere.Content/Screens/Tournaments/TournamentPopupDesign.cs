@@ -264,11 +264,6 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         var node = new UiNode("Selector") { ViewModel(out SelectorViewModel vm).Out(out controller), Shelf(sheet, out shelf).Fill() }.Fill();
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
-            new UiNode("Factor")
-            {
-                new UiShape { Color = Colors.Lantern, Corners = new Corners(24, 14), TakesInput = false },
-                Text("", Lettering.Title with { Size = 60 }, Colors.Ink, At.Middle).Fill().BindValue(() => vm.MultiplierText),
-            }.Size(190, 88),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector").With(new PressedBy { Keys = [Key.Escape] })));
         sheet.Add(new UiNode("Order").Size(0, 46).BindObject(() => vm.Order, ItemCard.Order));
         sheet.Add(Scroll(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 16, RowSpacing = 34, Padding = new Padding(8, 22, 8, 40) } }
