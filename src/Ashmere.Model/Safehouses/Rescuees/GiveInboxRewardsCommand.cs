@@ -23,16 +23,22 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
     {
         var hasClosed = ClosingTime > 0;
         var level = hasClosed ? Safehouse.Level : Safehouse.Level - 1;
+        var governorId = Safehouse.GetHighestTotalContributor()?.PlayerId;
         foreach (var contributor in Safehouse.Contributors)
         {
             var playerId = contributor.PlayerId;
             var inboxId = contributor.InboxId != Guid.Empty
                 ? contributor.InboxId : Contributors.Find(entry => entry.PlayerId == playerId).InboxId;
-            var amount = Safehouse.GetThanks(contributor, level, CurrentSafehouseDefinition);
+            var amount = contributor.GetContributionAt(level) * CurrentSafehouseDefinition.MessageRewardPerRescuee;
             var isFounder = Guid.TryParse(Safehouse.OwnerId, out var founderId) && founderId == playerId;
             // The founder hears of the end also if nobody came.
             if ((amount <= 0 && !(hasClosed && isFounder)) || inboxId == Guid.Empty)
                 continue;
+            var multiplier = 1.0;
+            if (playerId == governorId)
+                multiplier += (double)CurrentSafehouseDefinition.InboxGovernorBonus;
+            if (isFounder)
+                multiplier += (double)CurrentSafehouseDefinition.InboxFounderBonus;
             context.PublishCommand(
                 inboxId,
                 new ReceiveInboxRewardSharedCommand
@@ -42,7 +48,7 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
                     {
                         Time = hasClosed ? ClosingTime : context.Time,
                         ItemId = CurrencyHelpers.SoftCurrency,
-                        Amount = amount,
+                        Amount = (int)Math.Ceiling(amount * multiplier),
                         SenderId = UpgradedPlayerId,
                         SenderLocation = "Location",
                         SafehouseId = Safehouse.Id,
