@@ -60,7 +60,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public string TalentHint => HasReachedLevelCapForLevelingUp ? YouHaveCurrency : ReachLevelTitle;
 
     /// <summary>What the player would learn now.</summary>
-    public string NextTalent => IsAllowedToLevelUp && TalentRows[Unlocked] is { } talent ? GetText("ItemDetails.Talents.Next", Describe(talent)) : "";
+    public string NextTalent => IsAllowedToLevelUp && TalentRows[Unlocked] is { } talent ? GetText("ItemDetails.Talents.Next", GetText($"Talent.{talent.Id}.Description")) : "";
 
     private static bool IsLesson => StoryManager.Instance.IsRigged(RiggedFeature.TutorialTalentAvailable);
     private static int RequiredLevel => Ged.Instance.GetConfig<int>("Talents.RequiredLevel");
@@ -82,7 +82,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
                 StoryManager.Instance.Event(GameEvent.UpgradeTalent, null);
                 break;
             case "TalentItem" when item is ModifierView { ModifierId: { } talent } && sender != null:
-                Explain(Describe(Ged.Instance.Get<Model.Content.Talent>(talent)), sender);
+                Explain(GetText($"Talent.{talent}.Description"), sender);
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
                 break;
             case "Power" when sender != null:
@@ -108,10 +108,6 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     }
 
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
-
-    /// <summary>With the numbers that fights reckon with.</summary>
-    private static string Describe(Model.Content.Talent talent) =>
-        GetText($"Talent.{talent.Id}.Description", (double)talent.ChancePercentage, (double)talent.Payload, (double)talent.Duration);
 
     private void Explain(string text, MviBindingBase sender) =>
         PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetTooltipCamera()!, sender.Owner, text, At.Top));
