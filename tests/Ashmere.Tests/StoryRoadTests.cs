@@ -137,7 +137,16 @@ public sealed class StoryRoadTests : IDisposable
         var other = markers.NearbyMarkers.OfType<MapMissionMarker>()
             .First(marker => marker.MissionPoint.Type == MissionType.Encounter && marker is not MapMarkerStoryline && marker.IsInteractable());
         other.MoveTo(story.Transform.Position, story.GeoPosition.AddMeters(0, -5));
-        _game.Run(2);
+
+        // Behind the player it lies below the hint, and comes out again when he turns round.
+        markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        foreach (var heading in (float[])[180, 0])
+        {
+            markers.MapCamera.SetTargetHeading(heading, animate: false);
+            _game.Run(2);
+            Assert.Equal(heading == 180, story.HUD!.IsCovered);
+        }
+
         Assert.Same(story, markers.NextOfStory);
         Assert.True(other.DistanceFromPlayer < story.DistanceFromPlayer);
 

@@ -115,7 +115,8 @@ public abstract class MapMarkerHUD : SceneComponent
             Sign.Transform.LocalScale = new Vector3(MathF.Max(MathF.Abs(MathF.Cos(_spin * MathF.Tau)), 0.05f), 1, 1) * _size;
         }
 
-        if (Group.Alpha > 0)
+        // A covered one, too, or it would never come out from below.
+        if (Group.Alpha > 0 || IsCovered)
             Follow();
     }
 
