@@ -100,6 +100,8 @@ public sealed class SafehouseSheetTests : IDisposable
         Assert.Equal("", sheet.ContributorsRewarded);
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default), 3);
         Assert.Equal("Ada and 2 others get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
+        sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default, IsSelf: true), 1);
+        Assert.Equal("You get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
 
         // Nobody brings survivors for another one.
         sheet = new(null, "SafehouseGunToken", Ged.Instance.Get<SafehouseUpgrade>("29"), Ged.Instance.Get<SafehouseUpgrade>("30"), false, 0, 0);

@@ -46,10 +46,7 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     public string ContributorsRewarded => (_topContributor, _contributorAmount) switch
     {
         (null, _) => "",
-        // The player reads what he gets in all, with what founders and wardens get on top.
-        (_, 1) => Tell(
-            "SafehouseLevelUp.ContributorTokensForSurvivors", _topContributor.Name,
-            _topContributor.IsSelf ? _topContributor.Thanks : _current.MessageRewardPerRescuee),
+        (_, 1) => Tell("SafehouseLevelUp.ContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
         (_, 2) => Tell("SafehouseLevelUp.ContributorAndContributorTokensForSurvivors", _topContributor.Name, _current.MessageRewardPerRescuee),
         _ => Tell("SafehouseLevelUp.ContributorAndOthersTokensForSurvivors", _topContributor.Name, _contributorAmount - 1, _current.MessageRewardPerRescuee),
     };

@@ -99,12 +99,7 @@ public sealed partial class SafehouseViewModel
         {
             for (var i = 0; i < all.Count; i++)
                 _known[all[i].PlayerId] = (portraits[i], infos[i]);
-            callback(
-                all.Count == 0 ? null : Make(all[0].PlayerId, all[0].GetContributionAt(level), 1) with
-                {
-                    Thanks = _safehouse.GetThanks(all[0], level, Ged.Instance.Get<SafehouseUpgrade>($"{level}")),
-                },
-                all.Count);
+            callback(all.Count == 0 ? null : Make(all[0].PlayerId, all[0].GetContributionAt(level), 1), all.Count);
         });
     }
 
@@ -138,8 +133,6 @@ public sealed partial class SafehouseViewModel
     /// <param name="Level">His own.</param>
     /// <param name="IsUser">The colour of his row.</param>
     /// <param name="IsSelf">It is the player himself.</param>
-    /// <param name="Thanks">The coins that he gets when the house grows. Known where it does.</param>
     public sealed record Contributor(
-        Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false,
-        int Thanks = 0);
+        Guid Guid, Guid InboxId, string Name, int Amount, string Rank, PortraitInfo Portrait, string MemberType, string Level, Color IsUser, bool IsSelf = false);
 }
