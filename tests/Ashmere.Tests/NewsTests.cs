@@ -21,6 +21,11 @@ public sealed class NewsTests : IDisposable
             Assert.True(cup.IsOpen);
             Assert.StartsWith("From Mar 12, 2027.", cup.FeedItemViewModel.News!.Description);
 
+            // Closed again, it makes room for what is still unread.
+            cup.OpenItem();
+            game.Run(2);
+            Assert.Equal((0, 1), (cup.Get<UiGroup>()!.Alpha, Item(game, "GoodEvening").Get<UiGroup>()!.Alpha));
+
             // Whoever leaves the map while something opens finds nothing in his way when he comes back.
             Item(game, "GoodEvening").OpenItem();
             game.Run(0.1f);

@@ -259,7 +259,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     /// <summary>Whenever the player comes to see the column again.</summary>
     private void CheckReveal()
     {
-        var visible = RootCanvasGroup.Alpha > 0.999f;
+        var visible = RootCanvasGroup.Alpha > 0.999f && Controller.IsAtRest;
         if (!visible || _pendingRefresh)
         {
             _shown &= visible;
