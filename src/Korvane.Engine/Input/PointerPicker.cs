@@ -87,7 +87,7 @@ internal static class PointerPicker
             if (!component.Enabled)
                 continue;
             if (component is UiGroup group)
-                open = group.TakesInput && (open || group.IgnoreParents);
+                open = group is { TakesInput: true, Alpha: > 0 } && (open || group.IgnoreParents);
             masked |= component is UiMask;
             touchable |= component is UiGraphic { TakesInput: true };
         }

@@ -3,6 +3,7 @@ namespace Korvane.Engine;
 /// <summary>Fades or greys everything below together, and can switch off its input.</summary>
 public sealed class UiGroup : UiComponent, IFades
 {
+    /// <summary>At 0 fingers pass, too: nobody means what he can't see.</summary>
     public float Alpha { get; set => Redraw(ref field, value); } = 1;
 
     /// <summary>How much colour everything below has lost, from 0 to 1.</summary>

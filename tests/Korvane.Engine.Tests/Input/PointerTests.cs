@@ -158,8 +158,10 @@ public sealed class PointerTests
         Assert.Null(Under(500, 500));
         group.TakesInput = false;
         Assert.Equal(back.Owner, Under(300, 50));
+        (group.TakesInput, group.Alpha) = (true, 0);
+        Assert.Equal(back.Owner, Under(300, 50));
+        group.Alpha = 1;
         front.Owner.Get<UiHitArea>()!.TakesInput = false;
-        group.TakesInput = true;
         var inner = front.Owner.AddChild(new UiNode { new UiHitArea() }.Size(1000, 1000));
         Assert.Equal(inner, Under(450, 50));
         front.Owner.Add(new UiMask());
