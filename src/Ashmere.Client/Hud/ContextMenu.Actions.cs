@@ -14,7 +14,6 @@ public sealed partial class ContextMenu
         StoryManager.Instance.Event(GameEvent.FarhavenMapUsed, null);
         if (_viewModel!.FarhavenMap.ShouldSuggestShop)
         {
-            // The map stays in sight behind this visit.
             StateManager.Instance.ApplyStateTransition("shop");
             PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll("Shop", "SectionConsumables"));
         }
@@ -43,13 +42,13 @@ public sealed partial class ContextMenu
         else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.RallyFlag, tutorialOverrides: false))
             TellHowToUnlock(GameFeature.RallyFlag);
         else if (!_controller!.IsPlayerInGuild)
-            PostNote("RallyFlag.NoGuild", WayTo.Guilds());
+            PostNote("RallyFlag.NoGuild");
         else if (_viewModel!.IsFlareSocialCooldownActive)
             ToggleRallyFlagTooltip();
         else if (_viewModel.IsRallyFlagButtonActive)
             BuildBuildable(InventoryLookup.RallyFlagId);
         else
-            PostNote("RallyFlag.NoRallyFlags", WayTo.Chest());
+            PostNote("RallyFlag.NoRallyFlags");
     }
 
     private void OpenBaitMenu()
@@ -64,10 +63,8 @@ public sealed partial class ContextMenu
 
     private void ChooseBait(List<ItemModel> baits)
     {
-        if (baits is [] && ShopHelpers.GetShopProductsByItemId(CurrencyHelpers.Bait).Count > 0)
-            Warn("Bait.NoBaitsTitle", "Bait.NoBaitsDescription", WayTo.Shop(ShopUtil.FindSection(CurrencyHelpers.Bait)));
-        else if (baits is [])
-            Warn("Bait.NoBaitsTitle", "Shop.LookIntoChests", WayTo.Chest());
+        if (baits is [])
+            Warn("Bait.NoBaitsTitle", ShopHelpers.GetShopProductsByItemId(CurrencyHelpers.Bait).Count > 0 ? "Bait.NoBaitsDescription" : "Shop.LookIntoChests");
         else if (baits is [var only])
             BuildBuildable(only.Id);
         else
@@ -152,17 +149,16 @@ public sealed partial class ContextMenu
     private void TellIsDisabled(FeatureDisabledPopupMode mode) => PopupManager.Instance.Open<FeatureDisabledPopup>(
         PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(mode, Player, true, null));
 
-    private static void Warn(string title, string message, WayTo? way = null) => PopupManager.Instance.Open<WarningPopup>(
-        popup => popup.Initialize(
-            GetText(title), GetText(message), way == null ? null : GetText(way.TextId), way?.Go, way == null ? null : GetText("MessagePopup.CloseButton"), null, true, null));
+    private static void Warn(string title, string message) => PopupManager.Instance.Open<WarningPopup>(
+        popup => popup.Initialize(GetText(title), GetText(message), true));
 
     private static void TellHowToUnlock(GameFeature feature) =>
         PostNote(GameFeatureManager.GetFeatureNameText(feature), GameFeatureManager.GetHowToUnlockText(feature));
 
-    private static void PostNote(string textId, WayTo? way) => PostNote(GetText(textId + "Title"), GetText(textId + "Description"), way);
+    private static void PostNote(string textId) => PostNote(GetText(textId + "Title"), GetText(textId + "Description"));
 
-    private static void PostNote(string title, string text, WayTo? way = null) =>
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(title, text, way));
+    private static void PostNote(string title, string text) =>
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(title, text));
 
     private static string GetText(string id) => Localization.Instance.GetText(id);
 }

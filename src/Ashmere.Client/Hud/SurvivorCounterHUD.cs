@@ -12,8 +12,6 @@ public sealed class SurvivorCounterHUD : SceneComponent
 
     public Color BackgroundColor { get; set; }
 
-    public bool ShowsTooltip => _viewModel?.ShouldShowTooltip == true;
-
     public void Init(CommandPipeline pipeline, PlayerModel player)
     {
         if (_viewModel != null)

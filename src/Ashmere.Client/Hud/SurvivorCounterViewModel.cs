@@ -26,13 +26,6 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
         ? Localization.Instance.GetText("SurvivorCounter.FullDescription", SurvivorIcon, SafehouseIcon)
         : Localization.Instance.GetText("SurvivorCounter.DefaultDescription", SurvivorIcon, EncounterIcon, SafehouseIcon);
 
-    /// <summary>To a house for them, as soon as the tooltip has been asked for.</summary>
-    public WayTo? WayToSafehouse { get; private set; }
-
-    public bool HasWay => WayToSafehouse != null;
-
-    public string WayText => WayToSafehouse is { } way ? Localization.Instance.GetText(way.TextId) : "";
-
     public Color TitleBGColor => IsCapped() ? fullRescueeColor : backgroundColor;
 
     private int Count => player.GetCurrentRescueeCount();
@@ -48,16 +41,10 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
             ShowTooltip();
         else if (action == "HideTooltip")
             HideTooltip(false);
-        else if (action == "GoToSafehouse")
-        {
-            HideTooltip(true);
-            WayToSafehouse?.Go();
-        }
     }
 
     public void ShowTooltip()
     {
-        WayToSafehouse = WayTo.Safehouse();
         _tooltipShownTime = Now;
         MarkDirty();
     }

@@ -209,7 +209,7 @@ public sealed partial class MapMarkerManager
     {
         while (!Controller.MapInteractive || PopupManager.Instance.GetOpenPopupCount() > 0)
             yield return null;
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehouseClosed"), WayTo.Inbox()));
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehouseClosed")));
     }
 
     private void RemoveStructures(RegionInfo region, HashSet<string> except)

@@ -8,9 +8,6 @@ public class DefaultMessage : MessageBase
     /// <summary>Until a tap leads on: whoever taps earlier meant something else.</summary>
     private const float SecondsToRead = 1.5f;
 
-    /// <summary>Whoever has read it needs time to reach for the button.</summary>
-    private const float SecondsWithWay = 9;
-
     private bool _useProceedArrow;
     private string _speaker = "";
 
@@ -30,9 +27,6 @@ public class DefaultMessage : MessageBase
 
     /// <summary>Takes that tap anywhere on the screen.</summary>
     public SceneObject? BackgroundTapDetector { get; set; }
-
-    /// <summary>Hidden in what leads nowhere.</summary>
-    public UiButton? WayButton { get; set; }
 
     public UiSlider? ProgressSlider { get; set; }
 
@@ -55,21 +49,6 @@ public class DefaultMessage : MessageBase
         _useProceedArrow = useProceedArrow;
         ProceedArrow?.Active = false;
         ContentUpdated();
-    }
-
-    /// <summary>Leads to what the text names.</summary>
-    public void ShowWay(WayTo? way)
-    {
-        if (way == null || WayButton == null)
-            return;
-        LifeTime = SecondsWithWay;
-        WayButton.Owner.Active = true;
-        WayButton.Owner.GetBelow<UiText>(includeInactive: true)!.Text = Localization.Instance.GetText(way.TextId);
-        WayButton.Clicked.Listen(() =>
-        {
-            Dismiss();
-            way.Go();
-        });
     }
 
     public override void OnClick()

@@ -132,12 +132,10 @@ public sealed class TopFeed : MessageFeed
 
     public void PostFarhavenMapMessage() => PostNote(MessageType.Default, Localization.Instance.GetText("FarhavenMap.Warning.NoNearbyMissions"));
 
-    public void PostFeatureLockedMessage(string featureName, string howToUnlock, WayTo? way = null) => PostNote($"{featureName}\n{howToUnlock}", way);
+    public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote($"{featureName}\n{howToUnlock}");
 
-    /// <summary>Says for a moment why something doesn't happen, or what has.</summary>
-    /// <param name="text">In the player's language.</param>
-    /// <param name="way">To what the text names.</param>
-    public void PostNote(string text, WayTo? way = null) => PostNote(MessageType.TooFar, text, way);
+    /// <summary>Says for a moment why something doesn't happen.</summary>
+    public void PostNote(string text) => PostNote(MessageType.TooFar, text);
 
     /// <summary>For a task that each member does alone. The best one's progress stands beside the player's own.</summary>
     public void PostQuestTaskSoloMessage(
@@ -319,11 +317,10 @@ public sealed class TopFeed : MessageFeed
         MoveDown(0);
     }
 
-    private void PostNote(MessageType type, string text, WayTo? way = null)
+    private void PostNote(MessageType type, string text)
     {
         MakeWay();
         var message = GetMessage(type, DefaultMessageSkin);
-        message.ShowWay(way);
         message.SetContent(text, "", useProceedArrow: false);
         Post(message);
     }

@@ -23,7 +23,7 @@ public sealed class CarouselFeedViewModel : ViewModelBase
             case "OnReadFullArticleButtonClicked":
                 var news = entry.News!.NewsItem;
                 PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup =>
-                    popup.Init(news.Title ?? "", entry.News.SenderName, news.Content ?? "", entry.News.GetSenderImage(), WayTo.Fair(news.EventId)));
+                    popup.Init(news.Title ?? "", entry.News.SenderName, news.Content ?? "", entry.News.GetSenderImage()));
                 break;
             case "OnButtonClick":
                 entry.Support!.Event(action, item, sender);

@@ -29,8 +29,7 @@ public sealed class StoryNeedle : SceneComponent
         _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
         var next = _markers?.NextOfStory.Alive();
         // Two goals at once are none. It comes back slowly, as whoever follows the hand leaves the map.
-        var isFree = StoryManager.Instance?.Highlight is not { LeadsAway: true }
-            && PopupManager.Instance.GetFromCache<MainHUD>()?.SurvivorHUD.ShowsTooltip != true && FindPlace();
+        var isFree = StoryManager.Instance?.Highlight is not { LeadsAway: true } && FindPlace();
         Goal.Alpha = isFree ? MathF.Min(1, Goal.Alpha + World.Clock.UnscaledDelta / SecondsToReturn) : 0;
         Needle.Active = next is not (null or { IsInRange: true, OnScreen: true });
         if (Needle.Active)

@@ -13,13 +13,11 @@ public static class FeedSkins
         var node = new UiNode("Note")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(26, 12) },
-            new UiColumn { Padding = new Padding(28, 22, 28, 22), Spacing = 18 },
-            Row(
-                18, Icon(icon, 56, Colors.Lantern).Out(out var badge),
-                Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text)),
-            SmallButton("").Named("WayButton").Hidden().Out(out var way),
+            new UiRow { Padding = new Padding(28, 22, 28, 22), Spacing = 18 },
+            Icon(icon, 56, Colors.Lantern).Out(out var badge),
+            Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out var text),
         };
-        return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, Badge = badge, Stackable = stackable, WayButton = way.Get<UiButton>()! });
+        return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, Badge = badge, Stackable = stackable });
     }
 
     /// <summary>A far mission, with the faces of all who may wait there.</summary>

@@ -111,11 +111,6 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                     new UiColumn { Padding = new Padding(24, 0, 24, 0) },
                     Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.TooltipDescription),
                 },
-                new UiNode("Way")
-                {
-                    new UiColumn { Padding = new Padding(24, 0, 24, 0) },
-                    SmallButton("").Named("WayButton").BindValue(() => vm.WayText).BindClick("GoToSafehouse"),
-                }.BindActive(() => vm.HasWay),
             }.Size(520, 0).Anchor(At.UpperLeft, 0, -68).Free().Fit(width: false).BindActive(() => vm.ShouldShowTooltip).BindClick("HideTooltip"),
         }.Size(0, 52);
         counter = node.Add(new SurvivorCounterHUD { Controller = controller, FullRescueeColor = Colors.EmberFoot, BackgroundColor = Colors.Mere });

@@ -61,7 +61,6 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
                     new UiText { Font = Lettering.Body.Font, FontSize = 42, LineHeight = 1.5f, Color = Colors.Ink, Wrap = true }.Out(out var message),
                     new TextMeshLinkURL()
                 },
-                Localized(Button("", icon: Icons.Shop, large: true), "FarhavenMap.Button.Shop").Does(popup.OnClickShop).Named("ShopButton").Hidden().Out(out var shop),
             }).Fill(0, 84, 0, 0),
             Row(24,
                 new UiNode("Sender")
@@ -77,7 +76,6 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
         }.Fill(0, SheetTop, 0, 0);
         canvas.Add(sheet);
         (popup.TitleLabel, popup.MessageLabel, popup.SenderNameLabel, popup.SenderImage) = (title, message, sender, face);
-        popup.ShopButton = shop;
         return popup;
     }
 

@@ -15,7 +15,6 @@ internal static class RallyFlagDesign
         var controller = ViewModel(out RallyFlagsViewModel vm);
         var ability = AbilityMenuDesign.Item(item, Icons.Rally, Column(18,
             Localized(Text("", Lettering.Heading with { Size = 62 }), "Feature.RallyFlag.Name"),
-            Localized(Text("", Lettering.Small, Colors.Ash, wrap: true), "RallyFlag.TooltipText"),
             Column(14).BindList(() => vm.GuildRallyFlags, Flare)));
         ability.Add(controller);
         item.MenuButton.Owner.Name = "FlaresButton";
