@@ -55,10 +55,6 @@ public sealed class BuildableTests : IDisposable
         house.Safehouse.Level = 12;
         _game.Run(1);
         Assert.NotSame(skin, house.Visualization.Transform.Children[0].Owner);
-        var flag = house.Visualization.GetBelow<HouseFlag>()!;
-        Assert.All(flag.Signs, side => Assert.Null(side.Picture));
-        GameRun.States.GlobalState!.GuildController.CreateNewGuild("Saltgate Owls", "", "OWL", 1, 1, 2, 3, true);
-        _game.Until(() => flag.Signs.TrueForAll(side => side.Picture != null));
         // In the end nobody is left there, and the next news from the region clears it away.
         house.Safehouse.EvacuationStartedTime -= 100 * TimeSpan.MillisecondsPerHour;
         Assert.True(house.IsInDanger);

@@ -25,9 +25,6 @@ public sealed partial class MapMarkerManager
 
     private SharedRegionController SharedRegions => _sessionState.SharedRegionController!;
 
-    /// <summary>Of other guilds than his own the player's game knows no members.</summary>
-    public GuildModel? FindGuildOf(Guid player) => Guild.Guild is { } own && own.HasMember(player) ? own : null;
-
     public void OnPlacableBuildingMoved(Vector3 newPos)
     {
         var begins = PlacedFlare == null;

@@ -42,7 +42,7 @@ public static class MapEffects
 
     /// <summary>An item or a safehouse has become better.</summary>
     public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",
-        new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 1.2f, Speed = 14, Life = 1.4f, Spread = 55, Gravity = 8, Growth = 0.3f },
+        new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 0.6f, Speed = 13, Life = 1.2f, Spread = 35, Gravity = 8, Growth = 0.3f },
         new Emitter(Hex("#FFF3C8").WithAlpha(0.8f), Inks.Lantern.WithAlpha(0)) { Burst = 1, Size = 5, Speed = 0, Life = 0.35f, Growth = 2.5f });
 
     private static SceneObject Star(string name, Color ink) => Emitter.Combine(name,

@@ -16,7 +16,7 @@ public static class BuildableTemplates
 
     public static void AddTo(MapAssetHolder assets)
     {
-        SceneObject[] houses = [.. Enumerable.Range(1, Looks).Select(House)];
+        SceneObject[] houses = [.. Enumerable.Range(1, Looks).Select(look => new MeshBuilder().Add(MapStructures.Safehouse(look), scale: 1.5f).ToObject("Safehouse" + look))];
         var plan = Ghost(houses[0]);
         foreach (var kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
         {
@@ -75,30 +75,6 @@ public static class BuildableTemplates
         ];
         foreach ((var type, var icon) in reached)
             assets.GetMapMarker(type, MapMarkerModifier.None).InteractionRangeSignTemplate = MarkerSigns.Reach(icon);
-    }
-
-    private static SceneObject House(int look)
-    {
-        const float scale = 1.5f, apart = 0.08f, signShare = 0.6f;
-        var house = new MeshBuilder().Add(MapStructures.Safehouse(look), scale: scale).ToObject("Safehouse" + look);
-        var flag = house.Add(new HouseFlag());
-        (var middle, var size) = MapStructures.SafehouseCloth(look);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            flag.Grounds.Add(Print(side * apart, size));
-            flag.Signs.Add(Print(side * 2 * apart, size * signShare));
-        }
-
-        return house;
-
-        // Its back shows the emblem the right way round, too.
-        PictureView Print(float before, float width)
-        {
-            var print = house.AddChild(new SceneObject("Print"));
-            print.Transform.LocalPosition = middle * scale + new Vector3(0, 0, before);
-            print.Transform.LocalRotation = Angles.ToRotation(0, before < 0 ? 0 : 180);
-            return print.Add(new PictureView { Size = new(width * scale), CastsShadow = false });
-        }
     }
 
     /// <summary>A star, and its light on the streets below.</summary>

@@ -37,11 +37,9 @@ public static class MapStructures
     public static MeshBuilder Safehouse(int look)
     {
         (var wall, var roof) = (Hex("#F0E2C6"), Hex("#3E8C86"));
-        (var mesh, var flag) = (new MeshBuilder(), FlagOf(look));
+        var mesh = new MeshBuilder();
         if (look == 1)
-            return Flag(
-                mesh.Add(new HouseLook(wall, roof) { Width = 7.5f, Depth = 7.5f, Height = 4.4f, RoofHeight = 4, Lit = 1 }.Build(), yaw: 200),
-                flag.Foot, flag.Height, Inks.Mere);
+            return Flag(mesh.Add(new HouseLook(wall, roof) { Width = 7.5f, Depth = 7.5f, Height = 4.4f, RoofHeight = 4, Lit = 1 }.Build(), yaw: 200), new(5, 0, 0), 12, Inks.Mere);
         mesh.Add(new HouseLook(wall, roof) { Width = 9.5f, Depth = 9.5f, Height = 7.8f, RoofHeight = 5, Lit = 1 }.Build(), new(-1.4f, 0, 0), yaw: 200);
         if (look > 2)
             mesh.Add(new HouseLook(wall, Hex("#C8553A")) { Width = 6.2f, Depth = 6.8f, Height = 4.4f, RoofHeight = 3, Lit = 1, Seed = 4 }.Build(), new(4.9f, 0, -2), yaw: 200);
@@ -55,14 +53,7 @@ public static class MapStructures
             mesh.Box(new(-1.4f, 13.4f, 0), new(2.2f, 2.6f, 2.2f), wall).Loft(4, Hex("#C8553A"), new(14.7f, 2), new(17, 0.1f));
         }
 
-        return Flag(mesh, flag.Foot, flag.Height, Inks.Mere);
-    }
-
-    /// <summary>Where an emblem goes on the flag of such a house, and how large it can be.</summary>
-    public static (Vector3 Middle, float Size) SafehouseCloth(int look)
-    {
-        (var foot, var height) = FlagOf(look);
-        return (foot + new Vector3(0.22f, 0.84f, 0) * height, 0.19f * height);
+        return Flag(mesh, new(look > 2 ? 5.8f : 5.2f, 0, look > 2 ? 2.4f : 0), look > 3 ? 19 : 15, Inks.Mere);
     }
 
     public static MeshBuilder Stash() => new MeshBuilder().Add(ChestLook.Body(Hex("#3E7C86")).Add(ChestLook.Lid(Hex("#3E7C86")), ChestLook.Hinge), yaw: 151, scale: 5);
@@ -105,14 +96,6 @@ public static class MapStructures
         mesh.Box(new(0, 8.9f, 2.5f), new(3.4f, 1.5f, 0.2f), Hex("#8E4A3A"));
         return Flag(mesh, new(-1.1f, 8, 5.2f), 5, Hex("#2C2A30"));
     }
-
-    private static (Vector3 Foot, float Height) FlagOf(int look) => look switch
-    {
-        1 => (new(5, 0, 0), 12),
-        2 => (new(5.2f, 0, 0), 15),
-        3 => (new(5.8f, 0, 2.4f), 15),
-        _ => (new(5.8f, 0, 2.4f), 19),
-    };
 
     private static MeshBuilder Flag(MeshBuilder mesh, Vector3 foot, float height, Color cloth)
     {

@@ -6,14 +6,12 @@ using ObjectPool;
 /// <summary>A house to which everybody nearby may bring survivors. It looks as large as it has grown.</summary>
 public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 {
-    private const float GrowSeconds = 0.28f, SparkSeconds = 3, SparkHeight = 12;
+    private const float GrowSeconds = 0.28f, SparkSeconds = 3;
 
     /// <summary>In milliseconds: whoever sees a house within that time after it was built or extended, sees it happen.</summary>
     private const long NewsTime = 4000;
 
     private SceneObject? _skin;
-    private HouseFlag? _flag;
-    private Guid _founder;
     private float _growth = 1;
     private int _shownLevel;
     private long _showThreatTimeSpan;
@@ -38,7 +36,6 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         (Safehouse, RegionId, MarkerType, MarkerId) = (safehouse, regionId, MapMarkerType.Safehouse, GetMarkerId(regionId, safehouse.Id!));
         GeoPosition = new GeoCoordinates(safehouse.Longitude, safehouse.Latitude);
         _showThreatTimeSpan = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
-        _ = Guid.TryParse(safehouse.OwnerId, out _founder);
         _isOwn = safehouse.OwnerId == Pipeline.PublicId.ToString();
         if (Pipeline.Time - safehouse.EvacuationStartedTime > NewsTime)
             UpdateVisualization(safehouse);
@@ -51,7 +48,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
     {
         if (_skin != null)
             PoolManager.RecycleInstance(_skin);
-        (_skin, _flag, _shownLevel, _growth, _sendOwnMarkerShownEvent) = (null, null, 0, 1, false);
+        (_skin, _shownLevel, _growth, _sendOwnMarkerShownEvent) = (null, 0, 1, false);
         base.Recycle();
     }
 
@@ -66,7 +63,6 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
             HUD?.ActivateSpinAnimation();
         }
 
-        _flag?.Show(Manager.FindGuildOf(_founder));
         if (_growth < 1 && _skin != null)
         {
             _growth = MathF.Min(_growth + World.Clock.Delta / GrowSeconds, 1);
@@ -103,7 +99,6 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         _shownLevel = safehouse.Level;
         _skin = PoolManager.PooledInstantiate(
             MapAssetHolder.Instance.GetSafehouse(safehouse.ItemId, safehouse.Level).Template, Visualization.Transform, Activation.TemplateState);
-        _flag = _skin.Get<HouseFlag>();
     }
 
     public void UpgradeCelebration()
@@ -112,8 +107,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
         // The sparks leave with the map.
         PoolManager.RecycleInstance(
             PoolManager.PooledInstantiate(
-                MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position + new Vector3(0, SparkHeight, 0), Quaternion.Identity, Manager.Transform,
-                worldSpace: true, Activation.TemplateState),
+                MapAssetHolder.Instance.SafehouseUpgradeVFX, Visualization.Transform.Position, Quaternion.Identity, Manager.Transform, worldSpace: true, Activation.TemplateState),
             SparkSeconds);
     }
 
