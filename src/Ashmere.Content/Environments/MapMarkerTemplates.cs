@@ -16,7 +16,7 @@ public static class MapMarkerTemplates
 
     public static void AddTo(MapAssetHolder assets)
     {
-        var sign = MarkerSigns.Mission("Map.NewFightIn");
+        var sign = MarkerSigns.Mission();
         var people = Marker(new MapMarkerHumanEnemies());
         assets.MapMarkers =
         [
@@ -36,7 +36,7 @@ public static class MapMarkerTemplates
                     StashLooted = Chest(s_worn, open: 104).ToObject("LootedChest"),
                     DustPuffTemplate = MapEffects.Dust,
                 }),
-                HUDTemplate = MarkerSigns.Mission("Map.FullIn"), Icon = Icons.Stash, FaceColors = [Colors.Bone, Colors.Bone, Colors.Lantern],
+                HUDTemplate = sign, Icon = Icons.Stash, FaceColors = [Colors.Bone, Colors.Bone, Colors.Lantern],
             },
             new()
             {

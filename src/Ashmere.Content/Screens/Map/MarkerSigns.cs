@@ -11,8 +11,7 @@ public static class MarkerSigns
     /// <summary>In metres.</summary>
     private const float ReachSize = 9;
 
-    /// <param name="returns">The id of the words before the time until there is something again.</param>
-    public static SceneObject Mission(string returns)
+    public static SceneObject Mission()
     {
         UiImage icon = null!, badgeIcon = null!;
         UiText level = null!, cooldown = null!, distance = null!;
@@ -44,7 +43,7 @@ public static class MarkerSigns
             new SizeFitter { Width = true },
             new UiRow { Spacing = 8, Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
             Icon(Icons.Check, 30, Colors.Shallows).Out(out var cleared),
-            PopupDesign.Localized(Text("", Lettering.Label, Colors.Shallows), returns).Out(out var returnMark),
+            PopupDesign.Localized(Text("", Lettering.Label, Colors.Shallows), "Map.BackIn").Out(out var returns),
             Text("", Lettering.Label, Colors.Bone).Out(out var time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
@@ -85,7 +84,7 @@ public static class MarkerSigns
                 Rest = rest,
                 Cooldown = cooldown,
                 ClearedMark = cleared,
-                ReturnMark = returnMark,
+                ReturnMark = returns,
                 Invitation = invitation,
             }.Out(out var hud),
         }.Size(0, 0);
