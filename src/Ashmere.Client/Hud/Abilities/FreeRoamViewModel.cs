@@ -15,16 +15,13 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
 
     public bool IsFreeRoamAutoMoveEnabled => controller.IsFreeRoamAutoMoveEnabled;
 
-    /// <summary>His feet don't run by themselves.</summary>
-    public bool HasToHold => IsFreeRoamMovementAllowed && !IsFreeRoamAutoMoveEnabled;
-
     public bool IsGracePeriod => IsFreeRoamActive && player.IsFreeRoamExtensionActive(Now);
 
     /// <summary>Whoever has the panel open sees it anyway.</summary>
     public bool IsFreeRoamCloseToEnd =>
         IsFreeRoamActive && !controller.IsOpening && TimeLeft < (IsFreeRoamMovementAllowed ? _moveWarning : _graceWarning);
 
-    public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description", Ged.Instance.GetConfig<long>("FreeRoam.Fuel.BaseLifespan") / Minute)
+    public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description")
         : IsFreeRoamMovementAllowed ? Localization.Instance.GetText("FreeRoam.TeleportOrCancel")
         : Localization.Instance.GetText("FreeRoam.CancelOrActivateAgain", player.GetFreeRoamGraceTimeTotalTime() / Minute);
 

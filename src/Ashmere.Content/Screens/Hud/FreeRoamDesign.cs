@@ -53,6 +53,7 @@ internal static class FreeRoamDesign
 
     public static UiNode Footer(FreeRoamController item)
     {
+        var hint = World.Current.Use<AndroidBridge>().Activity is DesktopActivity ? "MapHUD.DesktopHint.Title" : "FreeRoam.Hint";
         var root = new UiNode("FreeRoamFooter")
         {
             ViewModel(out FreeRoamViewModel vm).Out(out var controller),
@@ -62,7 +63,7 @@ internal static class FreeRoamDesign
                 new UiRow { Padding = new Padding(38, 0, 32, 0), Spacing = 18 },
                 Icon(Icons.Steps, 44),
                 Text("", Lettering.Subheading).BindValue(() => vm.TimerTitle).Grow(),
-                Localized(Text("", Lettering.Subheading), "FreeRoam.Hint").BindActive(() => vm.HasToHold),
+                Localized(Text("", Lettering.Subheading), hint).BindActive(() => vm.IsFreeRoamMovementAllowed),
             }.Bottom(76, 184).BindActive(() => vm.IsFreeRoamActive).Hidden()
                 .Bind(() => vm.IsFreeRoamMovementAllowed, (UiShape strip, bool walks) => strip.Color = walks ? Colors.Lantern : Colors.Shallows),
         }.Fill();
