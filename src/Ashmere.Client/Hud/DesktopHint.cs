@@ -13,11 +13,6 @@ public sealed class DesktopHint : SceneComponent
 
     private DesktopPlace _desk = null!;
 
-    public SceneObject HowToWalk { get; set; } = null!;
-
-    /// <summary>Nobody walks there.</summary>
-    public SceneObject AtFlare { get; set; } = null!;
-
     /// <summary>Whether somebody plays at a desk who hasn't walked yet.</summary>
     public static bool IsNeeded(World world) => world.Use<AndroidBridge>().Activity is DesktopActivity && !world.Use<Preferences>().Has(Preference);
 
@@ -30,11 +25,8 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
-        // Nobody walks at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how. A chest that gives its things stays in sight.
-        var player = StoryManager.Instance.Player;
-        AtFlare.Active = player?.IsVisitingRallyFlag() == true;
-        HowToWalk.Active = !AtFlare.Active;
-        var isElsewhere = player != null && (player.IsVisitingFakeLocation() || player.IsFreeRoaming);
+        // Nobody walks at flares and at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how. A chest that gives its things stays in sight.
+        var isElsewhere = StoryManager.Instance.Player is { } player && (player.IsVisitingRallyFlag() || player.IsVisitingFakeLocation() || player.IsFreeRoaming);
         var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
         Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
         // It makes room for the open menu.

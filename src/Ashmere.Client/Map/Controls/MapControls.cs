@@ -123,7 +123,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _controller.OfferWayHome();
 
         if (World.Use<DesktopPlace>().Step != Vector2.Zero)
-            RefuseBeforeTown("Tutorial.WalkInTown", isAtFlare: _controller.Player.IsVisitingRallyFlag());
+            RefuseBeforeTown("Tutorial.WalkInTown");
 
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
@@ -143,10 +143,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _controller.MinimizeSelection();
     }
 
-    /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why, and so does who tries to walk at a flare.</summary>
-    private void RefuseBeforeTown(string? reason = null, bool isAtFlare = false)
+    /// <summary>The old harbour's map stays as it is. Whoever tries to look around or to walk there hears why.</summary>
+    private void RefuseBeforeTown(string? reason = null)
     {
-        if ((!LessonGuide.IsBeforeTown && !isAtFlare) || !IsInMapStateWithNoPopups || _controller.IsMenuOpen() || World.Clock.RealTime - _refused < SecondsBetweenRefusals)
+        if (!LessonGuide.IsBeforeTown || !IsInMapStateWithNoPopups || _controller.IsMenuOpen() || World.Clock.RealTime - _refused < SecondsBetweenRefusals)
             return;
         _refused = World.Clock.RealTime;
         LessonGuide.Refuse(reason);

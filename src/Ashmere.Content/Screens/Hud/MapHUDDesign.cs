@@ -19,15 +19,13 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         canvas.Add(new UiNode("Films") { films, film.Anchor(At.LowerLeft, HudMargin, 240).Does(films.OnVideoAdButtonClicked) }.Fill().Beyond(Yielding.AtFoot));
         hud.VideoAdsButton = films;
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
-        var walk = Hint(Icons.ArrowKeys, "MapHUD.DesktopHint.Title", "MapHUD.DesktopHint.Message");
-        var flare = Hint(Icons.Rally, "RallyFlag.DefaultRallyFlagName", "Tutorial.WalkInTown");
-        canvas.Add(new UiNode("DesktopHint")
-        {
-            new DesktopHint { HowToWalk = walk, AtFlare = flare },
-            new UiGroup { TakesInput = false }.Out(out var hintGroup), // The map below can still be turned.
-            walk,
-            flare,
-        }.Bottom(140, 372, HudMargin));
+        var hint = Toast(Icons.ArrowKeys, "", "");
+        hint.Find("Icon")!.Rect().Size = new Vector2(88);
+        Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
+        Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
+        hint.Add(new DesktopHint());
+        var hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
+        canvas.Add(hint.Bottom(140, 372, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out var menu));
         canvas.Add(AbilityMenuDesign.Build(out var abilities, out var tournament));
         // Unlike the bar below it, the strip stays on the map.
@@ -56,14 +54,5 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         });
         (hud.CarouselFeed, hud.FeedCanvas) = (feed, news);
         return hud;
-    }
-
-    private static UiNode Hint(VectorIcon icon, string titleId, string messageId)
-    {
-        var hint = Toast(icon, "", "").Fill();
-        hint.Find("Icon")!.Rect().Size = new Vector2(88);
-        Localized(hint.Find("Title")!, titleId);
-        Localized(hint.Find("Message")!, messageId);
-        return hint;
     }
 }
