@@ -76,7 +76,7 @@ internal static class Navigation
         badge.Get<UiShape>()!.BorderColor = Colors.Ink;
         var news = News(badge);
         news.Add(PopupDesign.ViewModel(out CollectionButtonViewModel vm));
-        badge.BindActive(() => vm.UpgradesAvailable).BindValue(() => vm.UpgradeAmount).BindColor(() => vm.CanPay, Colors.Lantern, Colors.Sand);
+        badge.BindActive(() => vm.UpgradesAvailable).BindValue(() => vm.UpgradeAmount);
         return news;
     }
 }
