@@ -132,15 +132,10 @@ public sealed partial class MapController
     private static IEnumerator TellFounder()
     {
         yield return Wait.Seconds(SecondsToLook);
-        var house = Ged.Instance.Get<SafehouseUpgrade>("1");
-        var (bonus, thanks) = ((int)(house.InboxFounderBonus * 100), house.GetThanks(1, isFounder: true, isGovernor: false));
-        PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
-        {
-            popup.Initialize(
-                Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
-                Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus, thanks),
-                Localization.Instance.GetText("Safehouse.BecameFounderPopup.ButtonText"), null, null, null, true, null);
-            popup.StandBelow();
-        });
+        var bonus = (int)(Ged.Instance.Get<SafehouseUpgrade>("1").InboxFounderBonus * 100);
+        PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
+            Localization.Instance.GetText("Safehouse.BecameFounderPopup.Title"),
+            Localization.Instance.GetText("Safehouse.BecameFounderPopup.Message", bonus),
+            Localization.Instance.GetText("Safehouse.BecameFounderPopup.ButtonText"), null, null, null, true, null));
     }
 }

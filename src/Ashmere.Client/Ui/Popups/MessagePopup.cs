@@ -3,14 +3,9 @@ namespace Ashmere.UX.Popup;
 /// <summary>A title, a message and up to two buttons. Texts arrive in the player's language.</summary>
 public class MessagePopup : PopupBase
 {
-    private const float HeightBelow = 60;
-
     private Action? _onButtonClick;
     private Action? _onSecondaryButtonClick;
     private Action? _onResumeFromPause;
-
-    /// <summary>What stands in the middle of the screen. Null where a sheet shows the message.</summary>
-    public SceneObject? Dialog { get; set; }
 
     public UiText TitleLabel { get; set; } = null!;
 
@@ -42,7 +37,6 @@ public class MessagePopup : PopupBase
     public void Initialize(string title, string message, string? buttonText, Action? onButtonClick, string? secondaryButtonText,
         Action? onSecondaryButtonClick, bool showCloseButton, Action? onResumeFromPause)
     {
-        Dialog?.Anchor(At.Middle);
         TitleLabel.Text = title;
         MessageLabel.Text = message;
         _onResumeFromPause = onResumeFromPause;
@@ -63,9 +57,6 @@ public class MessagePopup : PopupBase
         SecondaryButtonText!.Text = secondaryButtonText;
         _onSecondaryButtonClick = onSecondaryButtonClick;
     }
-
-    /// <summary>Leaves the middle of the screen free for what this message is about.</summary>
-    public void StandBelow() => Dialog?.Anchor(At.Bottom, 0, HeightBelow);
 
     public void SetCloseOnClick(bool state) => CloseOnClick = state;
 

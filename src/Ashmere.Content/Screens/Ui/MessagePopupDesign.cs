@@ -13,8 +13,8 @@ public sealed class MessagePopupDesign : PopupDesign<MessagePopup>
             Button("", icon: buttonIcon, large: true).Out(out UiButton main).Out(out UiText mainLabel),
             Button("", ButtonKind.Third).Out(out UiButton second).Out(out UiText secondLabel),
             .. more,
-        ]).Out(out var dialog));
-        (popup.Dialog, popup.TitleLabel, popup.MessageLabel) = (dialog, title, message);
+        ]));
+        (popup.TitleLabel, popup.MessageLabel) = (title, message);
         (popup.CloseButton, popup.ButtonText) = (main, mainLabel);
         (popup.SecondaryButton, popup.SecondaryButtonText) = (second, secondLabel);
         return popup;
