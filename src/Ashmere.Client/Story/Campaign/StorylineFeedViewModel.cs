@@ -9,7 +9,7 @@ public sealed class StorylineFeedViewModel(PlayerModel player)
 
     /// <summary>What to do next; empty when the story is over. Whom and what to take, the mission's own sheet tells.</summary>
     public string Goal => player.StorylineProgress?.CurrentMission is not { } mission ? ""
-        : StorylineLocalization.NeedsUpgrades(player, mission, StorylineSprites.GetDifficulty(player, mission)) ? StorylineLocalization.GetTooHardText(player)
+        : StorylineLocalization.NeedsUpgrades(player, mission, StorylineSprites.GetDifficulty(player, mission)) ? StorylineLocalization.GetTooHardText()
         : StorylineLocalization.GetMissionName(mission);
 
     public bool HasGoal => player.StorylineProgress?.CurrentMission != null;

@@ -13,7 +13,6 @@ public sealed class StorylineMissionViewModel : ViewModelBase
         Title = StorylineLocalization.GetMissionTitle(mission);
         ChapterTitle = StorylineLocalization.GetMissionChapterTitle(mission);
         ChapterName = StorylineLocalization.GetMissionChapterName(mission);
-        ChapterQuestion = StorylineLocalization.GetMissionChapterQuestion(mission);
         Name = StorylineLocalization.GetMissionName(mission);
         Sprite = StorylineSprites.GetMissionBadgeSprite(mission);
         IsFinished = milestone.IsFinished;
@@ -36,8 +35,6 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     public string ChapterTitle { get; }
 
     public string ChapterName { get; }
-
-    public string ChapterQuestion { get; }
 
     public string Name { get; }
 

@@ -22,10 +22,6 @@ public static class StorylineLocalization
     public static string GetMissionChapterName(StorylineChapterMission mission) =>
         Localization.Instance.GetUnformattedText($"Storyline.Chapter{mission.Chapter.IndexVisual}.Name");
 
-    /// <summary>What the player wants to find out there.</summary>
-    public static string GetMissionChapterQuestion(StorylineChapterMission mission) =>
-        Localization.Instance.GetUnformattedText($"Storyline.Chapter{mission.Chapter.IndexVisual}.Question");
-
     public static string GetMissionName(StorylineChapterMission mission) =>
         Localization.Instance.GetUnformattedText($"Storyline.Uid{mission.Uid}.Name");
 
@@ -41,10 +37,7 @@ public static class StorylineLocalization
 
     public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
 
-    /// <summary>What helps whoever isn't strong enough for the next mission.</summary>
-    public static string GetTooHardText(PlayerModel player) => UpgradeItemHelpers.FindBest(Ged.Instance, player) == null
-        ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.NoUpgrades")
-        : Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard");
+    public static string GetTooHardText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.TooHard");
 
     /// <summary>What to do before a mission that would be lost; null for one that can be won.</summary>
     /// <param name="difficulty">Above the player's power.</param>
@@ -53,7 +46,7 @@ public static class StorylineLocalization
         if (difficulty <= 1)
             return null;
         var (hero, weapon) = GetBestLoadout(player, mission);
-        return IsTooHard(player, mission, difficulty, hero, weapon) ? GetTooHardText(player)
+        return IsTooHard(player, mission, difficulty, hero, weapon) ? GetTooHardText()
             : !IsTooHard(player, mission, difficulty, mission.ForcedCompanionId, weapon) ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.WeakWeapon")
             : player.GetHero(hero)?.FatiguedUntilUtcUnixMs > now
                 ? Localization.Instance.GetText("Storyline.Chapter.Mission.Resting", Localization.Instance.GetUnformattedText($"{hero}.Name"))

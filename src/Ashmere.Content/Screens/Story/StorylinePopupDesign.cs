@@ -24,7 +24,6 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
                 new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
                 Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -200),
                 Localized(Shrinking(TextOverWorld("", Lettering.Subheading)), "StorylinePopup.Purpose").Top(50, 246, 44),
-                new UiNode("Question").BindObject(() => vm.SelectedMission, Question).Top(50, 296, 44),
                 IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
                 // Uncut: in a wide window the stones go on as the road does.
                 new UiNode("Way")
@@ -63,9 +62,6 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         TextOverWorld("", Lettering.Subheading).BindValue(() => mission.ChapterTitle),
         Shrinking(TextOverWorld("", Lettering.Display)).BindValue(() => mission.ChapterName),
     }.Fill(0, 0, 110, 0);
-
-    private static UiNode Question(StorylineMissionViewModel mission) =>
-        Shrinking(TextOverWorld("", Lettering.Subheading)).BindValue(() => mission.ChapterQuestion).Fill();
 
     /// <summary>The whole way, with a gap after each chapter.</summary>
     private static UiNode SmallStone(StorylineMilestoneViewModel milestone) => new UiNode("Stone")
