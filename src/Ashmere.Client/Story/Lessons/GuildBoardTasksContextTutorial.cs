@@ -47,7 +47,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
             // What has opened wants to be read. A dark board without a word looks as if the game hung.
             if (!IsAborted && PopupManager.Instance.GetFromCache<QuestPopup>() is { IsTaskExplained: true } board)
             {
-                Explain("Tutorial.GuildBoardContext.Explained", proceedArrow: true, BoardChapter.BelowFirstRow);
+                Explain("Tutorial.GuildBoardContext." + words, proceedArrow: true, BoardChapter.BelowFirstRow);
                 yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
                 StopTalking();
                 board.SelectNone();
