@@ -42,7 +42,7 @@ public static class SpriteCatalogue
         ["StatWave"] = Icons.Wave,
         ["SafehouseGunToken_Icon"] = Icons.Rifle,
         ["SurvivorCapacity"] = Icons.Survivor,
-        ["StatPerk"] = Icons.Cards,
+        ["StatPerk"] = Icons.Plus,
         ["Checkmark"] = Icons.Check,
         ["Cross"] = Icons.Close,
         ["CardIncrease"] = Icons.Cards,
