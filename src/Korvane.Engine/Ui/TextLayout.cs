@@ -12,7 +12,7 @@ internal sealed class TextLayout
     public const float PictureWidth = 1.1f;
 
     /// <summary>What ends a line: the fuller it is the better, and a good place is worth half of it.</summary>
-    private const float MostForRoom = 12, SplitCost = 13, WorthOfSentence = 5, Never = 1000;
+    private const float MostForRoom = 12, SplitCost = 13, Never = 1000;
 
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
     private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
@@ -118,9 +118,6 @@ internal sealed class TextLayout
             if (i + 1 == letters.Length || letter.CostOfBreak >= Never)
                 continue;
             var cost = letter.CostOfBreak - MostForRoom * inked / width;
-            // The last line may as well begin with its own sentence: that takes no line more.
-            if (space && i > first && letters[i - 1].Character is ('.' or '!' or '?') && rest - x <= width)
-                cost -= WorthOfSentence;
             if (!space)
             {
                 // One more line than the text needs, or one that is hardly begun or left with a letter or two.

@@ -26,16 +26,6 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("Cards and coins. First prize.", "Cards and coins. First ", "Cardsandcoins. Firstprize.")]
-    [InlineData("Cards and coins. First prize of several at last.", "Cards and coins. First ", "Cardsandcoins.First prizeofseveralat last.")]
-    [InlineData("Oh. This time nobody came.", "Oh. This time nobody ", "Oh.Thistimenobody came.")]
-    public void The_last_line_begins_with_its_sentence_where_that_takes_no_line_more(string words, string width, string lines)
-    {
-        Show(words, 30, Width(width, 30));
-        Assert.Equal(lines, string.Join(' ', Lines()));
-    }
-
-    [Theory]
     [InlineData("ja-JP", "みんながもらえるの", 7, "みんなが もらえるの")]
     [InlineData("ja-JP", "冬のシーズンは終わりました", 11, "冬のシーズンは 終わりました")]
     [InlineData("ja-JP", "夜明けのフクロウ団", 6, "夜明けの フクロウ団")]
