@@ -22,7 +22,7 @@ public sealed partial class ContextMenu
         Minimize();
     }
 
-    public void OpenSafehouseMenu()
+    private void OpenSafehouseMenu()
     {
         // A plan may come before the map shows any house.
         if (!IsEnabled(GameFeature.Safehouse))

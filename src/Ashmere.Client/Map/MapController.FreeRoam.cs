@@ -162,9 +162,9 @@ public sealed partial class MapController
             case GameEvent.BuildableSelectionPopupOpened or GameEvent.NewsFeedItemOpened when Player.IsFreeRoaming && !ContinuesOnPopups:
                 SwitchFreeRoamControlsIfNeeded(false);
                 break;
-            // Every chest has ammunition. Whoever closes it in the shop is there to buy some.
+            // Whoever closes it in the shop is there to buy some.
             case GameEvent.PopUpClosed when parameters is ShopOutOfCurrencyPopup { ItemId: CurrencyHelpers.Ammo } && StateManager.Instance.CurrentState is MapViewState:
-                ShowNearest(IsChest);
+                _mapMarkerManager.StartRoutine(ShowChest());
                 break;
             case GameEvent.PopUpClosed when Player.IsFreeRoaming && parameters is BuildablePlacementPopup:
             case GameEvent.BuildableSelectionPopupClosed when Player.IsFreeRoaming:

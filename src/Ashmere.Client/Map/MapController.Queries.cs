@@ -49,10 +49,8 @@ public sealed partial class MapController
         _mapMarkerManager.FarhavenMapReset();
     }
 
-    private static bool IsOpenToPlayer(MapMarker marker) => marker.IsInRange && IsOpen(marker);
-
-    private static bool IsOpen(MapMarker marker) =>
-        marker.IsInteractable() && !marker.IsLocked() && !(marker is MapMissionMarker mission && (mission.IsCompleted() || mission.OutOfTries()));
+    private static bool IsOpenToPlayer(MapMarker marker) =>
+        marker.IsInRange && marker.IsInteractable() && !(marker is MapMissionMarker mission && (mission.IsLocked() || mission.IsCompleted() || mission.OutOfTries()));
 
     private void UnfoldMap()
     {

@@ -5,8 +5,8 @@ using Ashmere.States;
 // What helps new players to find their way.
 public sealed partial class MapController
 {
-    private const double SecondsToSeeSigns = 3;
-    private const float SecondsBeforeLamp = 1.2f, SecondsToSeeLamp = 3, SecondsToTurn = 0.8f;
+    private const double SecondsToFindStory = 3;
+    private const float SecondsBeforeLamp = 1.2f, SecondsToSeeLamp = 3;
 
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
@@ -17,14 +17,10 @@ public sealed partial class MapController
     /// <summary>Turns to where the story goes on, and tells how far that is.</summary>
     public void ShowStory() => _mapMarkerManager.StartRoutine(ShowStorySoon());
 
-    /// <summary>The nearest one that the player could open or enter now, if he stood there.</summary>
-    public MapMarker? FindNearest(Predicate<MapMarker> isWanted) =>
-        _mapMarkerManager.NearbyMarkers.FindAll(marker => isWanted(marker) && IsOpen(marker)).MinBy(marker => marker.DistanceFromPlayer);
-
-    /// <summary>Leaves what lies over the map, and leads the player to the nearest one.</summary>
-    public void ShowNearest(Predicate<MapMarker> isWanted) => _mapMarkerManager.StartRoutine(ShowNearestSoon(isWanted));
-
-    public static bool IsChest(MapMarker marker) => marker.MarkerType == MapMarkerType.Stash;
+    /// <summary>The nearest one that isn't empty.</summary>
+    public MapMarker? FindChest() => _mapMarkerManager.NearbyMarkers
+        .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+        .MinBy(marker => marker.DistanceFromPlayer);
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
@@ -59,7 +55,7 @@ public sealed partial class MapController
         (SessionState.ShowStoryOnMapEntry, SessionState.NewlyLitLamp) = (false, null);
         MapMarker? next;
         // After a mission the signs of the next one take a moment.
-        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToSeeSigns;)
+        for (var begin = World.Current.Clock.RealTime; (next = _mapMarkerManager.FindNextOfStory()) == null && World.Current.Clock.RealTime - begin < SecondsToFindStory;)
             yield return null;
         // Meanwhile the player may have found something else.
         if (!MapInteractive || IsDetailsViewOpen())
@@ -75,9 +71,10 @@ public sealed partial class MapController
         ShowWay(next);
     }
 
-    private IEnumerator ShowNearestSoon(Predicate<MapMarker> isWanted)
+    /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
+    private IEnumerator ShowChest()
     {
-        if (FindNearest(isWanted) is not { } nearest)
+        if (FindChest() is not { } chest)
             yield break;
         CloseMapPopups();
         // Suggestions begin anew on a free map, and would take the hand away.
@@ -89,15 +86,9 @@ public sealed partial class MapController
         }
         while (IsDetailsViewOpen() || !MapInteractive);
 
-        ShowWay(nearest);
-        // On the way back from a fight the signs take a moment.
-        for (var begin = World.Current.Clock.RealTime; nearest.HUD?.HighlightTarget == null && World.Current.Clock.RealTime - begin < SecondsToSeeSigns;)
-            yield return null;
-        if (nearest.IsInRange && MapInteractive && !IsDetailsViewOpen())
-            _missionSuggestions.PointAt(nearest);
-        // The map may have looked there already.
-        yield return Wait.Seconds(SecondsToTurn);
-        nearest.HUD?.ActivateSpinAnimation();
+        ShowWay(chest);
+        if (chest.IsInRange)
+            _missionSuggestions.PointAt(chest);
     }
 
     /// <summary>Turns to the marker. While it is out of reach, its sign tells how far it is.</summary>

@@ -188,8 +188,6 @@ public sealed partial class MapMarkerManager
             var marker = thing.Get<T>()!;
             initialize(marker);
             Register(marker);
-            // A way may lead to it at once.
-            Refresh(marker);
         }
     }
 

@@ -1,6 +1,5 @@
 namespace Ashmere.UX.Popup;
 
-using Ashmere.Map;
 using Ashmere.States;
 using Korvane.Sdk.UX.Globalization;
 
@@ -46,7 +45,8 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     public void OnGoShopButton()
     {
         PopupManager.Instance.Close(this);
-        MapHUD.Leave("shop");
+        MapViewState.KeepMapVisibleOnExit = false;
+        StateManager.Instance.ApplyStateTransition("shop");
         ShopUtil.AimAt(ItemId);
         _onGoShop?.Invoke();
     }
@@ -74,7 +74,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     private static string GetHint(string itemId)
     {
         var texts = Localization.Instance;
-        var inChests = StoryManager.Instance.MapController?.FindNearest(MapController.IsChest) == null ? "" : texts.GetText("Shop.InstructionClearStashes");
+        var inChests = StoryManager.Instance.MapController?.FindChest() == null ? "" : texts.GetText("Shop.InstructionClearStashes");
         return itemId switch
         {
             CurrencyHelpers.MedPack => inChests,

@@ -40,13 +40,6 @@ public static partial class ShopUtil
             PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(found.GetTabId(), found.Id));
     }
 
-    /// <summary>From the map to that shelf; an empty one stands for all.</summary>
-    public static void GoTo(string tabId, string sectionId)
-    {
-        MapHUD.Leave("shop");
-        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tabId, sectionId));
-    }
-
     /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>
     public static bool CheckFood(PlayerModel player, int cost, [NotNullWhen(true)] out ItemModel? food)
     {

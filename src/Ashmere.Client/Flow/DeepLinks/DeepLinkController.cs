@@ -42,8 +42,7 @@ public sealed partial class DeepLinkController
                 PendingDeeplinks.Add(url);
                 break;
             case [_, "shop", .. var place]:
-                if (MapHUD.IsOpen(GameFeature.NavigateToShop))
-                    ShopUtil.GoTo(place.ElementAtOrDefault(0) ?? "", place.ElementAtOrDefault(1) ?? "");
+                OpenShop(place.ElementAtOrDefault(0) ?? "", place.ElementAtOrDefault(1) ?? "");
                 break;
             case [_, "news", .. var place] when place.Length is 1 or 2:
                 OpenNews(place[^1], byIndex: place.Length == 1);
@@ -68,6 +67,15 @@ public sealed partial class DeepLinkController
                 HelpshiftManager.Instance.ShowConversation(_player, about is [var type, var feature] ? (type, feature) : null);
                 break;
         }
+    }
+
+    private static void OpenShop(string tab, string section)
+    {
+        if (!MapHUD.IsOpen(GameFeature.NavigateToShop))
+            return;
+        MapViewState.KeepMapVisibleOnExit = false;
+        StateManager.Instance.ApplyStateTransition("shop");
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section));
     }
 
     private static void OpenNews(string name, bool byIndex) => PopupManager.Instance.Get<MapHUD>(hud => hud.CarouselFeed.OpenNews(byIndex
