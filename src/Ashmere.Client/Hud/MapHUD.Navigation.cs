@@ -64,6 +64,13 @@ public sealed partial class MapHUD
     private static bool IsBoardOpen =>
         StoryManager.Instance.Player is not { } player || player.GuildId != Guid.Empty || SocialHelpers.IsGuildJoinEnabled(player, Ged.Instance);
 
+    /// <summary>From the map to a page that covers it.</summary>
+    public static void Leave(string transition)
+    {
+        MapViewState.KeepMapVisibleOnExit = false;
+        StateManager.Instance.ApplyStateTransition(transition);
+    }
+
     public void ClickMapButton() => MapButton.Clicked.Tell();
 
     /// <summary>In a wide window sheets stand beside the bar.</summary>
@@ -208,12 +215,6 @@ public sealed partial class MapHUD
             StateManager.Instance.ApplyStateTransition("close");
         LocationEventHandler.Instance.OpenCheckingLocationIfNeeded();
         StoryManager.Instance.Event(GameEvent.OnMapButtonClicked, null);
-    }
-
-    private static void Leave(string transition)
-    {
-        MapViewState.KeepMapVisibleOnExit = false;
-        StateManager.Instance.ApplyStateTransition(transition);
     }
 
     private void OnPopupOpened(PopupBase popup)

@@ -45,8 +45,7 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
     public void OnGoShopButton()
     {
         PopupManager.Instance.Close(this);
-        MapViewState.KeepMapVisibleOnExit = false;
-        StateManager.Instance.ApplyStateTransition("shop");
+        MapHUD.Leave("shop");
         ShopUtil.AimAt(ItemId);
         _onGoShop?.Invoke();
     }

@@ -26,13 +26,6 @@ public sealed partial class SafehouseModel
         GetHighestTotalContributor() is not { } governor
         || governor.GetTotalContributions() < nRescuees + (GetContributor(playerId)?.GetTotalContributions() ?? 0);
 
-    /// <summary>The coins for those whom somebody brought at a level, once that is over.</summary>
-    public int GetThanks(SafehouseContributor contributor, int level, SafehouseUpgrade definition)
-    {
-        var isFounder = Guid.TryParse(OwnerId, out var founderId) && founderId == contributor.PlayerId;
-        return definition.GetThanks(contributor.GetContributionAt(level), isFounder, contributor.PlayerId == GetHighestTotalContributor()?.PlayerId);
-    }
-
     /// <param name="importContribution">
     /// The player's own record, which already holds the amount. It counts for a player whom the house doesn't know, or
     /// doesn't know any more.

@@ -73,8 +73,7 @@ public sealed partial class DeepLinkController
     {
         if (!MapHUD.IsOpen(GameFeature.NavigateToShop))
             return;
-        MapViewState.KeepMapVisibleOnExit = false;
-        StateManager.Instance.ApplyStateTransition("shop");
+        MapHUD.Leave("shop");
         PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section));
     }
 
