@@ -15,9 +15,9 @@ public sealed class FightTests
     [Theory]
     [InlineData(MissionType.Encounter, 78, 97)]
     [InlineData(MissionType.InfestedSite, 78, 98)]
-    [InlineData(MissionType.HumanRaiders, 58, 92)]
-    [InlineData(MissionType.HumanBoss, 58, 92)]
-    [InlineData(MissionType.RaiderBase, 58, 92)]
+    [InlineData(MissionType.HumanRaiders, 78, 97)]
+    [InlineData(MissionType.HumanBoss, 78, 97)]
+    [InlineData(MissionType.RaiderBase, 78, 97)]
     public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type, int fewestPercent, int mostPercent)
     {
         foreach (var level in new[] { 10, 20, 40 })
