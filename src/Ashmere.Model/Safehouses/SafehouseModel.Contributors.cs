@@ -1,7 +1,5 @@
 namespace Ashmere.Model;
 
-using Ashmere.Model.Content;
-
 // Who brought the most survivors governs the house.
 public sealed partial class SafehouseModel
 {
