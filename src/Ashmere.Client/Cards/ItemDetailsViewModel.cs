@@ -24,12 +24,8 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public bool ShowUpgradeUnavailableButton { get; }
 
     /// <summary>Saves the way over the collection to whoever has many to raise.</summary>
-    public bool ShowNextUpgrade => IsPlayerInventory && !_popup.CanUpgrade() && GameFeatureManager.Instance.IsEnabled(GameFeature.ItemDetailsNextPrev, true)
+    public bool ShowNextUpgrade => ShowUpgradeUnavailableButton && GameFeatureManager.Instance.IsEnabled(GameFeature.ItemDetailsNextPrev, true)
         && UpgradeItemHelpers.FindBest(Ged.Instance, _player) != null;
-
-    /// <summary>It may be of another kind than this one.</summary>
-    public string NextUpgrade => UpgradeItemHelpers.FindBest(Ged.Instance, _player) is { } next
-        ? Localization.Instance.GetText("ItemDetailsPopup.NextUpgrade", Localization.Instance.GetText($"{next.Id}.Name")) : "";
 
     /// <summary>Over a chest no other screen tells them.</summary>
     public string Coins => TextHelpers.Prettify(_player.GetItemAmount(CurrencyHelpers.SoftCurrency));

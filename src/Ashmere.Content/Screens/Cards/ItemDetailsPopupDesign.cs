@@ -33,7 +33,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out var photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
-        var next = Button("", ButtonKind.Second, Icons.Up).Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton");
+        var next = Localized(Button("", ButtonKind.Second, Icons.Up), "ItemDetailsPopup.NextUpgrade").Does(popup.OnNextUpgradeClicked).Named("NextUpgradeButton");
         Fill(sheet, vm, next, upgrade);
         behaviour.StaysForLessons = false;
         (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, behaviour, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
@@ -153,7 +153,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Bar(0, height: 24).Out(out var copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
         copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
-        sheet.Add(next.BindValue(() => vm.NextUpgrade).BindActive(() => vm.ShowNextUpgrade));
+        sheet.Add(next.BindActive(() => vm.ShowNextUpgrade));
         // As large as the button whose place it takes: whoever clicks on there pays for no other card.
         sheet.Add(new UiNode("NoUpgrade")
         {
