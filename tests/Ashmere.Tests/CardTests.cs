@@ -75,6 +75,24 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
+    public void What_an_upgrade_did_for_the_board_makes_room_for_the_next_level()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        Open(game, TakeHeroes());
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(_ => { });
+        var feed = game.Popup<MessageFeedPopup>().TopFeed;
+        Post();
+        game.Until(() => feed.ShownMessages.Exists(message => !message.Dismissed));
+        Post();
+        Assert.All(feed.ShownMessages, message => Assert.True(message.Dismissed));
+        game.Until(() => feed.ShownMessages.Exists(message => !message.Dismissed));
+        Assert.Empty(game.Problems);
+
+        void Post() => feed.PostQuestTaskGroupMessage("", 1, 6, 1, "10", null, 0, 0, 0, 0);
+    }
+
+    [Fact]
     public void Whoever_clicks_twice_on_a_card_pays_once_and_for_nothing_that_he_has_not_seen()
     {
         using var game = new GameRun(_folder);

@@ -307,6 +307,8 @@ public sealed class TopFeed : MessageFeed
         if (card == null)
             return 0;
         _subject = card.Shelf.ScrollRect.Content is { } sheet ? [sheet] : null;
+        // What the last upgrade did would cover the new level.
+        SoftWipe();
         return ItemDetailsPopup.SecondsOfCelebration;
     }
 
