@@ -121,7 +121,7 @@ public sealed class StoryRoadTests : IDisposable
             Assert.False(markers.IsSignBetween(ToPixel(rect.Corner), ToPixel(rect.Corner + rect.Size)));
         }
 
-        Assert.True(read > 12 && places.Count > 1, $"{read}, {places.Count}");
+        Assert.True(read > 20 && places.Count > 1, $"{read}, {places.Count}");
         Assert.Empty(_game.Problems);
 
         System.Numerics.Vector2 ToPixel(System.Numerics.Vector2 corner) => canvas.WorldToScreen(rect.ToWorld(new System.Numerics.Vector3(corner, 0)));

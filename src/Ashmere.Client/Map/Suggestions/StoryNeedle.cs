@@ -11,8 +11,8 @@ public sealed class StoryNeedle : SceneComponent
     /// <summary>Between the words and a sign. Where they go they need more, or they would soon go on.</summary>
     private const float Room = 10, RoomToGo = 24;
 
-    /// <summary>How far up the words may stand, the best place first. They touch their button: further away they'd belong to nothing.</summary>
-    private static readonly float[] s_places = [0, -40, 40, 64, -80];
+    /// <summary>How far up the words may stand, the best place first: beside their button, and then below it.</summary>
+    private static readonly float[] s_places = [0, -40, 40, 64, -80, -120, -160, -200, -240, -280];
 
     private MapMarkerManager? _markers;
     private float _home;
