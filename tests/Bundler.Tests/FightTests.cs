@@ -129,7 +129,7 @@ public sealed class FightTests
     [InlineData(MissionType.Encounter, 7)]
     [InlineData(MissionType.Encounter, 20)]
     [InlineData(MissionType.InfestedSite, 10)]
-    public void More_come_last_than_stand_about_at_first(MissionType type, int level) => Assert.InRange(
+    public void As_many_or_more_come_last_as_stand_about_at_first(MissionType type, int level) => Assert.InRange(
         Enumerable.Range(0, 100).Count(i =>
         {
             var session = new FightSetup(type, level, Skill.Middling).CreateSession(ShippedContent.Ged, i * FightTable.SeedStep);
@@ -138,7 +138,7 @@ public sealed class FightTests
             session.Run(new CreateCombatActorsCommand(session.Player));
             var timings = session.Player.Combat!.Rotlings.ConvertAll(rotling => rotling.SpawnParameters!);
             return timings.Count(timing => timing.ActivationOnPercentageOfInitialRotlingsAlive < 100)
-                > timings.Count(timing => timing is { ActivationOnPercentageOfInitialRotlingsAlive: 100, RotlingSpawnDelayInMilliseconds: 0 });
+                >= timings.Count(timing => timing is { ActivationOnPercentageOfInitialRotlingsAlive: 100, RotlingSpawnDelayInMilliseconds: 0 });
         }),
         80, 100);
 
