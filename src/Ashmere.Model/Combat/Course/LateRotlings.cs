@@ -22,9 +22,10 @@ public sealed class LateRotlings(CombatModel combat)
         return
         [
             .. combat.Rotlings.GroupBy(rotling => rotling.SpawnId!)
-                .Where(place => place.Any(rotling => rotling.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is < 100 and var percentage && percentage >= percentageLeft)
-                    && _openPlaces.Add(place.Key))
+                .Where(place => place.Any(rotling => IsDue(rotling.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive)) && _openPlaces.Add(place.Key))
                 .SelectMany(place => place),
         ];
+
+        bool IsDue(int percentage) => percentage < 100 && percentage >= percentageLeft;
     }
 }
