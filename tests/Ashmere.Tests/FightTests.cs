@@ -298,7 +298,7 @@ public sealed class FightTests : IDisposable
     public void Whoever_fights_beside_the_player_tells_how_it_stands()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
-        Play(ScriptFight.Open(["Encounter", "Ottilie", "4"]));
+        Play(ScriptFight.Open(["Encounter", "Ottilie", "9"]));
         var combat = Player.Combat!;
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
         var feed = _game.Popup<CombatHUD>().CombatFeed;
@@ -326,13 +326,15 @@ public sealed class FightTests : IDisposable
         UntilHeard("I'm hurt!");
         combat.Rotlings.ForEach(rotling => rotling.Health = rotling.MaxHealth);
         shooting = Shoot();
-        (combat.AliveCompanions[0].Health, combat.PlayerActor.Health) = (9000, 9000);
+        // More have come in the meantime.
+        combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 90000;
         UntilHeard("These are the last");
         shooting.Stop();
         _game.World.Find<CombatController>()!.EndCombat(3);
         _game.Until(() => feed.AllMessages.Count == 0, 1);
 
-        FrameRoutine Shoot() => _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!).Play());
+        // Whoever is quicker has nobody but stragglers left in the end.
+        FrameRoutine Shoot() => _game.World.Routines.Start(null, new FightBot(_game.World.Find<CombatController>()!, secondsBetweenShots: 0.9f).Play());
 
         void UntilHeard(string words) => _game.Until(() => feed.ShownMessages.Any(message => message is TalkingHeadMessage call && call.BodyText.Text.Contains(words)), 120);
     }

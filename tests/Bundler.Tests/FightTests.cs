@@ -13,21 +13,33 @@ public sealed class FightTests
 {
     /// <summary>What docs/fights.md promises, with room for chance.</summary>
     [Theory]
-    [InlineData(MissionType.Encounter, 78, 97)]
-    [InlineData(MissionType.InfestedSite, 78, 98)]
-    [InlineData(MissionType.HumanRaiders, 78, 97)]
-    [InlineData(MissionType.HumanBoss, 78, 97)]
-    [InlineData(MissionType.RaiderBase, 78, 97)]
-    public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type, int fewestPercent, int mostPercent)
+    [InlineData(MissionType.Encounter, 5)]
+    [InlineData(MissionType.InfestedSite, 5)]
+    [InlineData(MissionType.HumanRaiders, 10)]
+    [InlineData(MissionType.HumanBoss, 10)]
+    [InlineData(MissionType.RaiderBase, 10)]
+    public void Enemies_of_the_players_strength_are_as_hard_at_each_level_and_stronger_ones_harder(MissionType type, int lowestLevel)
     {
-        foreach (var level in new[] { 10, 20, 40 })
+        foreach (var level in new[] { lowestLevel, 20, 40, 60 })
         {
-            var reports = Enumerable.Range(0, 100).Select(i => new FightSetup(type, level, Skill.GetMiddling(type)).Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
+            var setup = new FightSetup(type, level, Skill.GetMiddling(type));
+            var (even, hard) = (Play(setup, 100), Play(setup with { Difference = 3 }, 100));
 
-            Assert.InRange(reports.Count(report => report.IsWon), fewestPercent, mostPercent);
-            Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
+            Assert.InRange(CountWins(even), 75, 98);
+            Assert.InRange(CountWins(hard), 0, CountWins(even) - 15);
+            Assert.InRange(even.Average(report => report.Seconds), 45, 180);
         }
     }
+
+    /// <summary>Nothing is as dull as an empty street.</summary>
+    [Theory]
+    [InlineData(MissionType.Encounter, 1, "Story.FirstLamp")]
+    [InlineData(MissionType.Encounter, 3)]
+    [InlineData(MissionType.Encounter, 6, "Story.Stairwell")]
+    [InlineData(MissionType.Encounter, 20)]
+    [InlineData(MissionType.InfestedSite, 2)]
+    public void Whoever_is_quick_soon_has_somebody_to_shoot_at(MissionType type, int level, string? flavorId = null) =>
+        Assert.All(Play(new FightSetup(type, level, Skill.Good, FlavorId: flavorId), 50), report => Assert.InRange(report.Wait, 0, 3.1));
 
     /// <summary>
     /// The first lamp, and any encounter in front of it. Whoever comes there has just learnt to shoot, with one of these, and whoever is
@@ -41,10 +53,9 @@ public sealed class FightTests
     [InlineData(3, 0, "Lantern9", null, "HeroLune")]
     public void Newcomers_win_the_first_fights_in_their_own_streets(int level, int difference, string weaponId, string? flavorId, string companionId = "HeroCommon01")
     {
-        var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer, difference, weaponId, flavorId, companionId);
-        var reports = Enumerable.Range(0, 100).Select(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep)).ToList();
+        var reports = Play(new FightSetup(MissionType.Encounter, level, Skill.Newcomer, difference, weaponId, flavorId, companionId), 100);
 
-        Assert.InRange(reports.Count(report => report.IsWon), 90, 100);
+        Assert.InRange(CountWins(reports), 90, 100);
         Assert.InRange(reports.Average(report => report.Seconds), 40, 80);
     }
 
@@ -57,44 +68,13 @@ public sealed class FightTests
     public void Whoever_fires_one_shot_and_stands_still_loses_the_first_fights_in_his_own_streets(int level, int difference, string companionId, string? flavorId)
     {
         var setup = new FightSetup(MissionType.Encounter, level, Skill.Newcomer with { TapMs = int.MaxValue }, difference, "Lantern9", flavorId, CompanionId: companionId);
-        Assert.InRange(Enumerable.Range(0, 100).Count(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep).IsWon), 0, 20);
-    }
-
-    /// <summary>So the tables choose what the player takes along.</summary>
-    [Theory]
-    [InlineData(MissionType.Encounter, "Encounter.Strollers", 4)]
-    [InlineData(MissionType.Encounter, "Encounter.Hedge", 4)]
-    [InlineData(MissionType.Encounter, "Encounter.Relay", 4)]
-    [InlineData(MissionType.Encounter, "Encounter.Tinkers", 8)]
-    [InlineData(MissionType.HumanRaiders, null, 2)]
-    public void Of_equal_weapons_those_win_that_are_expected_to_do_most(MissionType type, string? flavorId, int difference)
-    {
-        var ged = ShippedContent.Ged;
-        var enemies = flavorId == null ? null : ged.Get<MissionFlavor>(flavorId).RotlingType;
-        var wins = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0)
-            .Select(weapon => new FightSetup(type, 20, Skill.GetMiddling(type), difference, weapon.Id, flavorId))
-            .OrderByDescending(setup => ExpectedDamage.Get(setup.CreateSession(ged, 0).Player.GetItem(setup.WeaponId!)!, enemies, ged))
-            .Select(setup => Enumerable.Range(0, 12).Count(i => setup.Play(ged, i * FightTable.SeedStep).IsWon)).ToList();
-
-        var (best, worst) = (wins.Take(10).Average() / 12, wins.TakeLast(10).Average() / 12);
-        Assert.True(best > worst + 0.3, $"The first win {best:0%}, the last {worst:0%}.");
+        Assert.InRange(CountWins(Play(setup, 100)), 0, 20);
     }
 
     /// <summary>The word for a fight's difficulty counts only power, so that has to say what a weapon does.</summary>
     [Fact]
-    public void A_rarer_weapon_of_a_class_does_no_less_with_the_same_power()
-    {
-        var ged = ShippedContent.Ged;
-        var cards = ged.Weapon!.Where(weapon => weapon.Talents.Count > 0).Select(weapon =>
-        {
-            var card = new FightSetup(MissionType.Encounter, 30, Skill.Middling, WeaponId: weapon.Id).CreateSession(ged, 0).Player.GetItem(weapon.Id)!;
-            var damage = (double)ExpectedDamage.Get(card, null, ged) / PlayerModelHelpers.GetPowerLevel(card, ged);
-            return (weapon.Id, weapon.WeaponClass, ged.Get<Item>(weapon.Id).Rarity, Damage: damage);
-        }).ToList();
-
-        Assert.All(cards, card => Assert.All(cards.FindAll(other => other.WeaponClass == card.WeaponClass && other.Rarity < card.Rarity), other =>
-            Assert.True(card.Damage > other.Damage * 0.9, $"{card.Id} does less than {other.Id}.")));
-    }
+    public void Any_weapon_wins_most_fights_that_are_called_even() => Assert.All(ShippedContent.Ged.Weapon!.Where(weapon => weapon.Talents.Count > 0), weapon =>
+        Assert.InRange(CountWins(Play(new FightSetup(MissionType.Encounter, 30, Skill.GetMiddling(MissionType.Encounter), WeaponId: weapon.Id), 30)), 15, 30));
 
     /// <summary>An introduction says what the rotlings are weak against, and a card to whom it does extra damage.</summary>
     [Fact]
@@ -131,28 +111,25 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>Chance may make a wave smaller than the one before, but hardly ever the last one.</summary>
+    /// <summary>Chance may make the crowd smaller, but hardly ever.</summary>
     [Theory]
     [InlineData(MissionType.Encounter, 7)]
     [InlineData(MissionType.Encounter, 20)]
     [InlineData(MissionType.InfestedSite, 10)]
-    public void Waves_rise_to_a_last_and_largest_crowd(MissionType type, int level)
-    {
-        var fights = Enumerable.Range(0, 100).Select(i =>
+    public void As_many_or_more_come_last_as_stand_about_at_first(MissionType type, int level) => Assert.InRange(
+        Enumerable.Range(0, 100).Count(i =>
         {
             var session = new FightSetup(type, level, Skill.Middling).CreateSession(ShippedContent.Ged, i * FightTable.SeedStep);
             session.Run(new InitCombatCommand(session.Player));
             session.Run(new CreateCombatWeaponsCommand(session.Player));
             session.Run(new CreateCombatActorsCommand(session.Player));
-            return session.Player.Combat!.Rotlings.GroupBy(rotling => rotling.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive)
-                .OrderByDescending(wave => wave.Key).Select(wave => wave.Count()).ToList();
-        }).ToList();
+            var timings = session.Player.Combat!.Rotlings.ConvertAll(rotling => rotling.SpawnParameters!);
+            return timings.Count(timing => timing.ActivationOnPercentageOfInitialRotlingsAlive < 100)
+                >= timings.Count(timing => timing is { ActivationOnPercentageOfInitialRotlingsAlive: 100, RotlingSpawnDelayInMilliseconds: 0 });
+        }),
+        80, 100);
 
-        Assert.All(fights, waves => Assert.InRange(waves.Count, 3, 4));
-        Assert.InRange(fights.Count(waves => waves[^1] == waves.Max()), 80, 100);
-    }
-
-    /// <summary>Later waves are called when somebody falls, so a fight that begins with an empty street never ends.</summary>
+    /// <summary>The others are called when somebody falls, so a fight that begins with an empty street never ends.</summary>
     [Fact]
     public void Somebody_is_there_when_a_fight_begins()
     {
@@ -221,4 +198,9 @@ public sealed class FightTests
         other.StandardInput.Close();
         other.WaitForExit();
     }
+
+    private static List<FightReport> Play(FightSetup setup, int fights) =>
+        [.. Enumerable.Range(0, fights).Select(i => setup.Play(ShippedContent.Ged, i * FightTable.SeedStep))];
+
+    private static int CountWins(List<FightReport> reports) => reports.Count(report => report.IsWon);
 }

@@ -14,7 +14,7 @@ public sealed partial class CombatController
     private readonly Queue<BaitRotlingSpawn> _pendingBaitRotlingSpawns = [];
     private readonly Queue<RotlingKill> _pendingRotlingDespawns = [];
     private LateRotlings _lateRotlings = null!;
-    private int _totalRotlingSpawnCount, _currentRotlingSpawnCount, _rotlingWaveAmountForBaitMode, _wavePause;
+    private int _totalRotlingSpawnCount, _currentRotlingSpawnCount, _rotlingWaveAmountForBaitMode;
     private int _maximumRagdollCount, _maximumDespawnsPerFrame, _maximumSpawnsPerFrameInBait;
     private float _maximumRagdollLifetime;
     private bool _hideHealthBarsInBait, _disallowSpawnsAfterDespawnsInBait;
@@ -65,8 +65,7 @@ public sealed partial class CombatController
         _spawnCounts.Clear();
         _totalSpawns.Clear();
         _currentRotlingSpawnCount = 0;
-        _wavePause = Ged.Instance.Find<MissionLayout>(_player.Mission!.Ref.LayoutId ?? "")?.WavePauseInMilliseconds ?? 0;
-        _lateRotlings = new LateRotlings(_combat, inWaves: _wavePause > 0);
+        _lateRotlings = new LateRotlings(_combat);
         foreach (var model in _combat.Rotlings)
             _totalSpawns[model.SpawnId!] = _totalSpawns.GetValueOrDefault(model.SpawnId!) + 1;
 
@@ -94,9 +93,8 @@ public sealed partial class CombatController
         if (place > _totalSpawns.GetValueOrDefault(spawnId))
             yield break;
         var gap = model.SpawnParameters!.RotlingSpawnDelayInMilliseconds;
-        var pause = isLate ? _wavePause : 0;
-        if (gap > 0 || pause > 0)
-            yield return Wait.Seconds((pause + gap * (place - 1)) / 1000f);
+        if (gap > 0)
+            yield return Wait.Seconds(gap * (place - 1) / 1000f);
         var view = SpawnRotling(model);
         if (_actorsInitialised)
             AddToNavigation(view, DrawSpeed(view));

@@ -29,15 +29,23 @@ public static class MissionCleanupCommand
             if ((utcNow >= mission.ExpireTimeUtcUnixMs && player.IsOfferedAnew(key, mission, utcNow) && !begun.Contains(mission))
                 || ged.Find<MissionSubtype>(mission.MissionSubtypeId ?? "") == null)
                 player.RemoveVisitedMission(context.ModelService, key);
-            else if (mission.FlavorId is { Length: > 0 } flavor && ged.Find<MissionFlavor>(flavor) == null)
-                ReplaceEnemies(mission, ged);
+            else
+                ReplaceWhatIsGone(mission, ged);
     }
 
-    /// <summary>Only they are no more in the game, so the stages that the player has won there stay.</summary>
-    private static void ReplaceEnemies(MissionModel mission, Ged ged)
+    /// <summary>Only the enemies there or their places are no more in the game, so the stages that the player has won stay.</summary>
+    private static void ReplaceWhatIsGone(MissionModel mission, Ged ged)
     {
-        var random = new RandomModel(mission.Id.GetFnv1aHashCode());
-        mission.FlavorId = MissionModel.GetMissionFlavor(ged, random, mission.StartLevel, ged.Get<MissionSubtype>(mission.MissionSubtypeId!))?.Id;
-        mission.LayoutId = null;
+        if (mission.FlavorId is { Length: > 0 } flavor && ged.Find<MissionFlavor>(flavor) == null)
+        {
+            var random = new RandomModel(mission.Id.GetFnv1aHashCode());
+            mission.FlavorId = MissionModel.GetMissionFlavor(ged, random, mission.StartLevel, ged.Get<MissionSubtype>(mission.MissionSubtypeId!))?.Id;
+            mission.LayoutId = null;
+        }
+        else if (mission.LayoutId is { Length: > 0 } layout && ged.Find<MissionLayout>(layout) == null && ged.Find<HumanEnemyMissionLayout>(layout) == null)
+        {
+            // The next fight draws another one.
+            mission.LayoutId = null;
+        }
     }
 }

@@ -35,10 +35,8 @@ public sealed class CombatCourseTests
     }
 
     /// <summary>Four at each of four places. Two of them open at the same time, once a quarter is left.</summary>
-    [Theory]
-    [InlineData(false, new[] { 3, 4 }, new[] { 8, 4 })]
-    [InlineData(true, new[] { 3, 11 }, new[] { 8, 4 })]
-    public void Late_rotlings_wait_for_the_first_ones_to_fall_and_waves_for_everybody_before(bool inWaves, int[] kills, int[] called)
+    [Fact]
+    public void Late_rotlings_wait_for_the_first_ones_to_fall()
     {
         var combat = new CombatModel();
         combat.InitRotlings([.. Enumerable.Range(0, 16).Select(i =>
@@ -47,7 +45,7 @@ public sealed class CombatCourseTests
             rotling.InitSpawnParameters(new SpawnParameters(0, i % 4 == 0 ? 100 : i % 4 == 3 ? 10 : 25, 0));
             return rotling;
         })]);
-        var late = new LateRotlings(combat, inWaves);
+        var late = new LateRotlings(combat);
         List<(int Kills, int Called)> calls = [];
         for (int alive = 4, killed = 1; alive > 0; killed++)
         {
@@ -58,7 +56,7 @@ public sealed class CombatCourseTests
                 calls.Add((killed, next.Count));
         }
 
-        Assert.Equal(kills.Zip(called), calls);
+        Assert.Equal([(3, 8), (4, 4)], calls);
     }
 
     [Fact]

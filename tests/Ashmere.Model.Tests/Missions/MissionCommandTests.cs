@@ -93,7 +93,9 @@ public sealed class MissionCommandTests
         _game.Ged.Get<MissionSubtype>("Nest").UseMissionFlavor = "Swarm";
         _game.Ged.MissionFlavor!.Add(new() { Id = "Known", Active = true, FlavorType = "Swarm", MissionLevelMax = 9, Weight = 1 });
         _game.Run(new RefreshPlayerCommand(Player, 0));
-        Assert.Equal((2, "Known"), (Player.VisitedMissions[Key].Tier, site.FlavorId));
+        site.LayoutId = "Gone";
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+        Assert.Equal((2, "Known", null), (Player.VisitedMissions[Key].Tier, site.FlavorId, site.LayoutId));
     }
 
     [Fact]

@@ -27,9 +27,9 @@ internal class Figure(CombatActorModel model, Vector2 position)
 
     private float HeadHeight => (IsLow ? 0.45f : 1.52f) * Size;
 
-    /// <summary>Where to aim: the slope of the line from the player's eye to the head or to the chest.</summary>
+    /// <summary>Where to aim: the slope of the line from the player's eye to the head or to the chest, which whoever crawls hides behind the head.</summary>
     public Vector2 GetAim(bool head) =>
-        new Vector2(Position.X, (head ? HeadHeight : HeadHeight * 0.7f) - EyeHeight) / Math.Max(Position.Y, 0.5f);
+        new Vector2(Position.X, HeadHeight * (head ? 1 : IsLow ? 0.3f : 0.7f) - EyeHeight) / Math.Max(Position.Y, 0.5f);
 
     /// <summary>What a bullet strikes; null when it passes.</summary>
     public ColliderType? Trace(Vector2 aim, bool isAssisted)

@@ -17,7 +17,6 @@ internal sealed class RotlingFight : Fight
     private readonly LateRotlings _late;
     private readonly Figure? _companion;
     private readonly List<Figure> _rescuees;
-    private readonly int _wavePause;
     private int _waveSize;
     private long _companionBlowTime;
 
@@ -26,8 +25,7 @@ internal sealed class RotlingFight : Fight
         _companion = Combat.AliveCompanions.Select(hero => new Figure(hero, new(-1.1f, 3.8f))).FirstOrDefault();
         _rescuees = Combat.Rescuees!.ConvertAll(rescuee => new Figure(rescuee, GetPlace(rescuee.SpawnId!)));
         _waveSize = Combat.Rotlings.Count;
-        _wavePause = Session.Ged.Get<MissionLayout>(Session.Player.Mission!.Ref.LayoutId!).WavePauseInMilliseconds;
-        _late = new LateRotlings(Combat, inWaves: _wavePause > 0);
+        _late = new LateRotlings(Combat);
         foreach (var place in Combat.Rotlings.GroupBy(rotling => rotling.SpawnId!))
             if (place.First().SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart is >= 0 and var delay)
                 Await(place, delay);
@@ -111,7 +109,7 @@ internal sealed class RotlingFight : Fight
             return;
         }
         foreach (var place in _late.Call(_walkers.Count).GroupBy(rotling => rotling.SpawnId!))
-            Await(place, _wavePause);
+            Await(place, 0);
     }
 
     private void StartWave()

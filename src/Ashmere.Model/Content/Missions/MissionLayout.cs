@@ -31,12 +31,6 @@ public sealed class MissionLayout : IGedItem
     /// </summary>
     public int LayoutPointsMax { get; set; }
 
-    /// <summary>
-    /// Above 0, rotlings come in waves: the nodes' percentages count everybody who has been called so far, and not only the initial
-    /// ones, and whoever is called then waits so long.
-    /// </summary>
-    public int WavePauseInMilliseconds { get; set; }
-
     /// <summary>The places of the rescuees, one rescuee for each entry, in order.</summary>
     public List<MissionLayout_RescueeNode> RescueeNode { get; set; } = null!;
 
