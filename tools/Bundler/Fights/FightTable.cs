@@ -19,17 +19,17 @@ internal static class FightTable
         MissionType.Bait,
     ];
 
-    /// <summary>Who comes, and how many levels above the player, so that it is hard for every weapon.</summary>
-    private static readonly (string Name, MissionType Type, string? FlavorId, int Difference)[] s_company =
+    /// <summary>Against whom weapons are compared.</summary>
+    private static readonly (string Name, MissionType Type, string? FlavorId)[] s_company =
     [
-        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 1),
-        ("Runners", MissionType.Encounter, "Encounter.Runners", 0),
-        ("Choir", MissionType.Encounter, "Encounter.Choir", 2),
-        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 2),
-        ("Mover", MissionType.Encounter, "Encounter.Mover", 6),
-        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 5),
-        ("Hush", MissionType.Encounter, "Encounter.Hush", 2),
-        ("Raiders", MissionType.HumanRaiders, null, 2),
+        ("Strollers", MissionType.Encounter, "Encounter.Strollers"),
+        ("Runners", MissionType.Encounter, "Encounter.Runners"),
+        ("Choir", MissionType.Encounter, "Encounter.Choir"),
+        ("Hedge", MissionType.Encounter, "Encounter.Hedge"),
+        ("Mover", MissionType.Encounter, "Encounter.Mover"),
+        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers"),
+        ("Hush", MissionType.Encounter, "Encounter.Hush"),
+        ("Raiders", MissionType.HumanRaiders, null),
     ];
 
     /// <param name="fights">Of each kind. A hundred make a page for the documents, twenty are enough to see a change.</param>
@@ -53,16 +53,15 @@ internal static class FightTable
         }
 
         output.WriteLine("\n## Weapons\n");
-        output.WriteLine($"| Weapon | {string.Join(" | ", s_company.Select(company => $"{company.Name} +{company.Difference}"))} |");
+        output.WriteLine($"| Weapon | {string.Join(" | ", s_company.Select(company => company.Name))} |");
         output.WriteLine($"|:--{string.Concat(s_company.Select(_ => "|--:"))}|");
         foreach (var weapon in FightSetup.Weapons)
             output.WriteLine($"| {ged.Get<Weapon>(weapon).WeaponClass} | {string.Join(" | ", s_company.Select(company => GetWeaponResult(ged, weapon, company, fights)))} |");
     }
 
-    private static string GetWeaponResult(
-        Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company, int fights)
+    private static string GetWeaponResult(Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId) company, int fights)
     {
-        var setup = new FightSetup(company.Type, WeaponLevel, Skill.GetMiddling(company.Type), company.Difference, weapon, company.FlavorId);
+        var setup = new FightSetup(company.Type, WeaponLevel, Skill.GetMiddling(company.Type), WeaponId: weapon, FlavorId: company.FlavorId);
         return $"{Average(Play(ged, setup, fights), fight => fight.IsWon ? 1 : 0):0%}";
     }
 
