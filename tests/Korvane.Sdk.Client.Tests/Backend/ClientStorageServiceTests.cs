@@ -174,7 +174,9 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     {
         _storage.SaveFileWithNext("Discovery/RegionDiscovery_1.txt", [7]);
         Save([new("", Page("good")), new("42", Page("good"))]);
+        var told = 0;
         var next = New();
+        next.OnLocked += () => told++;
         using (Lock(how))
         {
             Assert.ThrowsAny<SystemException>(() => next.LoadModel(""));
@@ -182,7 +184,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
             Assert.Equal([7], _storage.ReadFile(Assert.Single(_storage.FindFiles("Discovery", "Region")))!);
         }
 
-        Assert.NotNull(next.Obstacle);
+        Assert.Equal(1, told);
         Assert.Equal(["good", "good"], [Read("", next), Read("42", next)]);
         Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
     }

@@ -103,7 +103,6 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        ErrorState.Reason = _storage.Obstacle;
         Fail(_storage.Obstacle != null ? ClientStatus.SaveLocked
             : ClientStorageService.IsNewer(World.Current.Use<Folders>().Persistent) ? ClientStatus.SaveNewer
             : GetClientErrorFromSdkTransportError(errorType));

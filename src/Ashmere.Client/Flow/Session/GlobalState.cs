@@ -232,6 +232,7 @@ public sealed partial class GlobalState : StateBase
         world.Use<ServiceTelemetry>().Sender = SendClientAnalytics;
         _storage = (ClientStorageService)context.StorageService;
         _storage.OnSaveFailed += OnSaveFailed;
+        _storage.OnLocked += () => ErrorState.Reason = _storage.Obstacle;
         _storage.OnFound += OnSaveFound;
         if (build.IsDebugMenuEnabled)
             context.AnalyticService = _capturedAnalytics = owner.Add<CapturingAnalyticsService>();

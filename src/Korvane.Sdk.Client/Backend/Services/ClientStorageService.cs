@@ -42,13 +42,16 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Raised when a save fails after one that worked.</summary>
     public event Action? OnSaveFailed;
 
+    /// <summary>The session can't begin: there are models, but the game isn't let in to them. Nothing is lost.</summary>
+    public event Action? OnLocked;
+
     /// <summary>
     /// The session began without any save, and now there is one, as from a drive that was away at the start. It stays as it is, and this
     /// session saves no more.
     /// </summary>
     public event Action? OnFound;
 
-    /// <summary>What the system said when the session couldn't begin: there are models, but the game isn't let in to them. Nothing is lost.</summary>
+    /// <summary>What the system said when the session couldn't begin.</summary>
     public string? Obstacle { get; private set; }
 
     public ILoggingService LoggingService { get; } = loggingService;
@@ -184,7 +187,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         {
             s_log.Error(() => $"Failed to load {Describe(id)} : {error}");
             if (error is IOException or UnauthorizedAccessException)
+            {
                 Obstacle = error.Message;
+                OnLocked?.Invoke();
+            }
+
             throw;
         }
     }
