@@ -41,7 +41,6 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
     public string YourTokens => GetText("SafehouseLevelUp.YouHave", _hcAmount);
     public PortraitInfo? Portrait => _topContributor?.Portrait;
     public bool TopContributorAvailable => _topContributor != null;
-    public bool ShowsYourTokens => UpgradeWithGold && !TopContributorAvailable;
 
     public string ContributorsRewarded => (_topContributor, _contributorAmount) switch
     {

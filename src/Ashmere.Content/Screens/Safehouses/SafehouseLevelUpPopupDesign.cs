@@ -26,7 +26,7 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
                     Avatar(null, 1, 84).BindPortrait(() => vm.Portrait),
                     Shrinking(Text("", Lettering.Number with { Size = 38 }), 24).Grow().BindValue(() => vm.ContributorsRewarded),
                 }.Size(0, 96).BindActive(() => vm.TopContributorAvailable),
-                Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(0, 60).BindValue(() => vm.YourTokens).BindActive(() => vm.ShowsYourTokens),
+                Text("", Lettering.Number with { Size = 38 }, align: At.Middle).Size(0, 60).BindValue(() => vm.YourTokens).BindActive(() => vm.UpgradeWithGold),
                 Localized(Button("", large: true), "SafehouseLevelUp.Extend").Named("ExtendButton").Does(popup.OnLevelUpClick).BindActive(() => vm.UpgradeWithGold, negate: true),
                 Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "SafehouseLevelUp.Extend").Named("BuyButton").Does(popup.OnLevelUpClick)
                     .BindInteractable(() => vm.AllowLevelUp).BindActive(() => vm.UpgradeWithGold).Out(out var buy)),
