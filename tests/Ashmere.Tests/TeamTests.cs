@@ -185,6 +185,11 @@ public sealed class TeamTests : IDisposable
         Player.Heroes.Add(new HeroModel { Id = strongest, FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
         _game.Until(() => Player.CurrentCompanionId != strongest);
         Player.GetHero(strongest)!.FatiguedUntilUtcUnixMs = 0;
+        // Nobody takes another one's place on the way to a fight.
+        Player.Mission = new ModelRef<MissionModel>(new MissionModel());
+        _game.Run(2);
+        Assert.NotEqual(strongest, Player.CurrentCompanionId);
+        Player.Mission = null;
         _game.Until(() => Player.CurrentCompanionId == strongest);
     }
 

@@ -73,8 +73,9 @@ public sealed class MapViewState : StateBase
             if (_coAnnouncementsSequence != null || PopupManager.Instance.GetOpenPopupCount() > 0 || StoryManager.Instance.HasOngoingTutorial()
                 || _mapState.Controller!.IsMenuOpen())
                 continue;
-            // Somebody may be rested by now, and the signs tell how hard fights are by who goes.
-            _mapState.Controller.FillLoadout();
+            // Somebody may be rested by now, and the signs tell how hard fights are by who goes. Whoever is on his way to one stays with the player.
+            if (_globalState.PlayerController.Player.Mission == null)
+                _mapState.Controller.FillLoadout();
             if (rewards.HasLatecomers)
                 Announce();
             else if (FollowsClock())
