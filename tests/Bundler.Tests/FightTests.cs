@@ -15,9 +15,9 @@ public sealed class FightTests
     [Theory]
     [InlineData(MissionType.Encounter, 5)]
     [InlineData(MissionType.InfestedSite, 5)]
-    [InlineData(MissionType.HumanRaiders, 10)]
-    [InlineData(MissionType.HumanBoss, 10)]
-    [InlineData(MissionType.RaiderBase, 10)]
+    [InlineData(MissionType.HumanRaiders, 7)]
+    [InlineData(MissionType.HumanBoss, 7)]
+    [InlineData(MissionType.RaiderBase, 7)]
     public void Enemies_of_the_players_strength_are_as_hard_at_each_level_and_stronger_ones_harder(MissionType type, int lowestLevel)
     {
         foreach (var level in new[] { lowestLevel, 20, 40, 60 })
