@@ -301,6 +301,8 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Open(["Encounter", "Ottilie", "9"]));
         var combat = Player.Combat!;
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 9000;
+        // Until the end nobody falls, so that the last ones are still to come.
+        combat.Rotlings.ForEach(rotling => rotling.Health = 100000);
         var feed = _game.Popup<CombatHUD>().CombatFeed;
         var shooting = Shoot();
         UntilHeard("The ones at the very back");
@@ -316,7 +318,6 @@ public sealed class FightTests : IDisposable
         lessons.Clear();
         UntilHeard("You can't take much more");
         // Nobody calls for help whom nobody has reached.
-        combat.Rotlings.ForEach(rotling => rotling.Health = 100000);
         combat.AliveCompanions[0].Health = 4000;
         combat.PlayerActor.Health = 9000;
         var fight = _game.World.Find<CombatController>()!;
@@ -328,8 +329,11 @@ public sealed class FightTests : IDisposable
         shooting = Shoot();
         // More have come in the meantime.
         combat.AliveCompanions[0].MaxHealth = combat.AliveCompanions[0].Health = combat.PlayerActor.MaxHealth = combat.PlayerActor.Health = 90000;
-        UntilHeard("These are the last");
+        _game.Until(() => fight.RotlingsToCome == 0, 120);
         shooting.Stop();
+        TestCombatControls.Instance.Release();
+        combat.Rotlings.ForEach(rotling => rotling.Health = 100000);
+        UntilHeard("These are the last");
         _game.World.Find<CombatController>()!.EndCombat(3);
         _game.Until(() => feed.AllMessages.Count == 0, 1);
 

@@ -1,5 +1,6 @@
 namespace Ashmere.Client.Tests.Hud;
 
+using Ashmere.Client.Tests.Ui;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
@@ -12,6 +13,7 @@ public sealed class CurrencyHudTests : IDisposable
 
     public CurrencyHudTests()
     {
+        Korvane.Sdk.UX.Globalization.Localization.Instance = new EchoTexts();
         Ged.Instance = new Ged { Item = [new() { Id = "Coins" }, new() { Id = "Ammo", InitialAmountCap = 25 }], ItemAmountOverflowAllowance = [] };
         Ged.Instance.Initialize();
         var label = new UiText();
