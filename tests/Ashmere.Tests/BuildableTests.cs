@@ -56,7 +56,7 @@ public sealed class BuildableTests : IDisposable
         _game.Run(1);
         Assert.NotSame(skin, house.Visualization.Transform.Children[0].Owner);
         // In the end nobody is left there, and the next news from the region clears it away.
-        house.Safehouse.EvacuationStartedTime -= 100 * TimeSpan.MillisecondsPerHour;
+        house.Safehouse.EvacuationStartedTime -= 30 * TimeSpan.MillisecondsPerDay;
         Assert.True(house.IsInDanger);
         PlaceBait();
         _game.Until(() => Find<MapMarkerSafehouse>() == null);

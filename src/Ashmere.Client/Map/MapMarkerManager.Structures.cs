@@ -10,9 +10,6 @@ public sealed partial class MapMarkerManager
     private long _sharedRegionUnloadDelay;
     private int _buildableLoads;
 
-    /// <summary>Safehouses that their regions were asked to close.</summary>
-    private readonly HashSet<string> _closing = [];
-
     /// <summary>Who comes back to the map may have travelled meanwhile.</summary>
     private bool _isSharedRegionCleanupPending;
 
@@ -145,12 +142,9 @@ public sealed partial class MapMarkerManager
             var brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
             foreach (var safehouse in shared.Safehouses)
             {
-                var end = safehouse.GetEvacuationEnd(Ged.Instance);
-                if (end >= Now)
+                if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now)
                     Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
                         marker => marker.Initialize(safehouse, brokerId, this));
-                else if (!safehouse.IsClosed(Now) && _closing.Add($"{MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!)} {end}"))
-                    Close(safehouse, brokerId);
             }
 
             foreach (var bait in shared.Baits ?? [])
@@ -189,22 +183,6 @@ public sealed partial class MapMarkerManager
             initialize(marker);
             Register(marker);
         }
-    }
-
-    private void Close(SafehouseModel safehouse, Guid brokerId)
-    {
-        var playerId = Controller.Pipeline.PublicId;
-        Controller.Pipeline.ExecuteCommand(new CloseSafehouseCommand(Player, brokerId, safehouse));
-        if (safehouse.OwnerId == playerId.ToString() || safehouse.GetContributor(playerId)?.GetContributionAt(safehouse.Level) > 0)
-            StartRoutine(TellOfClosing());
-    }
-
-    /// <summary>As soon as the player looks at the map.</summary>
-    private IEnumerator TellOfClosing()
-    {
-        while (!Controller.MapInteractive || PopupManager.Instance.GetOpenPopupCount() > 0)
-            yield return null;
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Map.Msg.SafehouseClosed")));
     }
 
     private void RemoveStructures(RegionInfo region, HashSet<string> except)

@@ -28,14 +28,13 @@ public sealed partial class SafehouseModel
     /// The player's own record, which already holds the amount. It counts for a player whom the house doesn't know, or
     /// doesn't know any more.
     /// </param>
-    /// <param name="time">From now on it is safe for as long as on its first day.</param>
+    /// <param name="time">Not needed.</param>
     /// <param name="maxRescuees">Not needed.</param>
     public void Contribute(
         Guid playerId, int amount, PlayerSafehouseContribution importContribution, long time, int maxRescuees)
     {
         RescueeCount += Math.Max(0, amount);
         RescueeCountAtCurrentLevel += Math.Max(0, amount);
-        Reopen(time);
         if (GetContributor(playerId) is { } contributor)
         {
             contributor.Add(Level, amount);
@@ -46,16 +45,6 @@ public sealed partial class SafehouseModel
         foreach (var contribution in importContribution.Amount)
             contributor.Add(contribution.Level, contribution.Amount);
         Contributors.Add(contributor);
-    }
-
-    /// <summary>It has closed and thanked them. If it opens again, only those who come from now on get more.</summary>
-    internal void MarkThanked()
-    {
-        foreach (var contributor in Contributors)
-        {
-            contributor.Add(Level - 1, contributor.GetContributionAt(Level));
-            contributor.ContributionsPerLevel.Remove(Level);
-        }
     }
 
     private SafehouseContributor? GetHighest(List<SafehouseContributor> candidates)

@@ -19,7 +19,7 @@ public sealed partial class SafehouseModel : IAnalyzable
     /// <summary>The founder's player id.</summary>
     public string OwnerId = null!;
 
-    /// <summary>When somebody was last brought, or the present level began; 0 for a house from before houses were evacuated.</summary>
+    /// <summary>When the present level began; 0 for a house from before houses were evacuated.</summary>
     public long EvacuationStartedTime;
 
     public int RescueeCount;
@@ -31,12 +31,6 @@ public sealed partial class SafehouseModel : IAnalyzable
 
     /// <summary>Those who brought the most, the best first.</summary>
     public OrderedFixedSizeList<SafehouseContributor> Contributors = [];
-
-    /// <summary>The founder's. Empty for older houses.</summary>
-    public Guid OwnerInboxId;
-
-    /// <summary>When it closed and thanked everybody. Open again for a clock from before that, and once somebody comes then.</summary>
-    public long ClosedTime;
 
     public SafehouseModel() { }
 
@@ -58,12 +52,10 @@ public sealed partial class SafehouseModel : IAnalyzable
 
     public void DeleteAnalyticsView() { }
 
-    /// <summary>When it closes unless somebody is brought by then; never for one of a level without rules.</summary>
+    /// <summary>When it closes unless it has grown by then; never for one of a level without rules.</summary>
     public long GetEvacuationEnd(Ged ged) =>
         EvacuationStartedTime >= 1 && LeaveRescueesCommand.FindDefinition(ged, Level) is { } definition
             ? EvacuationStartedTime + definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute : long.MaxValue;
-
-    public bool IsClosed(long time) => ClosedTime > 0 && time > ClosedTime;
 
     /// <summary>Rises to the next level, and to no other.</summary>
     public bool Upgrade(SafehouseUpgrade safehouseDefinition, long time)
@@ -72,10 +64,8 @@ public sealed partial class SafehouseModel : IAnalyzable
             return false;
         RescueeCountAtCurrentLevel = 0;
         Level = level;
-        Reopen(time);
+        // Whoever's clock is late doesn't shorten its time.
+        EvacuationStartedTime = long.Max(EvacuationStartedTime, time);
         return true;
     }
-
-    /// <summary>Whoever's clock is late doesn't shorten its time.</summary>
-    private void Reopen(long time) => (EvacuationStartedTime, ClosedTime) = (long.Max(EvacuationStartedTime, time), 0);
 }

@@ -58,6 +58,7 @@ public sealed class SafehouseTests
     {
         var safehouse = Build(_ada, 60);
         Leave(_ada, safehouse, 2, 2);
+        var levelUp = _bo.Time += TestData.DayMs;
         Leave(_bo, safehouse, 7, 3);
         Assert.Equal((2, 0, 5), (safehouse.Level, safehouse.RescueeCountAtCurrentLevel, safehouse.RescueeCount));
         Assert.Equal(4, _bo.Count("Rescuee"));
@@ -70,44 +71,9 @@ public sealed class SafehouseTests
         _region.Run(_bo, new ConsumeInboxSafehouseRewardCommand(_bo.Player, _bo.Player.InboxId, reward.Id!));
         Assert.Equal(_bo.Time + 30 * TestData.DayMs, contribution.Expiration);
 
-        // A month after somebody was last brought nobody is let in any more.
-        _bo.Time = safehouse.EvacuationStartedTime + 30 * TestData.DayMs;
+        // Only a new level gives the house more time.
         Leave(_bo, safehouse, 0, 4);
-        Assert.Equal(9, safehouse.RescueeCount);
-        _bo.Time += 30 * TestData.DayMs + 1;
-        Leave(_bo, safehouse, 1, 1);
-        Assert.Equal(9, safehouse.RescueeCount);
-    }
-
-    [Fact]
-    public void A_safehouse_stays_open_while_somebody_is_brought_each_evening_and_thanks_once_when_it_closes()
-    {
-        var safehouse = Build(_ada, 60);
-        for (var evening = 0; evening < 3; evening++)
-        {
-            _bo.Time += TestData.DayMs - 1;
-            Close(_bo);
-            Assert.Single(_region.Model.Safehouses);
-            Leave(_bo, safehouse, 1, 1);
-        }
-
-        _ada.Time = _bo.Time + TestData.DayMs + 1;
-        for (var i = 0; i < 2; i++)
-            Close(_ada);
-        Assert.True(safehouse.IsClosed(_ada.Time));
-        // Two coins for each survivor and a quarter more for the governor. The founder brought nobody, but hears of it.
-        Assert.Equal((0, 8), (Thanks(_ada), Thanks(_bo)));
-        var last = _region.GetInbox(_bo).SafehouseRewards[0];
-        Assert.Equal((true, 3, _bo.Time + TestData.DayMs), (last.HasClosed, last.Survivors, last.Time));
-
-        // Ada's clock was ahead. For Bo's the house stands, and thanks for whoever comes from now on.
-        Assert.False(safehouse.IsClosed(_bo.Time));
-        Leave(_bo, safehouse, 1, 1);
-        _ada.Time = _bo.Time + TestData.DayMs + 1;
-        Close(_ada);
-        Assert.Equal([8, 3], _region.GetInbox(_bo).SafehouseRewards.Select(reward => reward.Amount));
-
-        void Close(TestGame game) => _region.Run(game, new CloseSafehouseCommand(game.Player, _region.Id, safehouse));
+        Assert.Equal(levelUp, safehouse.EvacuationStartedTime);
     }
 
     [Fact]

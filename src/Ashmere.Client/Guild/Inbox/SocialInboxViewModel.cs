@@ -96,23 +96,16 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
                 InboxNotice.NoticeKind.Safehouse, () => Pipeline.ExecuteCommand(new ConsumeInboxSafehouseRewardCommand(Player, Player.InboxId, reward.Id!)))
             {
                 Category = Text("InboxSafehouseReward.CategorySafehouseUpgrade"),
-                Body = reward.HasClosed
-                    ? TextHelpers.JoinSentences(
-                        Text("InboxSafehouseReward.SafehouseClosed", DateTimeHelpers.PrettyDay(reward.Time), reward.Survivors),
-                        // It has paid for the others as it grew.
-                        reward.Amount > 0 ? Text("InboxSafehouseReward.LastThanks", reward.Amount) : "")
-                    : Describe(""),
-                Button = reward.Amount > 0 ? Text("GenericAmount", reward.Amount) : Text("Notification.Ok"),
-                Reward = reward.Amount > 0 ? SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId) : null,
+                Body = Describe(""),
+                Button = Text("GenericAmount", reward.Amount),
+                Reward = SpriteDefinitions.Instance.GetSmallIcon(reward.ItemId),
             };
-            yield return notice;
-            if (reward.HasClosed)
-                continue;
             playerInfos.GetPortrait(reward.SenderId, (_, info) =>
             {
                 notice.Body = Describe(DiscoveryClientHelper.GetFilteredName(info, info == Player.Info));
                 MarkDirty();
             });
+            yield return notice;
 
             string Describe(string sender) => Text("InboxSafehouseReward.SafehouseAtLocationUpgradedByPlayer", TextHelpers.Escape(reward.SenderLocation), sender).TrimStart();
         }

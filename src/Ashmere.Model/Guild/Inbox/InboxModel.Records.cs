@@ -79,12 +79,6 @@ public sealed partial class InboxModel
         public string? SenderLocation;
         public string? SafehouseId;
         public Guid SafehouseRegionId;
-
-        /// <summary>Whether it is the house's last one.</summary>
-        public bool HasClosed;
-
-        /// <summary>How many the player has brought there in all.</summary>
-        public int Survivors;
     }
 
     public sealed class GachaReward

@@ -58,10 +58,7 @@ public sealed class BuildSafehouseToRegionCommand : ModelCommand
                 SafehouseItemId,
                 null,
                 context.Time,
-                upgrades.First(upgrade => upgrade.Id == "1"))
-            {
-                OwnerInboxId = player.InboxId,
-            },
+                upgrades.First(upgrade => upgrade.Id == "1")),
             TokenId = tokenId,
             TokenAmount = cost,
             Player = Player,

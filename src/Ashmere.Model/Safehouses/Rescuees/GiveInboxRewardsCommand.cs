@@ -16,28 +16,21 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
     public Guid UpgradedPlayerId;
     public Guid SafehouseRegionId;
 
-    /// <summary>0 when the house has grown. When it has closed, it thanks for those of its last level.</summary>
-    public long ClosingTime;
-
     public override void Execute(ModelCommandContext context)
     {
-        var hasClosed = ClosingTime > 0;
-        var level = hasClosed ? Safehouse.Level : Safehouse.Level - 1;
         var governorId = Safehouse.GetHighestTotalContributor()?.PlayerId;
         foreach (var contributor in Safehouse.Contributors)
         {
             var playerId = contributor.PlayerId;
             var inboxId = contributor.InboxId != Guid.Empty
                 ? contributor.InboxId : Contributors.Find(entry => entry.PlayerId == playerId).InboxId;
-            var amount = contributor.GetContributionAt(level) * CurrentSafehouseDefinition.MessageRewardPerRescuee;
-            var isFounder = Guid.TryParse(Safehouse.OwnerId, out var founderId) && founderId == playerId;
-            // The founder hears of the end also if nobody came.
-            if ((amount <= 0 && !(hasClosed && isFounder)) || inboxId == Guid.Empty)
+            var amount = contributor.GetContributionAt(Safehouse.Level - 1) * CurrentSafehouseDefinition.MessageRewardPerRescuee;
+            if (amount <= 0 || inboxId == Guid.Empty)
                 continue;
             var multiplier = 1.0;
             if (playerId == governorId)
                 multiplier += (double)CurrentSafehouseDefinition.InboxGovernorBonus;
-            if (isFounder)
+            if (Guid.TryParse(Safehouse.OwnerId, out var founderId) && founderId == playerId)
                 multiplier += (double)CurrentSafehouseDefinition.InboxFounderBonus;
             context.PublishCommand(
                 inboxId,
@@ -46,15 +39,13 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
                     PlayerId = playerId,
                     Reward = new InboxModel.ItemReward
                     {
-                        Time = hasClosed ? ClosingTime : context.Time,
+                        Time = context.Time,
                         ItemId = CurrencyHelpers.SoftCurrency,
                         Amount = (int)Math.Ceiling(amount * multiplier),
                         SenderId = UpgradedPlayerId,
                         SenderLocation = "Location",
                         SafehouseId = Safehouse.Id,
                         SafehouseRegionId = SafehouseRegionId,
-                        HasClosed = hasClosed,
-                        Survivors = contributor.GetTotalContributions(),
                     },
                 });
         }

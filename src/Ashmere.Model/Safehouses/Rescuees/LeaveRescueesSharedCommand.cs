@@ -23,13 +23,8 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
 
     public override void Execute(SharedCommandContext context)
     {
-        if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region)
-            return;
-        foreach (var forgotten in Aside.FindForgotten(region.Safehouses, GetTimeout, CurrentTime))
-            region.Safehouses.Remove(forgotten);
-        if (region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse
-            || safehouse.IsClosed(CurrentTime)
-            || GetTimeout(safehouse) < CurrentTime)
+        if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region
+            || region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
             return;
         safehouse.Contribute(context.SenderId, RescueeAmount, PlayerContribution, CurrentTime, RescueeCapacity);
         safehouse.GetContributor(context.SenderId)?.InboxId = InboxId;
@@ -38,6 +33,8 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
             && safehouse.RescueeCountAtCurrentLevel >= CurrentSafehouseDefinition.UpgradeCostRescuees
             && safehouse.Upgrade(NextSafehouseDefinition, CurrentTime))
             Reward(context, safehouse, CurrentSafehouseDefinition);
+        foreach (var forgotten in Aside.FindForgotten(region.Safehouses, GetTimeout, CurrentTime))
+            region.Safehouses.Remove(forgotten);
     }
 
     private static long GetTimeout(SafehouseModel safehouse) => safehouse.EvacuationStartedTime + SafehouseContributionsModel.DefaultTimeout;

@@ -24,7 +24,6 @@ public sealed class TryUpgradeSafehouseWithHCSharedCommand : SharedCommand
     {
         if (NextSafehouseDefinition == null || CurrentSafehouseDefinition == null)
             return;
-        // It may have closed meanwhile.
         if (context.GetModel<SharedRegionModel>("UpgradeSafehouseSharedCommand")?.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
             return;
         if (safehouse.Level >= TargetLevel)

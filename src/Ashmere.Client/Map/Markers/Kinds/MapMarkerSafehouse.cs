@@ -25,7 +25,7 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
 
     public string Label => Safehouse.Level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>It will be cleared soon unless people are brought.</summary>
+    /// <summary>It will be cleared soon unless it grows.</summary>
     public bool IsInDanger => Safehouse.GetEvacuationEnd(Ged.Instance) - Pipeline.Time < _showThreatTimeSpan;
 
     public static string GetMarkerId(Guid regionId, string safehouseId) => $"S-{regionId}-{safehouseId}";
