@@ -79,7 +79,7 @@ public sealed class CombatCamera : SceneComponent
         var crown = collider.Position + s_crown;
         // Those of the same shot aren't switched on yet.
         foreach (var earlier in _canvas?.Owner.GetAllBelow<CombatNotificationView>(includeInactive: true) ?? [])
-            earlier.MakeRoomFor(crown, Camera);
+            earlier.MakeRoomFor(crown, _canvas!);
         var notification = ActivateNotification(crown);
         notification?.UpdateText(isHeadshot, missed, damageMultiplier, playerShot, isIneffectiveShot);
         return notification;

@@ -47,6 +47,9 @@ public sealed class Canvas : UiComponent
     /// <summary>How much of a wide window shows on either side, in canvas units. <see cref="WindowFitter"/> reaches there.</summary>
     public float Beside { get; private set; }
 
+    /// <summary>The whole picture in canvas units. In a wide window the canvas is only a column of it.</summary>
+    public Vector2 WindowSize => Rect.Size + new Vector2(2 * Beside, 0);
+
     /// <summary>How far right of a wide window's middle the canvas stands, in canvas units. <see cref="WindowRoom"/> says so.</summary>
     public float Aside { get; private set; }
 

@@ -97,6 +97,25 @@ public sealed class FightLabelsTests
         Play(0.1f);
     }
 
+    [Fact]
+    public void In_a_wide_window_bars_side_by_side_lie_at_the_same_height()
+    {
+        _world.Use<Screen>().Size = new(1920, 1080);
+        var neighbour = _world.ActiveScene.Add("Neighbour");
+        neighbour.Transform.Position = _head.Transform.Position + new Vector3(1, 0, 0);
+        List<CombatHealthBar> bars = [.. new[] { _head, neighbour }.Select(head =>
+        {
+            var bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+            bar.Init(head, 100, 100, hero: null, hideAtStart: false, permanent: false, fadeWhenInCover: false);
+            bar.Reduce(40, DamageAmountType.Normal);
+            return bar;
+        })];
+
+        Play(1);
+
+        Assert.Equal(bars[0].Transform.Position.Y, bars[1].Transform.Position.Y, 0.01f);
+    }
+
     [Theory]
     [InlineData(true, false, 1, false, "Headshot", "Strong", true)]
     [InlineData(false, false, -1, false, "Weak", "", false)]
@@ -144,7 +163,7 @@ public sealed class FightLabelsTests
         var first = Hang(FightLabels.Notification);
         Play(secondsBetween);
 
-        first.Get<CombatNotificationView>()!.MakeRoomFor(_head.Transform.Position + new Vector3(metresAside, 0, 0), _canvas.Get<Canvas>()!.Camera!);
+        first.Get<CombatNotificationView>()!.MakeRoomFor(_head.Transform.Position + new Vector3(metresAside, 0, 0), _canvas.Get<Canvas>()!);
         Play(0.1f);
 
         Assert.Equal(staysThere, first.Active);

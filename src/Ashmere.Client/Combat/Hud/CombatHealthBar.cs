@@ -154,7 +154,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
         var seen = canvas.Camera!.WorldToViewport(place);
         if (seen.Z <= 0)
             return place;
-        var share = new Vector2(0.5f / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1))) / canvas.Rect.Size;
+        var share = new Vector2(0.5f / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1))) / canvas.WindowSize;
         // A heart is larger than its bar.
         (_half, _halfSign) = ((Owner.Rect().Size + new Vector2(_permanent ? FriendGap : Gap)) * share, SignHeight * share.Y);
         _middle = new Vector2(seen.X, seen.Y);

@@ -17,8 +17,8 @@ public sealed class CombatNotificationView : PoolableBehaviour
     /// <summary>Between the words and the edge of the picture: they lean, pop in and have an outline.</summary>
     private const float Margin = 44;
 
-    /// <summary>Words that begin closer to each other than this, as a share of the picture, would lie over one another.</summary>
-    private static readonly Vector2 Crowded = new(0.2f, 0.06f);
+    /// <summary>Words that begin closer to each other than this, in canvas units, would lie over one another.</summary>
+    private static readonly Vector2 Crowded = new(216, 115);
 
     private Canvas? _canvas;
     private Vector3 _place, _origin;
@@ -77,9 +77,10 @@ public sealed class CombatNotificationView : PoolableBehaviour
     }
 
     /// <summary>What still hangs where the next words will be is gone at once.</summary>
-    public void MakeRoomFor(Vector3 place, Camera eye)
+    public void MakeRoomFor(Vector3 place, Canvas canvas)
     {
-        var aside = Vector3.Abs(eye.WorldToViewport(place) - eye.WorldToViewport(_origin));
+        var eye = canvas.Camera!;
+        var aside = Vector3.Abs(eye.WorldToViewport(place) - eye.WorldToViewport(_origin)) * new Vector3(canvas.WindowSize, 1);
         if (aside.X < Crowded.X && aside.Y < Crowded.Y)
             OverrideDestroyTime(0);
     }

@@ -29,7 +29,7 @@ internal static class FloatingPlace
         var seen = eye.WorldToViewport(point);
         if (seen.Z <= 0)
             return point;
-        var share = size / (canvas.Rect.Width * MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1)));
+        var share = size / (canvas.WindowSize.X * MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1)));
         return eye.ViewportToWorld(seen with { X = MathF.Max(MathF.Min(seen.X, 1 - right * share), left * share) });
     }
 }

@@ -50,11 +50,11 @@ public sealed class ScopeController : SceneComponent
     public void Aim(Vector2 pointer)
     {
         ScopeCamera.Transform.Rotation = Angles.Look(_combatCamera.RayThrough(pointer).Direction);
-        UiRect place = ScopeRenderer.Rect(), lens = Lens.Rect();
-        Vector2 share = pointer / _combatCamera.PixelSize, canvas = Canvas.Rect.Size;
-        place.AnchorMin = place.AnchorMax = share;
+        var lens = Lens.Rect();
+        Vector2 window = Canvas.WindowSize, at = (pointer / _combatCamera.PixelSize - new Vector2(0.5f)) * window;
+        ScopeRenderer.Rect().AnchoredPosition = at;
         // Near an edge the lens stays where all of it is seen.
-        Vector2 room = Vector2.Max((canvas - lens.Size) / 2, Vector2.Zero), at = (share - new Vector2(0.5f)) * canvas;
+        var room = Vector2.Max((window - lens.Size) / 2, Vector2.Zero);
         lens.AnchoredPosition = Vector2.Clamp(at + OffsetTouch, -room, room) - at;
     }
 

@@ -24,8 +24,7 @@ public sealed class GestureHand : UiComponent
     {
         _time = (_time + World.Clock.UnscaledDelta) % Seconds;
         var share = _time / Seconds;
-        var canvas = Owner.GetAbove<Canvas>()!;
-        var from = From + (FromAnchor - new Vector2(0.5f)) * (canvas.Owner.Rect().Size + new Vector2(2 * canvas.Beside, 0));
+        var from = From + (FromAnchor - new Vector2(0.5f)) * Owner.GetAbove<Canvas>()!.WindowSize;
         Rect.AnchoredPosition = Vector2.Lerp(from, To, Smooth.Ease((share - 0.2f) / 0.5f));
         Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
         // Pressed down while it leads.
