@@ -11,7 +11,7 @@ using ObjectPool;
 /// </summary>
 public sealed class CombatPlayerView : CombatActorView
 {
-    private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, ScreenPositionMultiplier = 30, AngleOffset = -25, MostToTheRight = -5;
+    private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, AngleAhead = -10, Turn = 0.8f * 180 / MathF.PI;
     private const float RecoilWaitTimeMultiplier = 1.25f, RecoilWaitTimeMin = 0.075f, RecoilWaitTimeMax = 0.125f;
 
     /// <summary>How long a hand is empty after it threw its weapon.</summary>
@@ -192,8 +192,9 @@ public sealed class CombatPlayerView : CombatActorView
     private void SetRotationTarget(Vector2 pointer)
     {
         var size = _combatCamera.PixelSize;
-        // Further to the right a narrow screen would lose the weapon, and its flash with it.
-        _rotationTarget = new Vector3(0, MathF.Min(pointer.X / size.X * ScreenPositionMultiplier + AngleOffset, MostToTheRight), 0);
+        // Further to the right the weapon would leave the picture, and its flash with it.
+        var aside = MathF.Min(pointer.X, size.X - size.Y * 3 / 16) - size.X / 2;
+        _rotationTarget = new Vector3(0, AngleAhead + MathF.Atan(aside / size.Y * _combatCamera.HeightAt(1)) * Turn, 0);
         _animationController.SetVerticalAim(pointer.Y / size.Y);
     }
 
