@@ -102,18 +102,23 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
         FingerPivot.Transform.LocalRotation = Angles.ToRotation(0, 0, fingerAngle);
         Finger.Active = false;
         Finger.Active = true;
-        Grenade.Transform.Position = ThrowStartingPosition;
+        // In a wide window the button, where the hand begins, lies farther to the right. The throw ends where it always does.
+        var eye = World.Find<CombatCamera>()!.Camera;
+        var canvas = Finger.Get<Canvas>()!;
+        var start = eye.ScreenToWorld(eye.WorldToScreen(ThrowStartingPosition) + new Vector3(canvas.Beside * canvas.ScaleFactor, 0, 0));
+        velocity -= (start - ThrowStartingPosition) / ThrowAnimationDuration;
+        Grenade.Transform.Position = start;
         Grenade.Active = true;
         for (var i = 0; i < Arc.Count; i++)
         {
             Arc[i].Active = true;
-            Arc[i].Transform.Position = PlaceAfter(velocity, ThrowAnimationDuration * (i + 1) / Arc.Count);
+            Arc[i].Transform.Position = PlaceAfter(start, velocity, ThrowAnimationDuration * (i + 1) / Arc.Count);
         }
 
         yield return Wait.Seconds(ThrowAnimationStartDelay);
         for (float elapsed = 0; elapsed < ThrowAnimationDuration; elapsed += World.Clock.Delta)
         {
-            Grenade.Transform.Position = PlaceAfter(velocity, elapsed);
+            Grenade.Transform.Position = PlaceAfter(start, velocity, elapsed);
             yield return null;
         }
 
@@ -123,9 +128,8 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
     }
 
     /// <summary>As the engine's bodies fly.</summary>
-    private Vector3 PlaceAfter(Vector3 velocity, float seconds)
+    private static Vector3 PlaceAfter(Vector3 place, Vector3 velocity, float seconds)
     {
-        var place = ThrowStartingPosition;
         for (; seconds > 0; seconds -= Step)
         {
             var step = MathF.Min(seconds, Step);
