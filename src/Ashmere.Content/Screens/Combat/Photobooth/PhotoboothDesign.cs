@@ -21,7 +21,10 @@ public sealed class PhotoboothDesign : SceneDesign
         yield return Node("Light", new OwnAir { Set = static world => OwnFloor.Light.ApplyTo(world.Use<WorldLight>()) });
 
         // Below every popup and display, so that their buttons come first.
-        yield return new UiNode("Controls") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiHitArea(), new PhotoboothControls() };
+        yield return new UiNode("Controls")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiNode("Fingers") { new UiHitArea(), new PhotoboothControls() }.Fill().Beyond()
+        };
     }
 
     /// <summary>Tells on films and pictures where they come from.</summary>
