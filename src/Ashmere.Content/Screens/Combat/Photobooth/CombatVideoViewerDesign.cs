@@ -11,7 +11,7 @@ public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
         var name = new UiNode("PostRoll")
         {
             new FadeEntrance(), Shape(Colors.Ink).Fill(), Text("ASHMERE", Lettering.Title with { Size = 130, Spacing = 0.035f }, Colors.Bone, At.Middle).Fill(),
-        }.Fill();
+        }.Fill().Beyond();
         var buttons = new UiNode("Buttons")
         {
             new UiRow { Spacing = 22 },
@@ -25,7 +25,7 @@ public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
         canvas.Add(Dimmer(0.8f));
         var camera = new Camera { CullingMask = 0, Background = CameraBackground.Color, BackgroundColor = Colors.Ink, Depth = -10 };
         canvas.Add(Node("VideoRenderCamera", camera));
-        canvas.Add(new UiNode("Film") { new Canvas { Mode = CanvasMode.Camera, Camera = camera, TakesInput = false }, Prints.Film(out var player, out var film), name });
+        canvas.Add(new UiNode("Film") { new Canvas { Mode = CanvasMode.Camera, Camera = camera, TakesInput = false }, Prints.Film(out var player, out var film).Beyond(), name });
         var print = Prints.Create(out var frame, new UiNode("Seen") { new UiImage { TakesInput = false }.Out(out var seen) }.Fill());
         canvas.Add(new UiNode("Room") { new PopIn(), print }.Fill(110, 120, 110, 250));
         canvas.Add(buttons);
