@@ -231,9 +231,11 @@ public static class Quay
         if (time.HasLamps)
         {
             var chance = new Random(9);
-            for (var i = 0; i < 46; i++)
+            // A third stands ahead, the others at both sides.
+            for (var i = 0; i < 138; i++)
             {
-                float azimuth = -21 + 42 * chance.NextSingle(), up = 15 + 17 * chance.NextSingle(), s = (0.9f + 1.3f * chance.NextSingle()) * (i % 9 == 0 ? 1.7f : 1);
+                float azimuth = -21 + 42 * (chance.NextSingle() + (i / 46 + 1) % 3 - 1), up = 15 + 17 * chance.NextSingle();
+                var s = (0.9f + 1.3f * chance.NextSingle()) * (i % 9 == 0 ? 1.7f : 1);
                 Vector3 at = new(MathF.Tan(azimuth * MathF.PI / 180) * 900, MathF.Tan(up * MathF.PI / 180) * 900, 900);
                 mesh.Face(
                     new(0, 0, 2000), Lerp(light.SkyTop, light.Disc, 0.35f + 0.5f * chance.NextSingle()), at - Vector3.UnitX * s, at + Vector3.UnitY * s,
@@ -249,8 +251,8 @@ public static class Quay
     {
         var beam = new MeshBuilder { Grain = 0, Glow = 1 };
         Vector3 lamp = new(-8.4f, 13.1f, 35.8f);
-        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(45, 17f, 38), new(45, 25, 38));
-        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(-45, 9.5f, 34), new(-45, 4f, 34));
+        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(98.4f, 21.2f, 40.2f), new(98.4f, 36.6f, 40.2f));
+        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(-81.6f, 5.6f, 32.2f), new(-81.6f, -4.8f, 32.2f));
         quay.AddChild(new SceneObject("Beam")).Add(new MeshView { Mesh = beam.ToMesh("Beam"), Fog = false, CastsShadow = false, Color = White.WithAlpha(0.13f) });
     }
 }

@@ -247,13 +247,18 @@ public static class Street
     internal static void Hills(MeshBuilder mesh, float distance, float height, Color ink, int seed)
     {
         var chance = new Random(seed);
-        Vector3 last = new(-distance * 1.3f, height * 0.6f, distance);
-        var step = distance * 0.045f;
-        for (var x = last.X + step; x <= distance * 1.3f; x += step)
+        Vector3 start = new(-distance * 1.3f, height * 0.6f, distance);
+        Lead(distance * 0.045f, 80);
+        Lead(distance * -0.045f, 23);
+
+        void Lead(float step, int count)
         {
-            Vector3 next = new(x, height * (0.4f + chance.NextSingle() * 0.6f), distance);
-            mesh.Face(new(0, 0, distance * 2), ink, last with { Y = -2 }, next with { Y = -2 }, next, last);
-            last = next;
+            for (var last = start; count > 0; count--)
+            {
+                Vector3 next = new(last.X + step, height * (0.4f + chance.NextSingle() * 0.6f), distance);
+                mesh.Face(new(0, 0, distance * 2), ink, last with { Y = -2 }, next with { Y = -2 }, next, last);
+                last = next;
+            }
         }
     }
 }
