@@ -9,8 +9,6 @@ using Korvane.Engine.Host;
 using Korvane.Sdk.ModelFramework;
 
 TerminalLog.FindTerminal();
-// A double click gives no options. Whose they are shows once they are read.
-TerminalLog.IsPlayed = args.Length == 0;
 if (args.Any(word => word is "--help" or "-h"))
 {
     Console.WriteLine(LaunchOptions.Help);
@@ -37,7 +35,6 @@ catch (FormatException mistake)
     return 2;
 }
 
-TerminalLog.IsPlayed = !options.Judges;
 DeveloperScene? scene = null;
 if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == null)
 {

@@ -1,6 +1,7 @@
 namespace Ashmere;
 
-using System.Net.Sockets;
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -19,9 +20,6 @@ internal sealed partial class TerminalLog : TextWriter
     private readonly string _file;
 
     private TerminalLog(TextWriter terminal, string file) => (_terminal, _file) = (terminal, file);
-
-    /// <summary>Somebody plays. A script mustn't wait until a window is closed.</summary>
-    public static bool IsPlayed { private get; set; }
 
     public override Encoding Encoding => _terminal.Encoding;
 
@@ -87,25 +85,23 @@ internal sealed partial class TerminalLog : TextWriter
         const uint withErrorSign = 0x10;
         if (s_hasNoTerminal)
             _ = MessageBox(0, reason, "Ashmere", withErrorSign);
-        else if (OperatingSystem.IsLinux() && IsPlayed && IsLost())
-            NoticeWindow.Show("Ashmere", reason);
+        // On Linux a double click gives no options. Scripts do, and would wait until somebody closes the window.
+        else if (OperatingSystem.IsLinux() && Console.IsErrorRedirected && Environment.GetCommandLineArgs().Length == 1)
+            _ = TryStart("zenity", "--error", "--no-markup", "--title", "Ashmere", "--text", reason) || TryStart("kdialog", "--title", "Ashmere", "--error", reason);
     }
 
-    /// <summary>
-    /// On Linux a double click sends words to nobody, into the journal or into the log of the desktop. Whoever sends them elsewhere, or has a
-    /// terminal, reads them there.
-    /// </summary>
-    private static bool IsLost()
+    /// <summary>Answers false where that program isn't installed. It stays when the game ends.</summary>
+    private static bool TryStart(string program, params string[] args)
     {
-        const int terminal = 4;
-        if (File.ReadAllText("/proc/self/stat").Split(") ")[^1].Split(' ')[terminal] != "0")
+        try
+        {
+            using var _ = Process.Start(program, args);
+            return true;
+        }
+        catch (Win32Exception)
+        {
             return false;
-        var target = new FileInfo("/proc/self/fd/2").LinkTarget ?? "";
-        if (!target.StartsWith("socket:", StringComparison.Ordinal))
-            return target == "/dev/null" || Path.GetFileName(target).Contains("session");
-        // Test runners talk through sockets, too.
-        using var socket = new Socket(new SafeSocketHandle(2, ownsHandle: false));
-        return $"{socket.RemoteEndPoint}".Contains("/journal/");
+        }
     }
 
     private void WriteToFile(string? text)

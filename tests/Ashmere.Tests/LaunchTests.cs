@@ -75,18 +75,6 @@ public sealed class LaunchTests : IDisposable
     [Fact]
     public async Task Help_may_be_asked_for_anywhere() => Assert.Equal((0, ""), await Start("--size", "300x400", "--help"));
 
-    [Fact]
-    public void The_window_of_a_notice_has_room_for_every_folder()
-    {
-        const int size = 20, margin = 2 * size;
-        var notice = new NoticePicture($"Ashmere can't keep your game in /home/{new string('m', 90)}. Access denied.", size);
-        var ground = notice.Pixels[0];
-        for (var y = 0; y < notice.Height; y++)
-            Assert.True(notice.Pixels.AsSpan(((y + 1) * notice.Width) - margin, margin).IndexOfAnyExcept(ground) < 0, $"Something stands in the margin at {y}.");
-        Assert.True(notice.Height > new NoticePicture("Access denied.", size).Height + 2 * size);
-        Assert.Equal(new NoticePicture("Access denied.", size).Height + size * 3 / 2, new NoticePicture("Access\ndenied.\n", size).Height);
-    }
-
     [Theory]
     [InlineData("--data needs a value.", "--data", "")]
     [InlineData("--map needs a value.", "--size", "300x400", "--map")]
