@@ -18,7 +18,4 @@ public sealed class TournamentData
 
     /// <summary>When the last round ended that the player has taken part in; 0 for none.</summary>
     public long LastPlayedRoundEnd;
-
-    /// <summary>The mission whose stage is being fought. Fights aren't saved: at a start, the game was closed in the middle of it.</summary>
-    public string? RunningMissionId;
 }

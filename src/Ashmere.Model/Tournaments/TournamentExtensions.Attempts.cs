@@ -46,22 +46,6 @@ public static partial class TournamentExtensions
         return rounds;
     }
 
-    /// <summary>Gives back the stages in the middle of which the game was closed, for a companion as rested as he was.</summary>
-    public static void ReopenInterruptedStages(this PlayerModel player)
-    {
-        foreach (var data in player.Tournament.Data.Values)
-        {
-            if (data.RunningMissionId is { } id
-                && player.VisitedMissions.TryGetValue($"{TournamentConstants.TournamentRegionId}/{id}", out var mission))
-            {
-                mission.Tier--;
-                player.GetBaitInfoById(id, mission.Difficulty, Guid.Empty, addIfNotFound: true)!.Tries = mission.Tier;
-                player.GetHero(mission.ForcedCompanionId)?.FatiguedUntilUtcUnixMs = 0;
-            }
-            data.RunningMissionId = null;
-        }
-    }
-
     /// <summary>Leaves of each tournament only the attempt that can go on.</summary>
     public static void PurgeInvalidVisitedTournamentMissions(
         this PlayerModel player, TournamentLookup tournamentLookup, long time, IModelManager modelManager)

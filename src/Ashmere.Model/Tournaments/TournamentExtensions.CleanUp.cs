@@ -14,7 +14,6 @@ public static partial class TournamentExtensions
         player.Tournament ??= new TournamentModel();
         player.Tournament.Data ??= [];
         player.Tournament.ArchivedData ??= [];
-        player.ReopenInterruptedStages();
         player.Tournament.ResumeRounds(ged.TournamentLookup, time);
         if (FeatureUnlock.IsEnabled(player, ged, GameFeature.Tournament)
             && FeatureUnlock.IsEnabled(player, ged, GameFeature.TournamentDivisionEndReward))

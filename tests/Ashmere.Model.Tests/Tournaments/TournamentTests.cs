@@ -219,33 +219,21 @@ public sealed class TournamentTests
     }
 
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(3, 200)]
-    public void A_stage_in_the_middle_of_which_the_game_was_closed_can_be_played_again(int stage, int highscore)
+    [InlineData(1, 1, 0)]
+    [InlineData(2, 0, 1)]
+    public void Only_an_attempt_that_can_go_on_is_kept(int stage, int kept, int attempt)
     {
-        _game.Ged.Get<MissionSubtype>("Stages").TierCount = 3;
         _game.Time = 95 * Day;
         _game.Give("TournamentTicket", 1);
         Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
-        for (var i = 1; i < stage; i++)
-        {
-            _game.Run(StartStage(0));
-            _game.Run(new TestMissions.FightCommand(Player) { Score = 100 });
-            _game.Run(TestMissions.End(_game));
-            Player.Heroes.Clear();
-        }
         _game.Run(StartStage(0));
+        Player.Mission!.Ref.Tier = stage;
 
-        var next = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
-        for (var i = 0; i < 2; i++)
-            next.Run(new RefreshPlayerCommand(next.Player, 0));
+        _game.Run(new RefreshPlayerCommand(Player, 0));
 
-        var cup = next.Player.Tournament.Data[0];
-        Assert.Equal((stage - 1, highscore, true), (next.Player.GetTournamentMissionAttemptTier("0_0_0_0"), cup.Progress?.Highscore ?? 0, cup.CanAttempt));
-        next.Run(new StartTournamentMissionCommand(next.Player, "0_0_0_0", "Stages", 0, 0, 0, "Hero2", "Weapon3"));
-        next.Run(new TestMissions.FightCommand(next.Player) { Score = 100 });
-        next.Run(TestMissions.End(next));
-        Assert.Equal((highscore + 100, stage < 3), (cup.Progress!.Highscore, cup.CanAttempt));
+        Assert.Equal((kept, attempt), (Player.VisitedMissions.Count, Model.Data[0].AttemptIndex));
+        Assert.Equal(kept == 1, Player.Mission != null);
+        Assert.Equal(kept == 1, Model.Data[0].CanAttempt);
     }
 
     [Fact]

@@ -20,7 +20,6 @@ public sealed class EndTournamentMissionCommand : EndMissionCommand
             throw new Exception($"TournamentMission with invalid Id:{Mission.Id}");
         var isLastStage = Mission.Tier >= Mission.TierCount;
         player.RequireTournamentAttemptItem(lookup, tournament, isLastStage); // Fails without one, before any score counts.
-        player.Tournament.GetOrCreateData(tournament).RunningMissionId = null;
 
         Begin(context);
         var info = player.GetBaitInfoById(Mission.Id, Mission.Difficulty, player.BaitSharedRegionId, addIfNotFound: false)!;

@@ -71,6 +71,5 @@ public sealed class StartTournamentMissionCommand : StartMissionCommand
         TournamentAnalytics.RecordTournamentStageLoadout(analytics, ForcedCompanionId, ForcedWeaponId);
         TournamentAnalytics.RecordTournamentLoadoutMultiplier(analytics, player.GetLoadoutMultiplier(ged, tournament, round));
         StartBaitCommand.CountTry(context, mission, info);
-        player.Tournament.GetOrCreateData(tournament).RunningMissionId = MissionId;
     }
 }
