@@ -11,7 +11,9 @@ public sealed partial class TournamentController
     public bool StartAttempt(TournamentLeaderboardPath ctx)
     {
         var stage = GetAttemptStageIndex(ctx);
-        if (!CanPlayStage(ctx) || Player.GetTournamentLoadOut(ctx.TournamentIndex) is not { } loadout || stage >= loadout.Companions.Count)
+        if (!Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
+            || round.GetState(Pipeline.Time) != TournamentDivisionRoundState.Ongoing
+            || Player.GetTournamentLoadOut(ctx.TournamentIndex) is not { } loadout || stage >= loadout.Companions.Count)
             return false;
 
         PopupManager.Instance.CloseAll();
@@ -26,11 +28,6 @@ public sealed partial class TournamentController
     }
 
     public void SetAttemptFinished() => HasOngoingStage = false;
-
-    /// <summary>Whether the round takes the next stage now. An attempt that was begun in time may be finished a little later.</summary>
-    public bool CanPlayStage(TournamentLeaderboardPath ctx) =>
-        Lookup.TryGet(ctx.TournamentIndex, ctx.TournamentDivisionIndex, ctx.TournamentDivisionRoundIndex, out var round)
-        && round.CanPlay(Pipeline.Time, Player.HasBegunTournamentMission(GetMissionId(ctx)));
 
     /// <summary>The stage that comes next, from 0.</summary>
     public int GetAttemptStageIndex(TournamentLeaderboardPath ctx) => Player.GetTournamentMissionAttemptTier(GetMissionId(ctx));

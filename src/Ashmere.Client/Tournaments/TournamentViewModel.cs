@@ -57,30 +57,25 @@ public sealed class TournamentViewModel : ViewModelBase
     {
         TournamentDivisionRoundState.ComingUp => TournamentDivisionRound.TimeRange.Start,
         TournamentDivisionRoundState.Ongoing => TournamentDivisionRound.PlayTimeRange.End,
-        TournamentDivisionRoundState.PlayFreeze when IsOpen => TournamentDivisionRound.PlayFreezeTimeRange.End,
         _ => TournamentDivisionRound.TimeRange.End,
     };
 
     public bool HasNextChange => TournamentDivisionRound.IsValid && NextChange > Now;
 
-    /// <summary>Why nobody can play now, or what the player should know before he does.</summary>
+    /// <summary>Why nobody can play now.</summary>
     public string Notice
     {
         get
         {
             var state = IsCheckingTournamentDivisionRoundResults ? "Checking"
                 : !TournamentDivisionRound.IsValid ? "None"
-                : IsOpen && !HasLoadout ? "NoTeam"
-                : IsOpen && TournamentDivisionRoundState == TournamentDivisionRoundState.PlayFreeze ? "LastStages"
-                : IsOpen ? ""
+                : TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing ? "NoTeam"
                 : TournamentDivisionRoundState.ToString();
-            return state.Length == 0 ? GetText("TournamentRoundResultPopup.Missed")
-                : GetText($"Tournament.State.{state}", DateTimeHelpers.PrettyDay(TournamentDivisionRound.TimeRange.Start));
+            return GetText($"Tournament.State.{state}", DateTimeHelpers.PrettyDay(TournamentDivisionRound.TimeRange.Start));
         }
     }
 
-    public bool HasNotice => IsCheckingTournamentDivisionRoundResults || !HasLoadout || TournamentDivisionRoundState != TournamentDivisionRoundState.Ongoing
-        || Player.Tournament.HasMissedRound(Lookup, Context.TournamentIndex, Now);
+    public bool HasNotice => IsCheckingTournamentDivisionRoundResults || !HasLoadout || TournamentDivisionRoundState != TournamentDivisionRoundState.Ongoing;
 
     /// <summary>The last round is over, and nobody knows yet who did best.</summary>
     public bool IsCheckingTournamentDivisionRoundResults => Player.Tournament.Data.GetValueOrDefault(Context.TournamentIndex)?.Progress?.IsExpectingLeaderboardResponse == true;
@@ -88,7 +83,7 @@ public sealed class TournamentViewModel : ViewModelBase
     public bool ShowLeaderboardNotification => _controller.HasLeaderboardChanged;
     public bool HasLoadout => Loadout != null;
     public bool CanPlay =>
-        HasLoadout && !IsCheckingTournamentDivisionRoundResults && IsOpen && !IsCurrentStageHeroInjured;
+        HasLoadout && !IsCheckingTournamentDivisionRoundResults && TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing && !IsCurrentStageHeroInjured;
     public bool IsCurrentStageHeroInjured => Loadout is { } loadout && _currentStageIndex < loadout.Companions.Count && IsInjured(loadout.Companions[_currentStageIndex]);
     public bool IsSomeoneInjured => Loadout?.Companions.Exists(IsInjured) == true;
 
@@ -141,9 +136,6 @@ public sealed class TournamentViewModel : ViewModelBase
     private TournamentLoadout? Loadout => Player.GetTournamentLoadOut(Context.TournamentIndex);
 
     private long Now => _controller.Pipeline.Time;
-
-    /// <summary>The round takes the player's next stage.</summary>
-    private bool IsOpen => _controller.CanPlayStage(Context);
 
     public static string FormatFactor(double factor) => "×" + factor.ToString("0.##", Localization.Instance.Culture);
 

@@ -15,7 +15,4 @@ public sealed class TournamentData
 
     public TournamentLoadout? Loadout;
     public bool HasReceivedFinalReward;
-
-    /// <summary>When the last round ended that the player has taken part in; 0 for none.</summary>
-    public long LastPlayedRoundEnd;
 }

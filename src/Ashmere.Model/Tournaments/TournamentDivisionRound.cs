@@ -67,10 +67,6 @@ public sealed class TournamentDivisionRound
         : time < TimeRange.End ? TournamentDivisionRoundState.ScoreFreeze
         : TournamentDivisionRoundState.Over;
 
-    /// <summary>Whether a stage can be played. Whoever has begun an attempt in time may finish it during the freeze.</summary>
-    public bool CanPlay(long time, bool isAttemptBegun) =>
-        time >= TimeRange.Start && time < (isAttemptBegun ? PlayFreezeTimeRange : PlayTimeRange).End;
-
     /// <summary>Each name to look for, with what it adds to the multiplier of the score.</summary>
     public List<(string Hook, FixedPoint Multiplier)> GetHooksInLists(List<string>? hooksToIgnore) =>
     [

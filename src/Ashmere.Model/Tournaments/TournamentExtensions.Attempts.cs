@@ -13,10 +13,6 @@ public static partial class TournamentExtensions
     public static int GetTournamentMissionAttemptTier(this PlayerModel player, string attemptMissionId) =>
         player.VisitedMissions.GetValueOrDefault($"{TournamentConstants.TournamentRegionId}/{attemptMissionId}")?.Tier ?? 0;
 
-    /// <summary>Whether the attempt has cost its ticket, even if its first stage has to be played again.</summary>
-    public static bool HasBegunTournamentMission(this PlayerModel player, string attemptMissionId) =>
-        player.VisitedMissions.ContainsKey($"{TournamentConstants.TournamentRegionId}/{attemptMissionId}");
-
     /// <summary>The attempt that the player would play now; -1 three times for none.</summary>
     public static (int Division, int Round, int Attempt) GetCurrentMissionIndices(
         this PlayerModel player, TournamentLookup tournamentLookup, int tournamentIndex, long time)

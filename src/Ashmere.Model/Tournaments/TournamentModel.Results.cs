@@ -105,7 +105,7 @@ public sealed partial class TournamentModel
             && gachaLevel < TournamentExtensions.GetTournamentGachaLevel(gachas, gachaName, true, -1);
         if (wasPaid || (isFinal && data.HasReceivedFinalReward && !isBetter))
             gachaName = "";
-        data.LastPlayedRoundEnd = intendedGivenTime = round.TimeRange.End;
+        intendedGivenTime = round.TimeRange.End;
         data.HasReceivedFinalReward |= isFinal;
         if (isFinal)
             ArchivedData[path.TournamentIndex] = new TournamentArchivedProgressPath
@@ -115,13 +115,6 @@ public sealed partial class TournamentModel
             };
         return isPromoted;
     }
-
-    /// <summary>Whether a round of the player's division has come and gone since the last one that he took part in.</summary>
-    public bool HasMissedRound(TournamentLookup tournamentLookup, int tournamentIndex, long time) =>
-        Data.TryGetValue(tournamentIndex, out var data)
-        && data is { LastPlayedRoundEnd: > 0 and var since, Progress.Path: { Meaning: TournamentProgressPathMeaning.PlayerIsInADivisionButNotARound } path }
-        && tournamentLookup.TryGet(tournamentIndex, path.DivisionIndex, out var division)
-        && Array.Exists(division.Rounds, round => round.CanParticipateIn && round.TimeRange.Start >= since && round.TimeRange.End <= time);
 
     /// <summary>Whether the division ended while the player waited for its next round.</summary>
     public bool HasPendingDivisionEndReward(TournamentLookup tournamentLookup, int tournamentIndex, long time) =>

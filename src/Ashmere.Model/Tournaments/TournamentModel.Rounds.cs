@@ -80,7 +80,6 @@ public sealed partial class TournamentModel
         AttemptIndex = data.AttemptIndex + 1,
         Progress = progress,
         HasReceivedFinalReward = data.HasReceivedFinalReward,
-        LastPlayedRoundEnd = data.LastPlayedRoundEnd,
     });
 
     private void ResumeRound(int tournamentIndex, string name)
@@ -89,7 +88,7 @@ public sealed partial class TournamentModel
             return;
         var data = GetOrCreateData(tournamentIndex);
         EndRound(tournamentIndex, isPaid: false);
-        (data.CanAttempt, data.AttemptIndex, data.Progress, data.LastPlayedRoundEnd) = (round.CanAttempt, round.AttemptIndex, round.Progress, round.LastPlayedRoundEnd);
+        (data.CanAttempt, data.AttemptIndex, data.Progress) = (round.CanAttempt, round.AttemptIndex, round.Progress);
         data.HasReceivedFinalReward |= round.HasReceivedFinalReward;
     }
 

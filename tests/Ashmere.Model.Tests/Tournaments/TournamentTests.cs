@@ -28,7 +28,7 @@ public sealed class TournamentTests
             new()
             {
                 Id = "1_1_1", PlayDuration = 9 * Day, PlayFreezeDuration = Day, ScoreFreezeDuration = Day, GroupCount = 7,
-                PromotionsPerGroup = 3, AttemptGachaName = "Mission",
+                PromotionsPerGroup = 3,
             },
             new() { Id = "1_1_2", PlayDuration = 2 * Day, GroupCount = 1 },
             new() { Id = "1_2_1", PlayDuration = 7 * Day, GroupCount = 1 },
@@ -237,36 +237,18 @@ public sealed class TournamentTests
     }
 
     [Fact]
-    public void An_attempt_that_was_begun_in_time_can_be_finished_a_little_later()
+    public void No_stage_begins_once_a_round_is_frozen()
     {
         _game.Time = 95 * Day;
-        _game.Give("TournamentTicket", 2);
+        _game.Give("TournamentTicket", 1);
         Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
         _game.Run(StartStage(0));
         _game.Run(new TestMissions.FightCommand(Player) { Score = 100 });
         _game.Run(TestMissions.End(_game));
 
         _game.Time = 99 * Day;
-        Assert.Contains("PlayFreeze", Assert.ThrowsAny<Exception>(() => _game.Run(StartStage(1))).Message);
-        _game.Run(StartStage(0));
-        _game.Run(new TestMissions.FightCommand(Player) { Score = 50 });
-        _game.Run(TestMissions.End(_game));
 
-        Assert.Equal(150, Progress.Highscore);
-        _game.Time = 100 * Day;
-        Assert.Contains("ScoreFreeze", Assert.ThrowsAny<Exception>(() => _game.Run(StartStage(0))).Message);
-    }
-
-    [Theory]
-    [InlineData(3, 102, false)]
-    [InlineData(3, 103, true)]
-    [InlineData(0, 103, false)]
-    public void Whoever_has_missed_a_round_can_be_told(int rank, int day, bool missed)
-    {
-        _game.Time = 95 * Day;
-        Submit(0, 0, 1, 100);
-        Report(EndRound(101), rank);
-        Assert.Equal(missed, Model.HasMissedRound(_game.Ged.TournamentLookup, 0, day * Day));
+        Assert.Contains("PlayFreeze", Assert.ThrowsAny<Exception>(() => _game.Run(StartStage(0))).Message);
     }
 
     [Fact]

@@ -33,12 +33,13 @@ public sealed class StartTournamentMissionCommand : StartMissionCommand
             throw new Exception($"TournamentMission with invalid Id:{MissionId}");
         if (!ged.TournamentLookup.TryGet(tournament, division, roundIndex, out var round))
             throw new InvalidOperationException($"Invalid Tournament Combat {MissionId}");
-        var mission = player.GetValidMissionModel(MissionKey, context.Time, MissionType.Bait);
-        if (!round.CanPlay(context.Time, isAttemptBegun: mission != null))
-            throw new InvalidOperationException($"Invalid Tournament Round state {round.GetState(context.Time)} on Combat {MissionId}");
+        var state = round.GetState(context.Time);
+        if (state != TournamentDivisionRoundState.Ongoing)
+            throw new InvalidOperationException($"Invalid Tournament Round state {state} on Combat {MissionId}");
         var companionId = player.GetItemIdIfAvailable(ForcedCompanionId, player.CurrentCompanionId);
         CheckRested(companionId, context.Time, $"Not able to enter tournament combat with fatigued hero.{companionId}");
         var subtype = ged.Get<MissionSubtype>(MissionSubtypeId);
+        var mission = player.GetValidMissionModel(MissionKey, context.Time, MissionType.Bait);
         if (mission?.IsCompleted() == true)
             throw new InvalidOperationException("Tournament Attempt is already completed");
         CheckPlayableArea(ged);
