@@ -215,7 +215,7 @@ public sealed partial class PlayerModel : PrimaryModel, IAnalyzable
     public TournamentModel Tournament = new();
     public SocialIdType LastValidSocialIdType;
 
-    /// <summary>By item id, the event that brought the tokens which the player holds; empty if none was open. Older saves don't say.</summary>
+    /// <summary>By item id, the latest event that took the tokens which the player holds; empty if none was open. Older saves don't say.</summary>
     public OrderedDictionary<string, string> TokenEvents = [];
 
     /// <summary>The tokens of events that aren't open.</summary>

@@ -120,8 +120,9 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void Tokens_last_as_long_as_their_event()
+    public void Tokens_last_as_long_as_an_event_takes_them()
     {
+        _game.Ged.EventCalendar!.Add(new() { Id = "Next", StartTime = 20 * TestData.DayMs, ShopDuration = 86400, RewardItem = "Event" });
         _game.Give("Event", 5);
         _game.Time = 10 * TestData.DayMs + 1;
         _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
@@ -136,7 +137,11 @@ public sealed class InventoryTests
             Assert.Equal(5, _game.Count("Event"));
         }
 
-        _game.Time = 11 * TestData.DayMs;
+        _game.Time = 20 * TestData.DayMs + 1;
+        _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
+        Assert.Equal(5, _game.Count("Event"));
+
+        _game.Time = 21 * TestData.DayMs;
         _game.Run(context => ExpiredItemCleanupCommand.ExecuteCleanup(context, new(Player)));
         Assert.Equal(0, _game.Count("Event"));
         Assert.Equal((5, _game.Time), (Player.ExpiredInventory[0].Amount, Player.ExpiredInventory[0].ExpirationTime));

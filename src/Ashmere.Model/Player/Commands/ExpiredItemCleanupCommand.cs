@@ -3,7 +3,7 @@ namespace Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Puts the tokens of events that aren't open aside, and brings those of open ones back. Part of other commands.</summary>
+/// <summary>Puts tokens aside that no open event takes, and brings them back if theirs is open after all. Part of other commands.</summary>
 public static class ExpiredItemCleanupCommand
 {
     public static void ExecuteCleanup(ModelCommandContext context, ModelRef<PlayerModel> Player)
@@ -15,22 +15,19 @@ public static class ExpiredItemCleanupCommand
         {
             if (ged.Find<Item>(item.Id)?.Type != ItemType.ExpiringEventToken)
                 continue;
-            var open = FindOpenEvent(ged, item.Id, time)?.Id;
-            // Tokens of no event go to the one that is open. Older saves don't say where theirs are from: these wait for the next one.
-            var held = player.TokenEvents.GetValueOrDefault(item.Id);
-            if (string.IsNullOrEmpty(held))
-                held = open ?? held;
-            if (held != null && held != open && item.Amount > 0)
+            if (FindOpenEvent(ged, item.Id, time)?.Id is { } open)
+            {
+                player.TokenEvents[item.Id] = open;
+                if (player.OtherTokens.Take(GetName(item, open)) is { } kept)
+                    item.AddAmount(kept.Amount);
+            }
+            // Older saves don't say where their tokens are from: these wait for the next event.
+            else if (item.Amount > 0 && player.TokenEvents.TryGetValue(item.Id, out var held))
             {
                 player.AddExpiredItem(item, time, context.AnalyticsManager, context.ModelService);
                 player.OtherTokens.Put(GetName(item, held), new ItemModel { Id = item.Id, Amount = item.Amount, Level = item.Level });
                 item.Amount = 0;
             }
-            if (open == null)
-                continue;
-            player.TokenEvents[item.Id] = open;
-            if (player.OtherTokens.Take(GetName(item, open)) is { } kept)
-                item.AddAmount(kept.Amount);
         }
     }
 
