@@ -72,10 +72,8 @@ public sealed class InitBattlePassCommand : ModelCommand
         if (!string.IsNullOrEmpty(pass.CustomCheckpoint))
             player.Checkpoints.SetPassed(pass.CustomCheckpoint, context.Time);
         pass.TryUnlockPremium(player, config?.PremiumPassUnlockItem);
-        pass.UnlockedPremiumPass = pass.UnlockedPremiumPass || TakeFromRewards(player, config?.PremiumPassUnlockItem) > 0;
 
-        var held = player.GetItemAmount(progressItemId);
-        var progress = pass.ProgressAtEnd = held + TakeFromRewards(player, progressItemId);
+        var progress = pass.ProgressAtEnd = player.GetItemAmount(progressItemId);
         foreach (var milestone in pass.BattlePassProgress.Where(milestone => milestone.TotalNumberOfProgressItems <= progress))
         {
             if (!milestone.FreePassMilestoneClaimed)
@@ -83,24 +81,8 @@ public sealed class InitBattlePassCommand : ModelCommand
             if (pass.UnlockedPremiumPass && !milestone.PremiumPassMilestoneClaimed)
                 milestone.ClaimPremium(player, progressItemId, context);
         }
-        if (held > 0)
-            player.GetItem(progressItemId)!.ConsumeAmount(held);
-    }
-
-    /// <summary>What was earned or bought in time counts, though nobody has collected it yet.</summary>
-    private static int TakeFromRewards(PlayerModel player, string? itemId)
-    {
-        var finished = player.QuestsModel?.QuestsCategoryToQuestsProgressMap.Values.SelectMany(category => category.QuestsProgress)
-            .Where(quest => quest.IsCompleted() && !quest.Claimed).Select(quest => quest.Rewards!) ?? [];
-        var amount = 0;
-        foreach (var reward in player.AwardedRewards.Concat(finished))
-            while (reward.Items.FindIndex(item => item.Id == itemId) is >= 0 and var index)
-            {
-                amount += reward.Items[index].Amount;
-                reward.RemoveItemAt(index);
-            }
-        player.AwardedRewards.RemoveAll(static reward => reward.Items.Count == 0);
-        return amount;
+        if (progress > 0)
+            player.GetItem(progressItemId)!.ConsumeAmount(progress);
     }
 
     /// <summary>Goes on as the pass ended. What its end has paid isn't paid again.</summary>

@@ -115,38 +115,19 @@ public sealed class BattlePassTests
         var other = _game.BattlePasses[1];
         (other.Id, other.ProgressItemId, other._validTo) = ("S2", "Candle", End + 100 * TestData.DayMs);
         Init(Start);
-        _game.Give("Candle", 24);
+        _game.Give("Candle", 25);
         _game.Give("Key", 1);
         Buy();
         Claim("S1_10_Free", "S1_10_Premium");
-        // The last light is in a reward that nobody has opened.
-        _game.Player.AwardedRewards.Add(new("Quest", 1, GachaSource.InitQuests, Start, false) { Items = [new() { Id = "Candle", Amount = 1 }, new() { Id = "Key", Amount = 1 }] });
 
         Init(End + 1);
-        Assert.Equal(("S2", 0, 5), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
+        Assert.Equal(("S2", 0, 4), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
         _game.Give("Candle", 3);
         Init(Start + 1);
         Assert.Equal(("S1", 25, true), (Passes["Candle"].Id, _game.Count("Candle"), Passes["Candle"].UnlockedPremiumPass));
         AssertRefused("S1_25_Premium", "which has already been claimed.");
         Init(End + 1);
-        Assert.Equal(("S2", 3, 5), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
-    }
-
-    [Fact]
-    public void A_pass_that_nobody_has_opened_yet_belongs_to_the_season_in_which_it_was_bought()
-    {
-        var other = _game.BattlePasses[1];
-        (other.Id, other.ProgressItemId, other.PremiumPassUnlockItem, other._validTo) = ("S2", "Candle", "Key", End + 100 * TestData.DayMs);
-        Init(Start);
-        _game.Give("Candle", 10);
-        _game.Player.AwardedRewards.Add(new("Pass", 1, GachaSource.ShopTransaction, Start, false) { Items = [new() { Id = "Key", Amount = 1 }] });
-
-        Init(End + 1);
-        Assert.False(Passes["Candle"].UnlockedPremiumPass);
-        Assert.Equal(["Link", "Mission"], _game.Player.AwardedRewards.Select(reward => reward.ID));
-        _game.Run(new CollectRewardsCommand(_game.Player));
-        Init(Start + 1);
-        Assert.Equal(("S1", true), (Passes["Candle"].Id, Passes["Candle"].UnlockedPremiumPass));
+        Assert.Equal(("S2", 3, 4), (Passes["Candle"].Id, _game.Count("Candle"), _game.Player.AwardedRewards.Count));
     }
 
     [Fact]
