@@ -32,14 +32,13 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
             var gachas = Ged.Instance.Gacha ?? [];
             if (!_isLastRound[divisionIndex])
             {
+                if (Find(division.ConsolationGachaName) is { } other)
+                    Add(other, TournamentRewardType.Consolation, "ConsolidationGacha", GetName(other));
                 if (round.HasPromotions && Find(division.PromotionGachaName) is { } best)
                 {
                     var next = Localization.Instance.GetUnformattedText(_tournament.Divisions[divisionIndex + 1].LocalizationId);
                     Add(best, TournamentRewardType.Promotion, "PromotionGacha", round.PromotionsPerGroup, next, GetName(best));
                 }
-
-                if (Find(division.ConsolationGachaName) is { } other)
-                    Add(other, TournamentRewardType.Consolation, "ConsolidationGacha", GetName(other));
             }
 
             foreach ((var i, var band) in TournamentExtensions.GetGachaLevelDatas(gachas, division.FinalGachaName).Index())
