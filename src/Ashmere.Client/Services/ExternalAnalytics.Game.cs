@@ -114,6 +114,7 @@ public sealed partial class ExternalAnalytics
         Tell("level_up", Adjust);
         SetAttribute("player_level", level, Firebase | Leanplum);
         Tell("level_up", Leanplum, new Dictionary<string, object> { ["level"] = level.ToString(CultureInfo.InvariantCulture) });
+        Services.GetValueOrDefault(Leanplum)?.ForceContentUpdate();
         Tell("level_up", Firebase, new Dictionary<string, object> { ["player_level"] = (int)level });
     }
 
