@@ -97,8 +97,7 @@ public static class ShopModelHelpers
         product.IsUnlocked(player, ged)
         && FitsGuild(product, player)
         && FitsInventory(product, player)
-        && FitsSubscription(product, player, time)
-        && HasMoreThanFinishedCards(product, player, ged);
+        && FitsSubscription(product, player, time);
 
     public static bool FitsGuild(this ShopProduct product, PlayerModel player) =>
         product.GuildBoardTierRequired == 0
@@ -124,27 +123,6 @@ public static class ShopModelHelpers
             -1 => left > 0,
             _ => true,
         };
-    }
-
-    /// <summary>
-    /// Cards that can't rise any more turn into coins. Nobody is to pay for a chest in which there are no others, but what
-    /// costs nothing stays.
-    /// </summary>
-    private static bool HasMoreThanFinishedCards(ShopProduct product, PlayerModel player, Ged ged)
-    {
-        if (product.PriceCurrency == Products.Free)
-            return true;
-        var holdsCards = false;
-        foreach (var gacha in GetGachas(ged, product, player.Level))
-        {
-            var items = GachaGenerator.GetPossibleItems(gacha, ged, player);
-            if (gacha.Loot is { Count: > 0 } || items.Exists(item => item.Category == ItemCategory.Collectible
-                ? UpgradeItemHelpers.GetMissingCards(ged, player, item) > 0 : item.Id != Products.SoftCurrency))
-                return true;
-            holdsCards |= items.Exists(item => item.Category == ItemCategory.Collectible);
-        }
-
-        return !holdsCards;
     }
 
     private static long GetShopEnd(EventCalendar calendar) => calendar.StartTime + calendar.ShopDuration * 1000;

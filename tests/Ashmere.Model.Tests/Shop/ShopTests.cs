@@ -145,31 +145,6 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_pack_of_cards_is_sold_while_one_of_them_can_rise()
-    {
-        foreach (var gacha in _game.Ged.Gacha!.FindAll(gacha => gacha.Name.StartsWith("Shop", StringComparison.Ordinal)))
-        {
-            gacha.Loot.Clear();
-            gacha.DropItem.RemoveAll(drop => drop.Item.Id != "SoftCurrency");
-            (gacha.GuaranteedRare, gacha.WeightRare, gacha.WeightEpic, gacha.WeightLegendary) = (0, 0, 0, 0);
-        }
-
-        TestShop.Price(_game, "Chest", 10);
-        var cards = _game.Ged.Item!.FindAll(item => item.Category == ItemCategory.Collectible && item.Rarity == ItemRarity.Common);
-        foreach (var card in cards)
-        {
-            Assert.True(Chest.IsOfferedTo(_game.Player, _game.Ged, _game.Time), card.Id);
-            _game.Player.Inventory.RemoveAll(item => item.Id == card.Id);
-            _game.Player.Inventory.Add(new ItemModel { Id = card.Id, Level = 10 });
-        }
-
-        Assert.Throws<InvalidOperationException>(() => _game.Run(TestShop.Buy(_game, "Chest")));
-        // Coins are welcome where they cost nothing.
-        TestShop.Price(_game, "Chest", 0, "Free");
-        _game.Run(TestShop.Buy(_game, "Chest"));
-    }
-
-    [Fact]
     public void A_campaign_runs_pauses_and_passes()
     {
         var section = TestShop.Section("Mine", "Chest");
