@@ -95,15 +95,17 @@ public static class ShopModelHelpers
     /// <summary>Whether the player meets all that the product asks for, apart from its price, limits and dates.</summary>
     public static bool IsOfferedTo(this ShopProduct product, PlayerModel player, Ged ged, long time) =>
         product.IsUnlocked(player, ged)
-        && FitsGuild(product, player)
+        && FitsGuild(product, player, ged, time)
         && FitsInventory(product, player)
         && FitsSubscription(product, player, time);
 
-    public static bool FitsGuild(this ShopProduct product, PlayerModel player) =>
+    /// <summary>The tutorial's guild has no tier that counts.</summary>
+    public static bool FitsGuild(this ShopProduct product, PlayerModel player, Ged ged, long time) =>
         product.GuildBoardTierRequired == 0
-        || (product.GuildBoardTierRequired > 0
-            && player.GuildId != Guid.Empty
-            && player.QuestBoardStatus?.CurrentBoardTier >= product.GuildBoardTierRequired);
+        || (player.GuildId != Guid.Empty
+            && player.QuestBoardStatus.CurrentBoardTier is var tier
+            && tier != ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier
+            && QuestHelpers.GetClampedTier(tier, ged, time) == product.GuildBoardTierRequired);
 
     private static bool FitsInventory(ShopProduct product, PlayerModel player) =>
         string.IsNullOrEmpty(product.RefenceItemId)

@@ -132,12 +132,17 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    [InlineData(5, true)]
-    public void What_a_guild_has_earned_by_its_tier_stays_on_offer_above_it(int tier, bool isOffered)
+    [InlineData(3, 2, false)]
+    [InlineData(3, 3, true)]
+    [InlineData(3, 4, false)]
+    [InlineData(4, 5, true)] // A guild above all tiers is in the highest.
+    [InlineData(4, 9, false)] // The tutorial's.
+    public void What_a_guild_has_earned_by_its_tier_is_on_offer_in_that_tier(int asked, int tier, bool isOffered)
     {
-        Chest.GuildBoardTierRequired = 3;
+        _game.Ged.QuestStackSchedule = [new() { Id = "Week", BoardColumn = 1 }];
+        _game.Ged.QuestBoardTierStack = [new() { Id = "4", Tier = 4, Stack = [new() { Id = "Village", BoardSetId = "Village" }] }];
+        _game.Ged.TutorialGuildDetails = [new() { Id = "1", Active = true, ActiveTutorialBoardTier = 9 }];
+        Chest.GuildBoardTierRequired = asked;
         _game.Player.QuestBoardStatus.CurrentBoardTier = tier;
         Assert.False(Chest.IsOfferedTo(_game.Player, _game.Ged, _game.Time));
         _game.Player.GuildId = new Guid(5, 0, 0, new byte[8]);

@@ -87,7 +87,7 @@ public sealed class ShopProductSection
     private void AddProducts(string name)
     {
         var candidates = _ged.ShopProduct?.FindAll(
-            product => product.Name == name && product.IsUnlocked(_player, _ged) && product.FitsGuild(_player)) ?? [];
+            product => product.Name == name && product.IsUnlocked(_player, _ged) && product.FitsGuild(_player, _ged, _pipeline.Time)) ?? [];
         // Of the level-up offers only one shows at a time.
         if (_levelUpSeen && candidates.Exists(product => product.IsLevelUpOffer))
             return;
