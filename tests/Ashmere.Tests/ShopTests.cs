@@ -142,52 +142,14 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void What_is_of_no_use_yet_says_from_which_day_on_it_is()
+    public void Days_by_bike_tell_for_how_long_the_player_still_has_it()
     {
         using var game = new GameRun(_folder);
-        game.EnterMap(14);
-        var clock = new ScriptClock(game.World.Clock);
-        DeviceClock.Source = clock;
-        clock.Set(new(2027, 1, 5, 12, 0, 0, TimeSpan.Zero));
-        Player.LastNameChangeTimestamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
-        Shop.ShopViewModel.RefreshSections();
-        string[] ids = ["NewName", "Tickets", "Feast", "PaperMap", "BaitBox"];
-        ShopConfirmationViewModel[] goods = [.. ids.Select(id => new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player))];
-        string[] reasons = [.. goods.Select(product => product.NotYet)];
-        Assert.StartsWith("No use before Jan 6, 2027: your name", reasons[0]);
-        Assert.StartsWith("No use before Jan 8, 2027: your next cup", reasons[1]);
-        Assert.Equal(["No use before you are in a guild.", "There is nothing to bring back here", ""], reasons[2..]);
-
-        clock.Set(new(2027, 1, 8, 13, 0, 0, TimeSpan.Zero));
-        Player.GuildId = Guid.NewGuid();
-        Assert.Equal([false, false, false, true, false], goods.Select(product => product.IsNotYetOfUse));
-
-        // Half an hour later a round begins, for those who have risen.
-        clock.Set(new(2027, 1, 12, 11, 30, 0, TimeSpan.Zero));
-        Assert.StartsWith("No use before Feb 12, 2027: your next cup", goods[1].NotYet);
-    }
-
-    [Fact]
-    public void What_brings_less_than_usual_says_so_before_anybody_pays()
-    {
-        using var game = new GameRun(_folder);
-        game.EnterMap(22);
-        var clock = new ScriptClock(game.World.Clock);
-        DeviceClock.Source = clock;
-        clock.Set(new(2027, 2, 26, 12, 30, 0, TimeSpan.Zero));
-        Player.Inventory.RemoveAll(item => item.Id is "Candle" or "Kingfisher" or "Gatepost");
-        Player.Inventory.AddRange([new() { Id = "Candle", Amount = 20 }, new() { Id = "Kingfisher", Level = 60 }, new() { Id = "Gatepost", Level = 60 }]);
+        game.EnterMap(12);
         Player.ProductSubscriptions.Add(new(ProductSubscription.TolvarsBikeID) { ExpirationDate = Pipeline.Time + 3 * 24 * 3600 * 1000 - 5000 });
         Shop.ShopViewModel.RefreshSections();
-
-        Assert.Equal(["At once ×3 For lanterns already lit", "Later ×5 Candles to the last lantern: 60, 2 d 11 h left"], Ask("PassWinter").Rows.Select(Tell));
-        Assert.Equal(["Tolvar's bike ×7 Yours for another 3 d 0 h"], Ask("BikeWeek").Rows.Select(Tell));
-        Assert.Matches("^1[0-9] of 1[0-9] kinds still need cards. Others bring 100 coins a card.$", Ask("CardsEpic").Remark);
-        Assert.EndsWith("Others bring 5–100 coins a card.", Ask("LanternChest").Remark);
-        Assert.Equal("", Ask("CardsRare").Remark);
-
-        static ShopConfirmationViewModel Ask(string id) => new(Shop.ShopViewModel.GetShopProductViewModel(Listed(id)!)!, Player);
-        static string Tell(ShopConfirmationItem row) => $"{row.Name} {row.Amount} {row.Note.Replace("\n", ", ").Replace('\u00A0', ' ')}";
+        var days = new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed("BikeWeek")!)!, Player).Rows[0];
+        Assert.Equal("Yours for another 3\u00a0d 0\u00a0h", days.Note);
     }
 
     [Fact]

@@ -16,10 +16,6 @@ public static class PlayerModelClientHelpers
     /// <summary>Experience is nothing to somebody whose level is the highest.</summary>
     public static bool HasUseFor(this PlayerModel player, string itemId) => itemId != CurrencyHelpers.XP || player.GetNextXPMilestone(Ged.Instance) > 0;
 
-    /// <summary>From when on the player may have another name.</summary>
-    public static long GetNextNameChange(this PlayerModel player) =>
-        player.LastNameChangeTimestamp == 0 ? 0 : player.LastNameChangeTimestamp + Ged.Instance.GetConfig<long>("PlayerProfilePopup.NameChangeDelayDuration");
-
     public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId)
     {
         Loadout.Keep(ItemType.Hero);

@@ -12,12 +12,14 @@ public sealed partial class PlayerProfileViewModel
     private ProfanityCheck? _nameCheck;
 
     public string CurrentName => player.Info?.PlayerName ?? "";
+    public bool HasEverChangedNames => player.LastNameChangeTimestamp != 0;
+    public long NameChangeDelayDuration => Ged.Instance.GetConfig<long>("PlayerProfilePopup.NameChangeDelayDuration");
     public bool CanChangeNames => TimeUntilNameCanBeChangedAgain == 0 || _info == null || _info.PlayerId != pipeline.PublicId;
     public bool HaveChangeNameToken => !RequiresToken || player.HasNameChangingToken() || IsNameProfane;
     public bool CanChangeNamesAndHaveToken => CanChangeNames && HaveChangeNameToken;
     public bool CanEditOwnName => IsMyPlayer && CanChangeNamesAndHaveToken;
     public bool ShowsWhyNot => IsMyPlayer && !CanChangeNamesAndHaveToken;
-    public long TimeUntilNameCanBeChangedAgain => Math.Max(0, player.GetNextNameChange() - pipeline.Time);
+    public long TimeUntilNameCanBeChangedAgain => HasEverChangedNames ? Math.Max(0, player.LastNameChangeTimestamp + NameChangeDelayDuration - pipeline.Time) : 0;
     public string TimeUntilNameCanBeChangedAgainText => DateTimeHelpers.LocalizeTime(TimeUntilNameCanBeChangedAgain);
 
     /// <summary>A name costs a token, and time must have passed.</summary>

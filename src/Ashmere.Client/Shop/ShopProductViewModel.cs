@@ -51,9 +51,6 @@ public sealed partial class ShopProductViewModel : ViewModelBase
 
     public long Now => _pipeline.Time;
 
-    /// <summary>What designers have published.</summary>
-    public IContentManager? Content => _pipeline.ContentManager;
-
     public PromoItem? GetPromoItem() => _promoItem;
 
     public void SetHeaderClickAction(Action? action) => _headerClick = action;

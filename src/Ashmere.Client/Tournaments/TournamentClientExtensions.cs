@@ -118,18 +118,6 @@ public static class TournamentClientExtensions
         return true;
     }
 
-    /// <summary>Whether the player's round is on.</summary>
-    public static bool CanPlayTournament(this PlayerModel player, TournamentLookup lookup, long time)
-    {
-        lookup.GetExistingOrEmpty(player.GetTournamentLeaderboardPath(lookup, time), out _, out _, out var round);
-        return round.GetState(time) == TournamentDivisionRoundState.Ongoing;
-    }
-
-    /// <summary>When the player can play again; 0 when there is nothing more to come. Each cup begins in its lowest division.</summary>
-    public static long GetNextRoundStart(this PlayerModel player, TournamentLookup lookup, long time) => lookup.Tournaments
-        .SelectMany(cup => cup.Value.Divisions[Math.Max(0, player.Tournament.Data.GetValueOrDefault(cup.Key)?.Progress?.Path.DivisionIndex ?? 0)].Rounds)
-        .Select(round => round.TimeRange.Start).Where(start => start > time).DefaultIfEmpty().Min();
-
     /// <summary>Whether the player gets a ticket now.</summary>
     public static bool HasPendingTicketRegeneration(this PlayerModel player, TournamentLookup lookup, long time)
     {

@@ -106,11 +106,4 @@ public static class UpgradeItemHelpers
                 count += row.CardGachaToUpgrade;
         return count;
     }
-
-    /// <summary>How many more copies of the card the player needs for all its upgrades.</summary>
-    public static int GetMissingCards(Ged ged, PlayerModel player, Item card)
-    {
-        var held = player.GetItem(card.Id);
-        return Math.Max(0, GetCardsForFullUpgrade(ged, card, held?.Level ?? 0) - (held?.Amount ?? 0));
-    }
 }

@@ -94,16 +94,6 @@ public sealed class GachaGenerator(
         return items;
     }
 
-    /// <summary>What is always in the reward, and what chance may draw for the player. Loot comes on top.</summary>
-    public static List<Item> GetPossibleItems(Gacha gacha, Ged ged, PlayerModel player)
-    {
-        var items = (gacha.DropItem ?? []).ConvertAll(drop => drop.Item);
-        if (gacha.Amount > 0 && gacha.Different > 0)
-            items.AddRange(GetItemsOfTags(gacha.Tags, player.Level, ged, player)
-                .FindAll(item => GetCardTypeWeight(gacha, item.Rarity) > 0 || GetGuaranteedAmount(gacha, item.Rarity) > 0));
-        return items;
-    }
-
     /// <summary>What the player gets for a card that he needs no more.</summary>
     public static int GetSoftCurrencyEquivalent(Ged ged, ItemRarity rarity) => ged.GetConfig<int>($"Gacha.SoftCurrencyEquivalent.{rarity}");
 
@@ -295,7 +285,8 @@ public sealed class GachaGenerator(
             if (row.Category != ItemCategory.Collectible)
                 continue;
 
-            var allowance = UpgradeItemHelpers.GetMissingCards(ged, player, row);
+            var held = player.GetItem(item.Id);
+            var allowance = Math.Max(0, UpgradeItemHelpers.GetCardsForFullUpgrade(ged, row, held?.Level ?? 0) - (held?.Amount ?? 0));
             if (item.Amount <= allowance)
                 continue;
             payment += (item.Amount - allowance) * GetSoftCurrencyEquivalent(ged, row.Rarity);

@@ -19,9 +19,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
         var cards = GetCards(player);
         if (cards.Count > 0)
             product.ShowDropRates = cards.Exists(row => row.IsOnlyCards);
-        var lanterns = GetLanterns();
-        Rows = lanterns ?? [.. GetItems(player), .. cards];
-        Remark = lanterns == null ? GetFinishedCards() : GetText("Shop.WinterPass.Contents");
+        Rows = [.. GetItems(player), .. cards];
     }
 
     public ShopProductViewModel Product { get; }
@@ -47,10 +45,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public bool HasCurrencyIcon => Product.Definition.CostsInGameCurrency() && Product.HasCurrencyIcon;
     public bool ShowDropRates => Product.ShowDropRates;
     public bool CanBuy => Product.IsOnOffer;
-
-    /// <summary>Unless a line tells it.</summary>
-    public bool ShowTimer => Product.ShowTimer && !Rows.Exists(row => row.Deadline != null);
-
+    public bool ShowTimer => Product.ShowTimer;
     public string Timer => Product.AvailabilityTimer;
 
     /// <summary>One that designers have made or published for this product, in place of the trader's counter.</summary>
@@ -76,73 +71,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public string LimitInfo => Product.OfferLimitInfo;
     public bool ShowLimitInfo => Product.IsLast;
 
-    /// <summary>Why the player can't use it at once, and from which day on he can.</summary>
-    public string NotYet => Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []).Select(drop => FindObstacle(drop.Item.Id)).FirstOrDefault(reason => reason.Length > 0) ?? "";
-
-    public bool IsNotYetOfUse => NotYet.Length > 0;
-
-    /// <summary>What one should know before one pays. Mostly empty.</summary>
-    public string Remark { get; }
-
-    public bool HasRemark => Remark.Length > 0;
-
     private static string VoucherName => GetText($"{CurrencyHelpers.TutorialCompletionToken}.Name");
-
-    private string FindObstacle(string id)
-    {
-        (var now, var cups) = (Product.Now, Ged.Instance.TournamentLookup);
-        return id switch
-        {
-            CurrencyHelpers.ChangeNameToken => TellDay("Shop.NotYet.ChangeNameToken", _player.GetNextNameChange()),
-            CurrencyHelpers.PvpTicket when !_player.CanPlayTournament(cups, now) => TellDay("Shop.NotYet.PvpTicket", _player.GetNextRoundStart(cups, now)),
-            PlayerModelHelpers.FarhavenMap when StoryManager.Instance.MapController?.HasResetableMissionsInCooldown() == false => GetText("FarhavenMap.Warning.NoNearbyMissions"),
-            _ when _player.GuildId == Guid.Empty && Ged.Instance.Find<GuildReward>(id) != null => GetText("Shop.NotYet.Guild"),
-            _ => "",
-        };
-
-        string TellDay(string textId, long start) => start > now ? GetText(textId, DateTimeHelpers.PrettyDay(start), DateTimeHelpers.LocalizeTime(start - now)) : "";
-    }
-
-    /// <summary>What a season's pass brings for the lanterns that burn already, and what the others take; null for anything else.</summary>
-    private List<ShopConfirmationItem>? GetLanterns()
-    {
-        var passes = Product.Content?.GetContent<BattlePassConfig[]>("BattlePassConfig") ?? [];
-        if (Array.Find(passes, pass => pass.PremiumPassShopProductId == Product.ItemId) is not { Milestones: { Count: > 0 } lanterns } pass)
-            return null;
-        var candles = _player.GetItemAmount(pass.ProgressItemId);
-        var lit = lanterns.Count(lantern => lantern.TotalNumberOfProgressItems <= candles);
-        List<ShopConfirmationItem> rows = [Describe(pass.PremiumPassUnlockItem!, "AtOnce", lit, GetText("Shop.WinterPass.AtOnce.Note"))];
-        if (lit < lanterns.Count)
-        {
-            var missing = GetText("Shop.WinterPass.Later.Note", lanterns.Max(lantern => lantern.TotalNumberOfProgressItems) - candles);
-            rows.Add(Describe(pass.ProgressItemId!, "Later", lanterns.Count - lit, missing) with { Deadline = Product });
-        }
-
-        return rows;
-
-        static ShopConfirmationItem Describe(string itemId, string when, int rewards, string note) => new()
-        {
-            Icon = SpriteDefinitions.Instance.GetIcon(itemId),
-            Name = GetText($"Shop.WinterPass.{when}"),
-            Amount = GetText("GenericAmount", rewards),
-            Note = note,
-            Progress = -1,
-        };
-    }
-
-    /// <summary>How many of the cards that may be in it still help, and what comes in place of the others. Empty while all do.</summary>
-    private string GetFinishedCards()
-    {
-        var ged = Ged.Instance;
-        var cards = Product.Gachas.SelectMany(gacha => GachaGenerator.GetPossibleItems(gacha, ged, _player)).Distinct()
-            .Where(item => item.Category == ItemCategory.Collectible).ToList();
-        var finished = cards.FindAll(card => UpgradeItemHelpers.GetMissingCards(ged, _player, card) == 0);
-        if (finished.Count == 0)
-            return "";
-        var coins = finished.ConvertAll(card => GachaGenerator.GetSoftCurrencyEquivalent(ged, card.Rarity));
-        (var least, var most) = (TextHelpers.Prettify(coins.Min()), TextHelpers.Prettify(coins.Max()));
-        return GetText("Shop.FinishedCards", cards.Count - finished.Count, cards.Count, least == most ? least : $"{least}–{most}");
-    }
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {
@@ -245,10 +174,7 @@ public sealed record ShopConfirmationItem
     public required string Amount { get; init; }
 
     /// <summary>What the player has of it, or what is certain.</summary>
-    public required string Note { get => Deadline == null ? field : $"{field}\n{Deadline.AvailabilityTimer}"; init; }
-
-    /// <summary>Set when the line only holds as long as the product is on offer.</summary>
-    public ShopProductViewModel? Deadline { get; init; }
+    public required string Note { get; init; }
 
     /// <summary>Towards the next level of a card; −1 for what has none.</summary>
     public required float Progress { get; init; }

@@ -38,10 +38,8 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         }.BindList(() => vm.Rows, Line);
         var sheet = Sheet(26,
             list,
-            Text("", Lettering.Number, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.Remark).BindActive(() => vm.HasRemark),
             Text("", Lettering.Number, Colors.Rot, At.Middle).BindValue(() => vm.LimitInfo).BindActive(() => vm.ShowLimitInfo),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Timer).BindActive(() => vm.ShowTimer),
-            Text("", Lettering.Number, Colors.Rot, At.Middle, wrap: true).BindValue(() => vm.NotYet).BindActive(() => vm.IsNotYetOfUse),
             Localized(Button("", ButtonKind.Third, Icons.Cards), "DropRatesPopup.Title").Does(popup.OnDropRatesButton).BindActive(() => vm.ShowDropRates),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Purse).BindActive(() => vm.CostsVoucher),
             Buy(vm, popup));
