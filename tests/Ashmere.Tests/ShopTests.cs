@@ -84,7 +84,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Shelves_say_when_they_close_and_promise_nothing_for_later()
+    public void Shelves_say_when_they_close()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
@@ -92,12 +92,11 @@ public sealed class ShopTests : IDisposable
         DeviceClock.Source = clock;
         clock.Set(new(2027, 2, 12, 2, 0, 0, TimeSpan.Zero));
         var birthday = Section("Birthday")!;
-        Assert.Equal((true, false, "Ends in 1\u00a0d 0\u00a0h"), (birthday.ShowSectionTimer, birthday.ShowNewStock, birthday.RemainingTimeText));
+        Assert.Equal((true, "Ends in 1\u00a0d 0\u00a0h"), (birthday.ShowSectionTimer, birthday.RemainingTimeText));
         // Tokens are earned until noon. The stalls stay two days longer.
         var fair = Section("ThawFair")!;
         var header = fair.Rows[0].Products[0];
         Assert.Equal(("Earn tokens for another 10\u00a0h 0\u00a0min", "Spend your tokens within 2\u00a0d 10\u00a0h."), (header.EventHookTimer, header.EventIsOverMessage));
-        Assert.True(fair.ShowNewStock);
 
         // Its banner keeps the row to itself also when nothing else as wide is left.
         Player.GetItem("GenericEventToken")!.Amount = 1000;
@@ -105,7 +104,6 @@ public sealed class ShopTests : IDisposable
             Shop.OnPurchase(chest);
         Assert.Equal("EventHeader", Assert.Single(fair.Rows[0].Products).ItemId);
         clock.Set(new(2027, 2, 14, 2, 0, 0, TimeSpan.Zero));
-        Assert.False(Section("ThawFair")!.ShowNewStock);
         Assert.Null(Section("Birthday"));
         Assert.Empty(game.Problems);
 
@@ -150,34 +148,6 @@ public sealed class ShopTests : IDisposable
         Shop.ShopViewModel.RefreshSections();
         var days = new ShopConfirmationViewModel(Shop.ShopViewModel.GetShopProductViewModel(Listed("BikeWeek")!)!, Player).Rows[0];
         Assert.Equal("Yours for another 3\u00a0d 0\u00a0h", days.Note);
-    }
-
-    [Fact]
-    public void Who_has_bought_all_tea_of_the_day_hears_when_there_is_more()
-    {
-        using var game = new GameRun(_folder);
-        game.EnterMap(12);
-        var clock = new ScriptClock(game.World.Clock);
-        DeviceClock.Source = clock;
-        clock.Set(new(2027, 1, 20, 18, 0, 0, TimeSpan.Zero));
-        Player.GetItem(CurrencyHelpers.HardCurrency)!.Amount = 10_000;
-        Assert.Equal(("The thermos is empty. The trader has tea.", true), Hear());
-        for (; Listed("Fuel") is { } product; Shop.ShopViewModel.RefreshSections())
-            Shop.OnPurchase(product);
-        Assert.Equal(("The thermos is empty. The trader has more tea in 5 h 59 min.", false), Hear());
-        clock.Set(new(2027, 1, 21, 0, 1, 0, TimeSpan.Zero));
-        Assert.Equal(("The thermos is empty. The trader has tea.", true), Hear());
-
-        (string Words, bool LeadsToShop) Hear()
-        {
-            Player.GetItem(FreeRoamController.Fuel)!.Amount = 0;
-            game.World.Find<FreeRoamController>()!.OnFreeRoamClick();
-            var popup = game.Popup<ShopOutOfCurrencyPopup>();
-            var heard = (popup.MessageText.Text.Replace('\u00a0', ' '), popup.RightButton.Owner.Active);
-            popup.OnOkButton();
-            game.Until(() => !PopupManager.Instance.IsOpen<ShopOutOfCurrencyPopup>());
-            return heard;
-        }
     }
 
     [Fact]

@@ -22,8 +22,5 @@ public static class ShopHelpers
            select item,
     ];
 
-    /// <summary>When the limits of a day end: at midnight UTC, wherever the player is.</summary>
-    public static long GetNextStock(long time) => (time / TimeSpan.MillisecondsPerDay + 1) * TimeSpan.MillisecondsPerDay;
-
     public static bool HasDiscount(ShopProduct product) => product.PriceAmountStrikethrough > 0;
 }

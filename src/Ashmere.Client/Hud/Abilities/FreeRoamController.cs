@@ -69,7 +69,7 @@ public sealed class FreeRoamController : AbilityMenuItem
 
         if (_player!.GetFreeRoamCount() == 0 && !_player!.HasFreeRoamLeft(_viewModel!.Now))
         {
-            OfferFuel();
+            ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: true, Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel"));
             return;
         }
 
@@ -88,18 +88,6 @@ public sealed class FreeRoamController : AbilityMenuItem
     public void OnFreeRoamAutoMoveOnClick() => SwitchAutoMove(false);
 
     public void OnFreeRoamAutoMoveOffClick() => SwitchAutoMove(true);
-
-    /// <summary>The trader sells only so much a day.</summary>
-    private void OfferFuel()
-    {
-        // The day may have changed since the shop was laid out.
-        ShopHelpers.ShopProductController.RefreshShopData();
-        var isOnSale = ShopHelpers.GetShopProductsByItemId(Fuel).Count > 0;
-        var now = _mapController.Pipeline.Time;
-        ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: isOnSale, isOnSale
-            ? Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel")
-            : Localization.Instance.GetText("Shop.MoreFreeRoamFuelLater", DateTimeHelpers.LocalizeTime(ShopHelpers.GetNextStock(now) - now)));
-    }
 
     private void SwitchAutoMove(bool on)
     {

@@ -26,12 +26,6 @@ public sealed class ShopSectionViewModel(ShopProductSection section, CommandPipe
 
     public string Title => Localization.Instance.GetText($"Shop.{Id}.Title");
 
-    /// <summary>Some of it can be had again tomorrow.</summary>
-    public bool ShowNewStock => !ShowSectionTimer && NextStock < ProductSectionData.ValidTo
-        && Rows.Exists(row => row.Products.Exists(product => product.Definition.MaxPurchaseTimesPerDay > 0));
-
-    public long NextStock => ShopHelpers.GetNextStock(pipeline.Time);
-
     public bool ShowSectionTimer => ProductSectionData.TimerVisibilityLimit * 1000 >= ProductSectionData.ValidTo - pipeline.Time;
 
     public string RemainingTimeText

@@ -30,8 +30,7 @@ public static class ShopShelves
         var node = Column(34,
             Row(16,
                 Text("", Lettering.Heading).BindValue(() => section.Title).Grow(),
-                TimerChip("").BindValue(() => section.RemainingTimeText).BindActive(() => section.ShowSectionTimer),
-                Text("", Lettering.Body, Colors.Ash).BindTimer(() => section.NextStock, "Shop.NewStock").BindActive(() => section.ShowNewStock)).Size(0, 54),
+                TimerChip("").BindValue(() => section.RemainingTimeText).BindActive(() => section.ShowSectionTimer)).Size(0, 54),
             Column(36).BindList(() => section.Rows, row => new UiNode("Row") { new UiRow { Spacing = Gap, Stretch = false } }
                 .BindList(() => row.Products, product => new UiNode("Place") { new UiColumn() }.BindTemplate(() => product.ItemTemplate))));
         return node.Bind(new MviShopSectionIdentifier { FieldName = nameof(section.Id) }).Size(Width, 0);
