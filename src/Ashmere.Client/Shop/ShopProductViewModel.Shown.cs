@@ -49,11 +49,7 @@ public sealed partial class ShopProductViewModel
 
     public string AvailabilityCount => PurchaseLimit == 0 ? "" : GetText("Shop.ItemsRemaining", PurchaseLimit - CountedPurchases, PurchaseLimit);
     public bool ShowAvailabilityCount => AvailabilityCount.Length > 0;
-
-    /// <summary>Nearly everything has a limit, so it is only worth a word to somebody who has begun to buy.</summary>
-    public bool IsRunningOut => PurchaseLimit > 0 && CountedPurchases > 0;
-
-    public bool IsLast => IsRunningOut && PurchaseLimit - CountedPurchases == 1;
+    public bool IsLast => PurchaseLimit - CountedPurchases == 1;
     public string AvailabilityTimer => GetAvailableTimeSpan() > TimeSpan.Zero ? GetText("Shop.AvailableFor", ShortAvailabilityTimer) : GetText("Shop.ItemExpired");
     public string ShortAvailabilityTimer => DateTimeHelpers.PrettyDateTime(GetAvailableTimeSpan(), 0);
     public bool ShowTimer => (_record != null && Definition.TimeToPurchaseAfterUnlocked > 0) || Definition.EndDate > 0;

@@ -72,7 +72,7 @@ public static class ShopShelves
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 18).BindKey(() => product.ItemName, "{0}").Grow(),
                 Text("", Lettering.Number).BindValue(() => product.ContentAmount)).Top(44, 210, 20),
             new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out var floor),
-            Limits(product).Anchor(At.Top, At.Middle, 0, 0),
+            Limits(product, CardWidth + Gap),
         }.Size(CardWidth, CardHeight);
         foreach (var part in foot)
             floor.Add(part);
@@ -113,7 +113,7 @@ public static class ShopShelves
                 new SizeFitter { Width = true },
                 Text("", Lettering.Heading, Colors.White).BindText("Shop.Discount", () => product.ItemDiscountPercentage),
             }.Size(0, 64).Anchor(At.UpperRight, -28, -34).BindActive(() => product.ShowPercentage),
-            Limits(product).Anchor(At.Top, At.Middle, 0, 0),
+            Limits(product, Width),
         }.Size(Width, BannerHeight);
         foreach (var part in (ReadOnlySpan<UiNode>)
             [
@@ -125,9 +125,12 @@ public static class ShopShelves
     }
 
     /// <summary>Tells how many the player can still have, and for how long.</summary>
-    private static UiNode Limits(ShopProductViewModel product) => Row(8,
-        Chip("", dark: true).BindValue(() => product.AvailabilityCount).BindActive(() => product.IsRunningOut),
-        Chip("", Icons.Timer, dark: true).BindValue(() => product.ShortAvailabilityTimer).BindActive(() => product.ShowTimer)).Fit();
+    private static UiNode Limits(ShopProductViewModel product, float width) => new UiNode("Limits")
+    {
+        new UiRow { Spacing = 8, Align = At.Middle },
+        Chip("", dark: true).BindValue(() => product.AvailabilityCount).BindActive(() => product.ShowAvailabilityCount),
+        Chip("", Icons.Timer, dark: true).BindValue(() => product.ShortAvailabilityTimer).BindActive(() => product.ShowTimer),
+    }.Size(width, 48).Anchor(At.Top, At.Middle, 0, 0);
 
     /// <summary>Tells how long tokens are earned, how long they can be spent, and how many the player has.</summary>
     private static UiNode Fair(ShopProductViewModel product) => new UiNode("Fair")
