@@ -194,9 +194,10 @@ public sealed class CurrencyHUD : UiComponent
         timer.Owner.Parent!.Active = isGrowing && (_amountDisplay <= 0 || !ShowTimerOnlyWhenAmountIsZero);
         if (!isGrowing)
             return;
-        var left = _player!.GetTimeToNextRound(_pipeline.Time);
+        var interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;
+        var left = long.Clamp(_player.EnergyRegeneratedTimestamp + interval - _pipeline.Time, 0, interval);
         if (left == 0)
-            _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player!));
+            _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player));
         timer.Text = GetTimerText(left);
     }
 

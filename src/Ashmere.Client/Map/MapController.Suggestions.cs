@@ -17,11 +17,6 @@ public sealed partial class MapController
     /// <summary>Turns to where the story goes on, and tells how far that is.</summary>
     public void ShowStory() => _mapMarkerManager.StartRoutine(ShowStorySoon());
 
-    /// <summary>The nearest one that isn't empty.</summary>
-    public MapMarker? FindChest() => _mapMarkerManager.NearbyMarkers
-        .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
-        .MinBy(marker => marker.DistanceFromPlayer);
-
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
@@ -74,7 +69,10 @@ public sealed partial class MapController
     /// <summary>Every chest has ammunition. Whoever has none left is led to the nearest one, unless he goes to buy some.</summary>
     private IEnumerator ShowChest()
     {
-        if (FindChest() is not { } chest)
+        var chest = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker.MarkerType == MapMarkerType.Stash && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (chest == null)
             yield break;
         CloseMapPopups();
         // Suggestions begin anew on a free map, and would take the hand away.

@@ -54,13 +54,6 @@ public static class PlayerModelClientHelpers
             pipeline.ExecuteCommand(new EquipThrowableCommand(player, kinds[(kinds.IndexOf(player.CurrentThrowableId ?? "") + 1) % kinds.Count]));
     }
 
-    /// <summary>The milliseconds until the player has one round more, as long as he hasn't got his fill.</summary>
-    public static long GetTimeToNextRound(this PlayerModel player, long now)
-    {
-        var interval = Ged.Instance.GetPlayerLevel(player.Level).EnergyRegenerationInterval;
-        return long.Clamp(player.EnergyRegeneratedTimestamp + interval - now, 0, interval);
-    }
-
     public static void ChooseHeal(PlayerModel player, CommandPipeline pipeline, string healItemId, string heroId)
     {
         if (player.GetHero(heroId) is not { FatiguedUntilUtcUnixMs: > 0 })

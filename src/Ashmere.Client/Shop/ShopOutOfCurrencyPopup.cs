@@ -72,16 +72,13 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
 
     private static string GetHint(string itemId)
     {
-        var texts = Localization.Instance;
-        var inChests = StoryManager.Instance.MapController?.FindChest() == null ? "" : texts.GetText("Shop.InstructionClearStashes");
-        return itemId switch
+        var textId = itemId switch
         {
-            CurrencyHelpers.MedPack => inChests,
-            CurrencyHelpers.Ammo when StoryManager.Instance is { Player: { } player, Pipeline: { } pipeline } => TextHelpers.JoinSentences(
-                inChests, texts.GetText("Shop.NextRound", texts.GetText("TimeFormat.m", player.GetTimeToNextRound(pipeline.Time) / TimeSpan.MillisecondsPerMinute + 1))),
-            CurrencyHelpers.SoftCurrency => texts.GetText("Shop.InstructionPlayMissions"),
-            "FreeRoamFuel" => texts.GetText("Shop.GetMoreFreeRoamFuel"),
-            _ => "",
+            CurrencyHelpers.MedPack or CurrencyHelpers.Ammo => "Shop.InstructionClearStashes",
+            CurrencyHelpers.SoftCurrency => "Shop.InstructionPlayMissions",
+            FreeRoamController.Fuel => "Shop.GetMoreFreeRoamFuel",
+            _ => null,
         };
+        return textId == null ? "" : Localization.Instance.GetText(textId);
     }
 }
