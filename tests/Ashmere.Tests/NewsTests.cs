@@ -48,7 +48,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_fair_tells_how_many_tokens_are_left_to_spend()
+    public void The_end_of_a_fair_tells_when_the_stalls_pack_up()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(17);
@@ -56,16 +56,7 @@ public sealed class NewsTests : IDisposable
         DeviceClock.Source = Clock(game, new(2027, 2, 11, 12, 0, 0, TimeSpan.Zero));
         Assert.Equal("ThawFair", Fair()?.Id);
         DeviceClock.Source = Clock(game, new(2027, 2, 13, 12, 0, 0, TimeSpan.Zero));
-        Assert.Null(Fair());
-
-        var player = GameRun.States.GlobalState!.Player!;
-        var tokens = new ItemModel { Id = "GenericEventToken", Amount = 779 };
-        player.Inventory.RemoveAll(item => item.Id == tokens.Id);
-        player.Inventory.Add(tokens);
-        var news = new NewsViewModel(Fair()!, player);
-        Assert.Equal("Tokens left to spend: 779. The stalls pack up on Feb 14, 2027.", news.Description);
-        tokens.Amount = 29;
-        Assert.StartsWith("Tokens left to spend: 29.", news.Description);
+        Assert.Equal("The stalls pack up on Feb 14, 2027.", new NewsViewModel(Fair()!, GameRun.States.GlobalState!.Player!).Description);
         Assert.Empty(game.Problems);
 
         static NewsItem? Fair() => GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Find(news => news.EventId == "ThawFair");

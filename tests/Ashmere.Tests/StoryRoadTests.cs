@@ -171,13 +171,10 @@ public sealed class StoryRoadTests : IDisposable
     {
         var session = GameRun.States.GlobalState!;
         var lookup = Ged.Instance.StorylineLookup;
-        _game.Until(() => session.NewsItemController.NewsItems.Length > 0);
-        Assert.True(HasNews());
         for (var i = 0; i < lookup.MissionCount; i++)
             session.Player!.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(i)!.Uid);
-        Assert.False(HasNews());
 
-        // Elsewhere there is none either.
+        // Elsewhere there is none.
         _game.World.Use<DesktopPlace>().Place = new(60, 100);
         _game.Until(() => _game.World.Find<MapMarkerManager>()!.FindNextOfStory() == null);
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ShowStory();
@@ -186,7 +183,5 @@ public sealed class StoryRoadTests : IDisposable
             _game.Run(0.1f);
             Assert.DoesNotContain(_game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiText>()), text => text.Text.Contains("No white sign"));
         }
-
-        bool HasNews() => session.NewsItemController.GetCurrentNews().Exists(news => news.Id == "GoodEvening");
     }
 }

@@ -44,8 +44,7 @@ public sealed class NewsItemController
         var now = _pipeline.Time;
         return
         [
-            .. NewsItems.Where(item => item.startUnixTime <= now && now < item.endUnixTime && !NewsViewModel.IsPointless(item, _player)
-                    && ShopGedExtensions.IsValidNewsItem(item, now, _player, Ged.Instance))
+            .. NewsItems.Where(item => item.startUnixTime <= now && now < item.endUnixTime && ShopGedExtensions.IsValidNewsItem(item, now, _player, Ged.Instance))
                 .OrderByDescending(item => item.SortingPriority).ThenByDescending(item => item.DisplayDate),
         ];
     }
