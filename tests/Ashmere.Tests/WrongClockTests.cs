@@ -71,6 +71,7 @@ public sealed class WrongClockTests : IDisposable
             if (GameRun.States.CurrentState is not MapViewState)
                 GameRun.States.ApplyStateTransition("close");
             game.Until(() => GameRun.IsOnMap);
+            LookAtBoard(game);
             Assert.Equal(had, Describe(game));
         }
     }
@@ -83,11 +84,15 @@ public sealed class WrongClockTests : IDisposable
         clock.Set(time);
         act(game);
         game.Run(5);
-        // Somebody looks at the board.
-        Session.GuildQuestController.CheckBoardAndSeasonState();
-        game.Run(5);
+        LookAtBoard(game);
         Assert.Empty(game.Problems);
         return Describe(game);
+    }
+
+    private static void LookAtBoard(GameRun game)
+    {
+        Session.GuildQuestController.CheckBoardAndSeasonState();
+        game.Run(5);
     }
 
     private static void BeginEverything(GameRun game)

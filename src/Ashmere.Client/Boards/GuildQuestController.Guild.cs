@@ -54,7 +54,7 @@ public sealed partial class GuildQuestController
     public void CheckBoardState()
     {
         if (_isCheckingBoardState || GetGuildWithBoards() is not { } guild
-            || RiseIfDone(guild) || guild.HasWeek(GetWeek().StartTime, Pipeline.Time))
+            || RiseIfDone(guild) || guild.HasWeek(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!.StartTime, Pipeline.Time))
             return;
         _isCheckingBoardState = true;
         Pipeline.ExecuteCommand(new CheckQuestBoardCommand(Player, guild));
@@ -89,15 +89,6 @@ public sealed partial class GuildQuestController
         }
 
         return Pipeline.Time - _rise.Time is >= 0 and < PatienceMs;
-    }
-
-    private QuestStackSchedule GetWeek() => QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!;
-
-    /// <summary>What the player has earned on a board whose week is over waits for him on the map.</summary>
-    private void HandOverBoard()
-    {
-        if (Player.GuildQuestModelId != Guid.Empty && Player.QuestBoardStatus.CurrentQuestBoardStartTime < GetWeek().StartTime)
-            Pipeline.ExecuteCommand(new HandOverQuestBoardCommand(Player));
     }
 
     private GuildModel? GetGuildWithBoards() =>
@@ -145,7 +136,6 @@ public sealed partial class GuildQuestController
     private void OnWeekChecked(GuildModel guild)
     {
         _isCheckingBoardState = false;
-        HandOverBoard();
         if (guild.GuildQuestTierBoards.Count == 0)
         {
             Hold(Guid.Empty, null);

@@ -79,8 +79,6 @@ public sealed partial class GuildQuestController : ICardQuests
     {
         if (guild == null || !SocialHelpers.AreQuestBoardsEnabled(Player, Ged.Instance))
             return;
-        // Others may have begun the new week long ago.
-        HandOverBoard();
         if (guild.GuildQuestBoardForCurrentTier == Guid.Empty)
         {
             Pipeline.ExecuteCommand(guild.IsTutorialGuild ? new CreateTutorialQuestBoardCommand(Player) : new CreateQuestBoardCommand(Player));

@@ -59,7 +59,7 @@ public sealed partial class QuestPopup
 
         PopupManager.Instance.OpenHud<TransitionHUD>(null);
         var end = World.Clock.RealTime + Patience;
-        // What his guild's board still brings to whoever was shown out comes on the map.
+        // Who was shown out of the guild gets nothing more from its board.
         while (_controller.Player.AwardedRewards.Count == 0 && World.Clock.RealTime < end && _controller.Player.GuildId != Guid.Empty && !IsChestForMap)
             yield return Wait.Seconds(0.1f);
         PopupManager.Instance.CloseHud<TransitionHUD>(null);

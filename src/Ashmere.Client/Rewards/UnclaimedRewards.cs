@@ -36,7 +36,6 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
     private string NameOrigin() => player.UnclaimedInfestedSite == null && player.AwardedRewards.DistinctBy(reward => reward.Source).ToList() is [var only]
         ? only.Source switch
         {
-            GachaSource.HandOverQuestBoard => "Board",
             GachaSource.ClaimTolvarsBikeReward => "Bike",
             GachaSource.GuildReward => "Gift",
             _ => "Gacha",

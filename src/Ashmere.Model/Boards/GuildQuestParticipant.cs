@@ -13,9 +13,6 @@ public sealed class GuildQuestParticipant
     /// <summary>By board index.</summary>
     public List<ParticipantBoardProgress> BoardProgress = [];
 
-    /// <summary>When he left last. What was finished until then is still his.</summary>
-    public long LeftTime;
-
     /// <summary>Whether the mission has already counted for a square that takes each mission once.</summary>
     public bool IsNodeUsed(string missionId, string? task, int boardIndex) =>
         BoardProgress[boardIndex].UsedMissions.Exists(used => used.MissionId == missionId && used.Task == task);

@@ -100,13 +100,6 @@ public sealed partial class QuestBoardModel : SharedModel
             });
     }
 
-    /// <summary>The player has left, or the guild has shown him out.</summary>
-    public void Dismiss(Guid id, long time)
-    {
-        if (GetParticipantById(id) is { IsMember: true } participant)
-            (participant.IsMember, participant.LeftTime) = (false, time);
-    }
-
     public void AddProgress(
         GuildQuestParticipant participant, QuestBoardRunningTask task, int amount, int boardIndex, bool isMoreGuildProgressTalentApplied)
     {
@@ -125,28 +118,11 @@ public sealed partial class QuestBoardModel : SharedModel
 
     public void SetCollected(Guid id, int boardIndex) => GetParticipantById(id)!.BoardProgress[boardIndex].IsBoardCollected = true;
 
-    /// <summary>Takes the reward of a whole board for one who took part; false when there is none for him.</summary>
-    internal bool TryCollect(Guid playerId, int boardIndex, long playerGuildJoinTimestamp)
-    {
-        if (!IsBoardComplete(boardIndex)
-            || HasCollected(playerId, boardIndex)
-            || !WasThere(playerId, BecameCompleteTimes[boardIndex], playerGuildJoinTimestamp))
-            return false;
-        SetCollected(playerId, boardIndex);
-        return true;
-    }
-
-    /// <summary>
-    /// Whether the player belonged to the guild when something was finished. Only that is his: whoever walked through many
-    /// guilds would be paid by all of them.
-    /// </summary>
-    /// <param name="playerId">The player.</param>
-    /// <param name="completed">When it was finished; 0 if nobody knows.</param>
-    /// <param name="joined">When he joined the guild.</param>
-    internal bool WasThere(Guid playerId, long completed, long joined) =>
-        GetParticipantById(playerId) is { } participant
-        && (completed < 1 || completed >= joined)
-        && (participant.IsMember || (completed > 0 && completed <= participant.LeftTime));
+    /// <summary>Why the player gets nothing for what was completed then, or null. Whoever walked through many guilds would be paid by all of them.</summary>
+    internal string? FindClaimProblem(Guid playerId, long completed, long joined) =>
+        GetParticipantById(playerId) is not { IsMember: true } ? "Not valid participant..."
+        : completed > 0 && completed < joined ? $"timestamp for became complete times is wrong...{joined} > {completed} ? True"
+        : null;
 
     /// <summary>Whether the player has the reward for the whole tier, by the board's memory or by the player's own.</summary>
     public bool HasCollectedTier(Guid id, PlayerModel player) =>

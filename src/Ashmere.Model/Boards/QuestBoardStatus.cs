@@ -37,7 +37,13 @@ public sealed class QuestBoardStatus
         CurrentQuestBoardStartTime = boardStartTime;
         CurrentBoardTier = tier;
         IsQuestInfoShown = false;
-        AddBoard(boardId, boardAmount, boardStartTime, tier);
+        CompetitionBoards.Add(new CompetitionBoard
+        {
+            BoardId = boardId,
+            BoardStartedTime = boardStartTime,
+            TierLevel = tier,
+            LevelStatus = [.. Enumerable.Range(0, boardAmount).Select(_ => new QuestBoardLevelStatus())],
+        });
     }
 
     /// <summary>The player joins a board.</summary>
@@ -82,37 +88,6 @@ public sealed class QuestBoardStatus
             status[boardIndex].CurrentQuestBoardClaimed = true;
         else
             loggingService.Error(() => $"Failed to find quest board {boardId} board cannot be claimed");
-    }
-
-    /// <summary>Notes what comes from a board that the player has left, maybe for another one. False if he had it before.</summary>
-    public bool TryReceive(ClaimQuestBoardTaskData reward, int boardAmount)
-    {
-        var status = (GetBoardStatus(reward.BoardId, reward.BoardStartTime, reward.TierLevel)
-            ?? AddBoard(reward.BoardId, boardAmount, reward.BoardStartTime, reward.TierLevel))[reward.BoardIndex];
-        if (reward.TaskId == ClaimQuestBoardTaskData.WholeBoard)
-        {
-            var isNew = !status.CurrentQuestBoardClaimed;
-            status.CurrentQuestBoardClaimed = true;
-            return isNew;
-        }
-
-        if (status.CurrentQuestBoardTaskClaimed.Contains(reward.TaskId))
-            return false;
-        status.CurrentQuestBoardTaskClaimed.Add(reward.TaskId);
-        return true;
-    }
-
-    private QuestBoardLevelStatus[] AddBoard(string? boardId, int boardAmount, long boardStartTime, int tier)
-    {
-        var board = new CompetitionBoard
-        {
-            BoardId = boardId,
-            BoardStartedTime = boardStartTime,
-            TierLevel = tier,
-            LevelStatus = [.. Enumerable.Range(0, boardAmount).Select(_ => new QuestBoardLevelStatus())],
-        };
-        (CompetitionBoards ??= []).Add(board);
-        return board.LevelStatus;
     }
 
     private bool IsCurrent(string? boardId, long boardStartTime) =>

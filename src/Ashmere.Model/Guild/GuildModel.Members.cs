@@ -87,7 +87,7 @@ public sealed partial class GuildModel
             return false;
         context.UnsubscribeBroker(ChatBrokerId, info.MemberId);
         foreach (var board in GuildQuestTierBoards)
-            context.PublishCommand(board.BoardSharedModelId, new DismissFromQuestBoardSharedCommand { PlayerId = info.MemberId, Time = info.Time });
+            context.PublishCommand(board.BoardSharedModelId, new DismissFromQuestBoardSharedCommand { PlayerId = info.MemberId });
         return true;
     }
 

@@ -38,5 +38,4 @@ public enum GachaSource : ushort
     TournamentTicketRegeneration = 32,
     GuildReward = 33,
     Unimplemented = 34,
-    HandOverQuestBoard = 35,
 }

@@ -32,13 +32,16 @@ public sealed class BoardScreenTests
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
     }
 
-    /// <summary>He leaves with what the board owes him, and his own guild has the same one.</summary>
+    /// <summary>He takes what the board owes him and leaves, and his own guild has the same one.</summary>
     [Fact]
     public void What_another_guild_has_paid_is_collected_on_the_board()
     {
         using var town = GuildClient.Found();
         (var ada, var bo) = FoundGuild(town);
         PlayEvening(ada, 12);
+        var board = bo.Boards.GuildQuest!;
+        bo.Boards.CollectTaskBatch(board.CurrentTasks.FindAll(task => board.IsComplete(task, 0)), 0);
+        Wait(bo, 2);
         bo.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
         Wait(bo, 2);
         bo.Guilds.CreateNewGuild("Grey herons", "", "GREY", 0, 0, 0, 0, isOpenForEveryone: true);

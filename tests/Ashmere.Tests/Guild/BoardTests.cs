@@ -180,7 +180,7 @@ public sealed class BoardTests
         foreach (var player in players)
         {
             var chests = played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id));
-            Assert.Equal(chests, player.BoardChestCount);
+            Assert.Equal(chests, player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
             player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
         }
 

@@ -90,8 +90,6 @@ internal sealed class GuildPlayer(IPlay play)
             return;
         var week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, Play.Pipeline.Time, false)!.StartTime;
         var boardId = guild.GuildQuestBoardForCurrentTier;
-        if (Model.QuestBoardStatus.CurrentQuestBoardStartTime < week)
-            Run(new HandOverQuestBoardCommand(Model));
         if (guild.GuildQuestTierBoards.Count > 0 && guild.GuildQuestStartedTime != week)
             Run(new CheckQuestBoardCommand(Model, guild));
         else if (boardId == Guid.Empty)
@@ -113,19 +111,10 @@ internal sealed class GuildPlayer(IPlay play)
 
     public QuestBoardModel? Board => Play.SharedModels.GetValueOrDefault(Model.GuildQuestModelId) as QuestBoardModel;
 
-    /// <summary>What has come of all boards, apart from coins.</summary>
-    public int BoardChestCount => Model.AwardedRewards.Count(reward =>
-        reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask or GachaSource.HandOverQuestBoard && reward.ID != "EventTokens");
-
     /// <summary>How many rewards the board says it has given the player, apart from coins.</summary>
     public static int CountCollectedChests(QuestBoardModel board, Guid playerId) =>
         board.GetParticipantById(playerId)?.BoardProgress.Sum(progress =>
             (progress.IsBoardCollected ? 1 : 0) + board.CurrentTasks.Count(task => task.IsRewardTask && progress.IsCollected[task.Id])) ?? 0;
-
-    public static ClaimQuestBoardTaskData Name(QuestBoardModel board, QuestBoardRunningTask task, int boardIndex) => new()
-    {
-        TaskId = task.Id, BoardId = board.BoardId, BoardIndex = boardIndex, BoardStartTime = board.StartedUTC, TierLevel = board.TierLevel,
-    };
 
     /// <summary>Asks for everything that the board owes the player, and for some that it doesn't.</summary>
     public void ClaimAll()
@@ -136,8 +125,10 @@ internal sealed class GuildPlayer(IPlay play)
         {
             Run(new ClaimQuestBoardTaskBatchCommand(Model,
             [
-                .. board.CurrentTasks.Select(task => Name(board, task, index)).Where(
-                    task => !Model.QuestBoardStatus.HasClaimedQuestBoardTask(task.TaskId, task.BoardId, index, task.BoardStartTime, task.TierLevel)),
+                .. board.CurrentTasks.Select(task => new ClaimQuestBoardTaskData
+                {
+                    TaskId = task.Id, BoardId = board.BoardId, BoardIndex = index, BoardStartTime = board.StartedUTC, TierLevel = board.TierLevel,
+                }).Where(task => !Model.QuestBoardStatus.HasClaimedQuestBoardTask(task.TaskId, task.BoardId, index, task.BoardStartTime, task.TierLevel)),
             ]));
             Run(new ClaimQuestBoardCommand(Model, board, index));
         }

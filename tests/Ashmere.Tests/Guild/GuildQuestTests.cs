@@ -47,41 +47,6 @@ public sealed class GuildQuestTests
         static bool CanHelp(GuildClient client) => client.Model.CanContributeToGuildBoards(Ged.Instance, client.Play.Pipeline.Time);
     }
 
-    [Fact]
-    public void What_nobody_took_from_the_board_comes_once_when_its_week_is_over()
-    {
-        using var town = GuildClient.Found();
-        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
-        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
-        ada.Settle();
-        bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
-        bo.Settle();
-        ada.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(ada.Model), Amount = 1000 });
-        ada.Settle();
-        var (board, taken) = (ada.Boards.GuildQuest!, ada.Boards.GuildQuest!.CurrentTasks.Find(task => !task.IsRewardTask)!);
-        ada.Boards.CollectTask(taken, 0);
-        ada.Settle();
-        Assert.Equal((25, 26), (ada.Boards.ClaimableCount, bo.Boards.ClaimableCount));
-
-        // One of them begins the new week, both start the game again, and at last the clock goes wrong.
-        foreach (var day in (ReadOnlySpan<int>)[7, 7, 0, 7])
-        {
-            town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 13, 0, 0, TimeSpan.Zero).AddDays(day).ToUnixTimeMilliseconds();
-            ada.Boards.CheckBoardAndSeasonState();
-            ada.Settle();
-            foreach (var player in (GuildClient[])[ada, bo])
-            {
-                _ = new GuildQuestController(player.Model, player.Play.Pipeline, player.Guilds);
-                player.Settle();
-                var rewards = player.Model.AwardedRewards.FindAll(reward => reward.Source == GachaSource.HandOverQuestBoard);
-                Assert.Equal((7, (player == ada ? 19 : 20) * 150), (rewards.Count, rewards[0].GetItem("SoftCurrency")!.Amount));
-            }
-        }
-
-        Assert.NotEqual(board, ada.Boards.GuildQuest);
-        Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
-    }
-
     /// <summary>Nobody takes a reward, and the season ends in the same week.</summary>
     [Fact]
     public void Three_finished_boards_lift_the_guild_whatever_still_waits_on_them()

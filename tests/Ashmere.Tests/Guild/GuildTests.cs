@@ -102,7 +102,9 @@ public sealed class GuildTests
         foreach (var player in players)
         {
             Assert.Equal(toPay.Contains(player) || paid.Contains(player) ? 1 : 0, CountSeasons(player));
-            Assert.Equal(played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)), player.BoardChestCount);
+            Assert.Equal(
+                played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)),
+                player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
         }
 
         Assert.InRange(guild.Members.Count, 2, 30);

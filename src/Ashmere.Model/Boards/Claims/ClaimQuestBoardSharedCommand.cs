@@ -21,8 +21,11 @@ public sealed class ClaimQuestBoardSharedCommand : SharedCommand
             || BoardId != board.BoardId
             || BoardStartTime != board.StartedUTC
             || TierLevel != board.TierLevel
-            || !board.TryCollect(context.SenderId, BoardIndex, PlayerGuildJoinTimestamp))
+            || !board.IsBoardComplete(BoardIndex)
+            || board.HasCollected(context.SenderId, BoardIndex)
+            || board.FindClaimProblem(context.SenderId, board.BecameCompleteTimes[BoardIndex], PlayerGuildJoinTimestamp) != null)
             return;
+        board.SetCollected(context.SenderId, BoardIndex);
         context.SendTrustedCommand(
             new GiveQuestBoardRewardCommand
             {

@@ -5,9 +5,6 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>A square whose reward somebody wants.</summary>
 public sealed class ClaimQuestBoardTaskData
 {
-    /// <summary>Stands for the reward of a whole board, where one list holds those too.</summary>
-    public const int WholeBoard = -1;
-
     public int TaskId;
     public string? BoardId;
     public int BoardIndex;
@@ -47,22 +44,15 @@ public sealed class ClaimQuestBoardTaskData
             return null;
         }
 
-        if (board.GetParticipantById(context.SenderId) == null)
+        var task = board.GetTaskById(TaskId)!;
+        if (board.FindClaimProblem(context.SenderId, task.GetCompletionTime(BoardIndex), playerGuildJoinTimestamp) is { } problem)
         {
-            log.Warn(() => "Not valid participant...");
+            log.Warn(() => problem);
             return null;
         }
 
-        var task = board.GetTaskById(TaskId)!;
         if (!board.IsComplete(task, BoardIndex) || board.HasCollected(context.SenderId, task, BoardIndex))
             return null;
-        var completed = task.GetCompletionTime(BoardIndex);
-        if (!board.WasThere(context.SenderId, completed, playerGuildJoinTimestamp))
-        {
-            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {playerGuildJoinTimestamp > completed}");
-            return null;
-        }
-
         board.SetCollected(context.SenderId, task, BoardIndex);
         var square = task.TaskDefinition.Board[BoardIndex];
         return new QuestBoardTaskRewardData

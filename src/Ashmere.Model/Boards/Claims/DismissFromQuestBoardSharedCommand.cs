@@ -6,8 +6,10 @@ using Korvane.Sdk.ModelFramework;
 public sealed class DismissFromQuestBoardSharedCommand : SharedCommand
 {
     public Guid PlayerId;
-    public long Time;
 
-    public override void Execute(SharedCommandContext context) =>
-        context.GetModel<QuestBoardModel>(nameof(DismissFromQuestBoardSharedCommand))?.Dismiss(PlayerId, Time);
+    public override void Execute(SharedCommandContext context)
+    {
+        if (context.GetModel<QuestBoardModel>(nameof(DismissFromQuestBoardSharedCommand))?.GetParticipantById(PlayerId) is { } participant)
+            participant.IsMember = false;
+    }
 }

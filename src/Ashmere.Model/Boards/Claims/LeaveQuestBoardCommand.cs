@@ -19,6 +19,7 @@ public sealed class LeaveQuestBoardCommand : ModelCommand, IReadOnlyModelCommand
     {
         context.AnalyticsManager.TrackAnalytics = false;
         if (SocialHelpers.AreQuestBoardsEnabled(Player.Ref, context.GetGed()))
-            LeaveQuestBoardSharedCommand.Publish(context, Player, GuildQuestId);
+            context.PublishCommand(
+                GuildQuestId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = GuildQuestId });
     }
 }

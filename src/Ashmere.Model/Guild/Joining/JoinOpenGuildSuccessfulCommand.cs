@@ -23,12 +23,6 @@ public sealed class JoinOpenGuildSuccessfulCommand : TrustedCommand
         foreach (var id in player.GuildJoinRequests.Keys.Append(player.GuildId).Distinct())
             if (id != Guid.Empty && id != GuildId)
                 LeaveGuildSharedCommand.Publish(context, Player, id);
-        if (player.GuildId != Guid.Empty)
-        {
-            LeaveQuestBoardSharedCommand.Publish(context, Player, player.GuildQuestModelId);
-            GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
-        }
-
         player.GuildId = GuildId;
         player.GuildQuestModelId = Guid.Empty;
         player.GuildJoinRequests.Clear();

@@ -25,7 +25,6 @@ public sealed class ForceLeaveGuildCommand : ModelCommand
         // Only the player's game says that the guild doesn't know him.
         if (player.GuildId != Guid.Empty)
             LeaveGuildSharedCommand.Publish(context, Player, player.GuildId);
-        LeaveQuestBoardSharedCommand.Publish(context, Player, player.GuildQuestModelId);
         GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
         player.GuildId = Guid.Empty;
         player.GuildQuestModelId = Guid.Empty;

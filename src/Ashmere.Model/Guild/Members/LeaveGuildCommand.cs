@@ -33,7 +33,9 @@ public sealed class LeaveGuildCommand : ModelCommand, IReadOnlyModelCommand
         player.ForceLeaveGuildId = Guid.Empty;
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
         LeaveGuildSharedCommand.Publish(context, Player, GuildId, Reason, LeaveMessage);
-        LeaveQuestBoardSharedCommand.Publish(context, Player, QuestModelId);
+        if (QuestModelId != Guid.Empty)
+            context.PublishCommand(
+                QuestModelId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = QuestModelId });
         GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
     }
 }
