@@ -16,9 +16,6 @@ public sealed partial class GuildQuestController
 
     private bool _waitingForNewTier;
 
-    /// <summary>The board that is done, for which the guild was asked to rise, and when.</summary>
-    private (Guid Board, long Time) _rise;
-
     public void WaitForFinalBoardReward() => _waitingForFinalBoardReward = true;
 
     /// <summary>Once the tier is done: to the next one, which the guild may have or has to be given.</summary>
@@ -54,7 +51,7 @@ public sealed partial class GuildQuestController
     public void CheckBoardState()
     {
         if (_isCheckingBoardState || GetGuildWithBoards() is not { } guild
-            || RiseIfDone(guild) || guild.HasWeek(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!.StartTime, Pipeline.Time))
+            || guild.HasWeek(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!.StartTime, Pipeline.Time))
             return;
         _isCheckingBoardState = true;
         Pipeline.ExecuteCommand(new CheckQuestBoardCommand(Player, guild));
@@ -63,7 +60,7 @@ public sealed partial class GuildQuestController
     /// <summary>Has the guild pay its members when the season is over.</summary>
     public void CheckSeasonState()
     {
-        if (_isAddingPendingSeasonEndRewards || GetGuildWithBoards() is not { } guild || RiseIfDone(guild))
+        if (_isAddingPendingSeasonEndRewards || GetGuildWithBoards() is not { } guild)
             return;
         var start = QuestHelpers.GetCurrentSeasonStartTime(Ged.Instance, Pipeline.Time);
         if (start != guild.SeasonStartedTime || start == guild.PendingRewardsLastAddedForSeason
@@ -72,23 +69,6 @@ public sealed partial class GuildQuestController
         _isAddingPendingSeasonEndRewards = true;
         Pipeline.ExecuteCommand(new RefreshBoardScoreCommand { GuildId = _guildController.GuildId, BoardId = guild.GuildQuestBoardForCurrentTier });
         Pipeline.ExecuteCommand(new AddPendingSeasonEndRewardsCommand(Player, guild.SanitizedGuildQuestTierLevel));
-    }
-
-    /// <summary>
-    /// Three finished boards lift the guild, whether their rewards were taken or not. Answers whether that is under way: a
-    /// season pays by tier, so its end waits.
-    /// </summary>
-    private bool RiseIfDone(GuildModel guild)
-    {
-        if (GuildGuestId != guild.GuildQuestBoardForCurrentTier || GuildQuest?.IsTierComplete() != true)
-            return false;
-        if (_rise.Board != GuildGuestId)
-        {
-            _rise = (GuildGuestId, Pipeline.Time);
-            Pipeline.ExecuteCommand(new ProgressGuildToNextTierCommand(Player, _guildController.GuildId, guild.SanitizedGuildQuestTierLevel + 1));
-        }
-
-        return Pipeline.Time - _rise.Time is >= 0 and < PatienceMs;
     }
 
     private GuildModel? GetGuildWithBoards() =>
@@ -105,9 +85,6 @@ public sealed partial class GuildQuestController
                 var status = Player.QuestBoardStatus;
                 if (guild.GetBoardSharedModelIdForTier(status.CurrentBoardTier, status.CurrentQuestBoardStartTime) == Guid.Empty)
                     Expect();
-                // They may have waited for it.
-                CheckSeasonState();
-                CheckBoardState();
                 break;
             case RefreshBoardScoreToGuildSharedCommand when isOwn:
                 PostScore(guild);

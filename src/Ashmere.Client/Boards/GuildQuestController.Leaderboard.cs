@@ -53,8 +53,6 @@ public sealed partial class GuildQuestController
                 IsClaimingBoard = false;
                 break;
             case UpdateGuildQuestProgressCommand:
-                if (isOwn && GetGuildWithBoards() is { } guild)
-                    RiseIfDone(guild);
                 ExecuteLeaderboardRequests();
                 QuestBoardTaskUpdateExecuted();
                 break;

@@ -162,12 +162,7 @@ public sealed partial class GuildQuestController : ICardQuests
         // moment, the guild takes one, and a board may come anew after it was let go of.
         if (GuildQuest is { } held && id != Player.GuildQuestModelId && held.StartedUTC == weekStart && !held.HasCollectedTier(Pipeline.PublicId, Player)
             && !IsBoardRewardNotAvailableForJoiningPlayer(held.BoardAmount - 1))
-        {
-            // The guild has risen meanwhile, and others may go on at once.
-            AssignIfNew();
             return;
-        }
-
         Hold(id, board);
         if (Player.GuildQuestModelId != id)
         {
@@ -186,9 +181,10 @@ public sealed partial class GuildQuestController : ICardQuests
             s_log.Info(() => $"Assigned tutorial Guild Quest Model {id} to Guild {_guildController.GuildId}");
             AssignToGuild(guild.GuildQuestTierLevel);
         }
-        else
+        else if (guild.GuildQuestBoardForCurrentTier == Guid.Empty && guild.GuildQuestTierLevel == board.TierLevel && board.StartedUTC == weekStart)
         {
-            AssignIfNew();
+            s_log.Info(() => $"Assigned Guild Quest Model {id} to Guild {_guildController.GuildId}");
+            AssignToGuild(guild.SanitizedGuildQuestTierLevel);
         }
 
         s_log.Debug(() => $"Loaded Guild Quest Model {Player.GuildQuestModelId}");
@@ -199,14 +195,6 @@ public sealed partial class GuildQuestController : ICardQuests
             RefreshLatestKnownScore();
         UpdateOldTasks(board);
         QuestBoardLoaded();
-
-        void AssignIfNew()
-        {
-            if (guild.GuildQuestBoardForCurrentTier != Guid.Empty || guild.GuildQuestTierLevel != board.TierLevel || board.StartedUTC != weekStart)
-                return;
-            s_log.Info(() => $"Assigned Guild Quest Model {id} to Guild {_guildController.GuildId}");
-            AssignToGuild(guild.SanitizedGuildQuestTierLevel);
-        }
 
         void AssignToGuild(int tier) =>
             Pipeline.ExecuteCommand(new SetGuildQuestToGuildCommand(Player, id, _guildController.GuildId, board.StartedUTC, tier));

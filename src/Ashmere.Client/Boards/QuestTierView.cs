@@ -17,10 +17,9 @@ public sealed class QuestTierView
     /// <param name="boardColumn">Which of its boards this week has, counted from 1.</param>
     /// <param name="boardIndex">How many of its boards are done.</param>
     /// <param name="locked">The guild isn't there yet.</param>
-    /// <param name="current">The player's board is of it.</param>
+    /// <param name="current">The guild is there.</param>
     public QuestTierView(GuildQuestController? questController, QuestBoardTierStack stack, int boardColumn, int boardIndex, bool locked, bool current)
-        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current,
-            () => current ? questController?.IsCompleted(boardIndex) == true : boardIndex == Boards - 1)
+        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, () => boardIndex == Boards - 1 && !current)
     {
     }
 
@@ -50,7 +49,7 @@ public sealed class QuestTierView
     public PopupTierData TierData => new(_boardIndex + 1, Boards, _isLastPointFull());
     public bool IsLocked { get; }
     public bool IsCurrent { get; }
-    public bool IsCompleted => !IsLocked && !IsCurrent && _isLastPointFull();
+    public bool IsCompleted => !IsLocked && !IsCurrent;
 
     /// <summary>A chest of the board is being opened.</summary>
     public bool IsClaimingReward { get; set; }

@@ -122,7 +122,6 @@ public sealed class BoardTests
         player.Run(new CreateQuestBoardCommand(player.Model));
         play.Settle();
         Assert.Equal(("Thaw", "Winter", 1), (player.Guild.CurrentSeasonId, player.Guild.PreviousSeasonId, player.Guild.SanitizedGuildQuestTierLevel));
-        Assert.Equal((2, 2), (player.Guild.PendingSeasonEndRewards[player.Id].TierLevel, player.Guild.PendingSeasonEndRewards[player.Id].GachaLevel));
         player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
         play.Settle();
         Assert.Single(player.Model.AwardedRewards, reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd);

@@ -47,9 +47,8 @@ public sealed class GuildQuestTests
         static bool CanHelp(GuildClient client) => client.Model.CanContributeToGuildBoards(Ged.Instance, client.Play.Pipeline.Time);
     }
 
-    /// <summary>Nobody takes a reward, and the season ends in the same week.</summary>
     [Fact]
-    public void Three_finished_boards_lift_the_guild_whatever_still_waits_on_them()
+    public void A_guild_rises_when_somebody_takes_the_last_reward_of_three_finished_boards()
     {
         using var town = GuildClient.Found();
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
@@ -64,11 +63,7 @@ public sealed class GuildQuestTests
         }
 
         var guild = ada.Guilds.Guild!;
-        Assert.Equal(2, guild.SanitizedGuildQuestTierLevel);
-        Assert.Equal([1, 2], guild.GuildQuestTierBoards.Select(board => board.TierLevel));
-        // They stay where their rewards are, and go on from there as always.
-        Assert.All([ada, bo], player => Assert.Equal((1, 78, true), (player.Boards.GuildQuest!.TierLevel, player.Boards.ClaimableCount, player.Boards.IsLoaded)));
-        Assert.Equal([3, 4, 5], new QuestTiersViewModel(bo.Boards, bo.Guilds).Tiers.Where(tier => tier.IsLocked).Select(tier => tier.Tier).Order());
+        Assert.Equal((1, 78, 78), (guild.SanitizedGuildQuestTierLevel, ada.Boards.ClaimableCount, bo.Boards.ClaimableCount));
         for (var index = 0; index < 3; index++)
         {
             bo.Boards.CollectTaskBatch(bo.Boards.GuildQuest!.CurrentTasks, index);
@@ -79,6 +74,7 @@ public sealed class GuildQuestTests
 
         bo.Settle();
         Assert.Equal((2, guild.GuildQuestBoardForCurrentTier), (bo.Boards.GuildQuest!.TierLevel, bo.Boards.GuildGuestId));
+        Assert.Equal((1, 78), (ada.Boards.GuildQuest!.TierLevel, ada.Boards.ClaimableCount));
 
         town.Clock.NowMs += 7 * TimeSpan.MillisecondsPerDay;
         ada.Boards.CheckBoardAndSeasonState();

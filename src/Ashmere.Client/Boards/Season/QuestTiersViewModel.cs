@@ -17,16 +17,14 @@ public sealed class QuestTiersViewModel : ViewModelBase
         var board = guildQuestController.GuildQuest!;
         var column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!.BoardColumn;
         var lesson = ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier;
-        // The guild rises when its boards are done, and the player's board changes when he has taken what was on them.
         var own = QuestHelpers.GetClampedTier(board, ged, now);
-        var reached = int.Max(own, guildController.Guild?.SanitizedGuildQuestTierLevel ?? 1);
         _seasonEndReward = QuestHelpers.GetBoardSeasonEndGacha(now, ged, own);
         Tiers = [.. ged.QuestBoardTierStack!
             .Where(row => !string.IsNullOrEmpty(row.Stack[column - 1].BoardSetId) && row.Tier == lesson == guildController.IsTutorialGuild())
             .OrderByDescending(row => row.Tier)
             .Select(row => new QuestTierView(
                 guildQuestController, row, column, row.Tier == own ? board.BoardIndex : row.Tier > own ? 0 : board.BoardAmount - 1,
-                locked: row.Tier > reached, current: row.Tier == own))];
+                locked: row.Tier > own, current: row.Tier == own))];
     }
 
     /// <summary>The highest first.</summary>

@@ -20,23 +20,7 @@ public sealed class ProgressGuildToNextTierCommand : ModelCommand, IReadOnlyMode
 
     public override void Execute(ModelCommandContext context)
     {
-        var ged = context.GetGed();
-        if (!SocialHelpers.AreQuestBoardsEnabled(Player.Ref, ged))
-            return;
-        // The season may be over by now, and still pays what was reached in it.
-        var week = Player.Ref.QuestBoardStatus.CurrentQuestBoardStartTime;
-        var stack = QuestHelpers.GetCurrentStack(week, ged, QuestHelpers.GetClampedTier(TierLevel, ged, week))!;
-        context.PublishCommand(GuildId, new StartVerifyTierCompleteSharedCommand
-        {
-            GuildId = GuildId,
-            TierLevel = TierLevel,
-            Progress = new ProgressGuildToNextTierSharedCommand
-            {
-                TierLevel = TierLevel,
-                SeasonEndRewardName = stack.SeasonEndGachaName,
-                SeasonEndRewardLevel = stack.SeasonEndGachaLevel,
-                QuestStartTime = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, context.Time, false)!.StartTime,
-            },
-        });
+        if (SocialHelpers.AreQuestBoardsEnabled(Player.Ref, context.GetGed()))
+            context.PublishCommand(GuildId, new StartVerifyTierCompleteSharedCommand { GuildId = GuildId, TierLevel = TierLevel });
     }
 }

@@ -8,9 +8,6 @@ public sealed class StartVerifyTierCompleteSharedCommand : SharedCommand
     public Guid GuildId;
     public int TierLevel;
 
-    /// <summary>What the guild hears if the board agrees. Older games leave it out.</summary>
-    public ProgressGuildToNextTierSharedCommand? Progress;
-
     public override void Execute(SharedCommandContext context)
     {
         if (context.GetModel<GuildModel>(nameof(StartVerifyTierCompleteSharedCommand)) is { } guild
@@ -19,6 +16,6 @@ public sealed class StartVerifyTierCompleteSharedCommand : SharedCommand
             && guild.GuildQuestBoardForCurrentTier != Guid.Empty)
             context.PublishCommand(
                 guild.GuildQuestBoardForCurrentTier,
-                new VerifyTierCompleteSharedCommand { GuildId = context.SharedModelId, TierLevel = TierLevel, Progress = Progress });
+                new VerifyTierCompleteSharedCommand { GuildId = context.SharedModelId, TierLevel = TierLevel });
     }
 }
