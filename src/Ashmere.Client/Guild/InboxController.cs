@@ -36,10 +36,21 @@ public sealed class InboxController
     {
         var count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
         if (guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
-            count += inventory.ConsumableGuildRewardItems.Count + (Inbox?.GuildRewardNotifications?.Count ?? 0);
+            count += inventory.ConsumableGuildRewardItems.Count + CountGifts();
         return Inbox is not { } inbox ? count
             : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
                 + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count;
+    }
+
+    /// <summary>What the player can take. Gifts that have run out stay there unseen until he takes others, as the clock may be wrong.</summary>
+    public int CountGifts()
+    {
+        var count = 0;
+        if (Inbox?.GuildRewardNotifications is { } gifts)
+            foreach (var gift in gifts)
+                if (gift.GuildId == _player.GuildId && !gift.HasExpired(_pipeline.Time))
+                    count++;
+        return count;
     }
 
     public void ClearKickNotifications()

@@ -3,7 +3,7 @@ namespace Ashmere.Client.Services;
 using Korvane.Sdk.Core;
 
 /// <summary>
-/// Takes away items that have run out, and gives what nobody fetched in time: the guild's gifts, and the bike's last parcel.
+/// Takes away items that have run out, and gives the bike's last parcel.
 /// After the clock was set, all that began or ended meanwhile is looked at as at a start.
 /// </summary>
 public sealed class GeneralExpirationController : SingletonComponent<GeneralExpirationController>
@@ -16,22 +16,15 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
     private CommandPipeline? _pipeline;
     private PlayerModel _player = null!;
-    private Func<InboxModel?> _getInbox = null!;
-    private ExpiredRewards _rewards = new();
     private long _lastCheck;
 
-    /// <param name="pipeline">The session.</param>
-    /// <param name="player">The player.</param>
-    /// <param name="getInbox">It may still be on its way.</param>
-    public void Initialize(CommandPipeline pipeline, PlayerModel player, Func<InboxModel?> getInbox)
+    public void Initialize(CommandPipeline pipeline, PlayerModel player)
     {
         if (_pipeline != null)
             throw new InvalidOperationException();
 
         _pipeline = pipeline;
         _player = player;
-        _getInbox = getInbox;
-        _rewards = new ExpiredRewards();
         _lastCheck = 0;
         OnFrame();
     }
@@ -57,9 +50,6 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         }
 
         _lastCheck = time;
-        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), _player.GuildId, time))
-            flags |= GeneralExpirationFlags.GuildReward;
-
         if (_player.FindTolvarsBikeWithReward(time, Ged.Instance) != null)
             flags |= GeneralExpirationFlags.TolvarsBike;
 

@@ -37,7 +37,6 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
         ? only.Source switch
         {
             GachaSource.ClaimTolvarsBikeReward => "Bike",
-            GachaSource.GuildReward => "Gift",
             _ => "Gacha",
         }
         : "Gacha";

@@ -24,21 +24,6 @@ public sealed class SmallServiceTests
     }
 
     [Fact]
-    public void Expired_rewards_are_asked_about_once_until_the_inbox_changes()
-    {
-        var inbox = new InboxModel { GuildRewardNotifications = [new() { ExpirationTime = 10 }, new() { ExpirationTime = 30 }, new()] };
-        var rewards = new ExpiredRewards();
-        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
-        inbox.GuildRewardNotifications.Add(new() { ExpirationTime = 20 });
-        Assert.Equal([true, false], new long[] { 32, 33 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
-        inbox.GuildRewardNotifications.Clear();
-        Assert.False(rewards.HaveNew(inbox, Guid.Empty, 34));
-        // A former guild's gift that came too late for his farewell.
-        inbox.GuildRewardNotifications.Add(new() { GuildId = Guid.NewGuid() });
-        Assert.Equal([true, false], new long[] { 35, 36 }.Select(time => rewards.HaveNew(inbox, Guid.Empty, time)));
-    }
-
-    [Fact]
     public void Paper_maps_wait_for_the_midnight_of_the_players_own_place()
     {
         var clock = DeviceClock.Source;

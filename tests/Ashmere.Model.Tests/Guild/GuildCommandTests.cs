@@ -248,7 +248,11 @@ public sealed class GuildCommandTests
         {
             Player = new ModelRef<PlayerModel>(game.Player),
             Notifications = [new() { RewardId = "Grenade", SenderId = s_bo, ExpirationTime = 1005 }, new() { RewardId = "Grenade", SenderId = TestGame.PublicId }],
+            Time = 1004,
         };
+        game.Run(claim);
+        Assert.Single(game.Player.AwardedRewards);
+        claim.Time = 1005;
         game.Run(claim);
         Assert.Single(game.Player.AwardedRewards);
     }

@@ -276,7 +276,7 @@ public sealed partial class GlobalState
         Pipeline.ExecuteCommand(new SubscribeInboxCommand());
         MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
-        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
+        GeneralExpirationController.Instance.Initialize(Pipeline, Player!);
         CreateGuildController();
         GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
         DeepLinkController = new DeepLinkController(GuildController, PlayerInfoController!);

@@ -124,12 +124,19 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
                 Picture = SpriteDefinitions.Instance.Get(item.Id),
                 Expires = Player.ItemExpirations?.GetValueOrDefault(item.Id)?.Keys.FirstOrDefault(time => time > Pipeline.Time) ?? 0,
             };
-        if (inbox.Inbox is { GuildRewardNotifications.Count: > 0 })
-            yield return new InboxNotice(InboxNotice.NoticeKind.Gift, () => Pipeline.ExecuteCommand(new GuildRewardConsumeNotificationsCommand(Player)))
+        if (inbox.CountGifts() > 0)
+            yield return new InboxNotice(InboxNotice.NoticeKind.Gift, TakeGifts)
             {
                 Title = Text("SocialInboxView.Gift"),
                 Button = Text("SocialInboxView.Collect"),
             };
+    }
+
+    /// <summary>Those that have run out go first, or the player would ask for them, too.</summary>
+    private void TakeGifts()
+    {
+        Pipeline.ExecuteCommand(new GeneralExpirationCommand(Player, GeneralExpirationFlags.GuildReward));
+        Pipeline.ExecuteCommand(new GuildRewardConsumeNotificationsCommand(Player));
     }
 
     /// <summary>One at a time, however often the button is tapped while the members are looked up.</summary>

@@ -25,10 +25,10 @@ public sealed class ForceLeaveGuildCommand : ModelCommand
         // Only the player's game says that the guild doesn't know him.
         if (player.GuildId != Guid.Empty)
             LeaveGuildSharedCommand.Publish(context, Player, player.GuildId);
-        GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
         player.GuildId = Guid.Empty;
         player.GuildQuestModelId = Guid.Empty;
         if (GuildId != Guid.Empty)
             context.UnloadSharedModel(GuildId);
+        GuildRewardClearNotificationsSharedCommand.PublishIfEnabled(context, player);
     }
 }

@@ -36,6 +36,6 @@ public sealed class LeaveGuildCommand : ModelCommand, IReadOnlyModelCommand
         if (QuestModelId != Guid.Empty)
             context.PublishCommand(
                 QuestModelId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = QuestModelId });
-        GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player);
+        GuildRewardClearNotificationsSharedCommand.PublishIfEnabled(context, player);
     }
 }

@@ -2,8 +2,14 @@ namespace Ashmere.Model;
 
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Kept for older games. In this one, whoever leaves his guild gets what it has given him.</summary>
+/// <summary>The player is no member any more, so the guild's rewards are for others.</summary>
 public sealed class GuildRewardClearNotificationsSharedCommand : OwnInboxSharedCommand
 {
+    internal static void PublishIfEnabled(ModelCommandContext context, PlayerModel player)
+    {
+        if (FeatureUnlock.IsEnabled(player, context.GetGed(), Content.GameFeature.GuildReward))
+            context.PublishCommand(player.InboxId, new GuildRewardClearNotificationsSharedCommand());
+    }
+
     protected override void Execute(InboxModel inbox, SharedCommandContext context) => inbox.GuildRewardNotifications = [];
 }

@@ -13,7 +13,13 @@ public sealed class GuildRewardConsumeNotificationsCommand : ModelCommand, IRead
 
     public override void Execute(ModelCommandContext context)
     {
-        if (!GuildRewardConsumeNotificationsSharedCommand.PublishIfEnabled(context, Player))
+        var player = Player.Ref;
+        if (FeatureUnlock.IsEnabled(player, context.GetGed(), Content.GameFeature.GuildReward))
+            context.PublishCommand(player.InboxId, new GuildRewardConsumeNotificationsSharedCommand
+            {
+                Player = Player, GuildId = player.GuildId, Time = context.Time,
+            });
+        else
             context.VexoContext.LoggingService.Error(() => "Guild rewards are disabled.");
     }
 }

@@ -10,7 +10,7 @@ public struct GuildRewardNotification
 
     public string? RewardId;
 
-    /// <summary>When it no longer waits to be fetched, but comes by itself; 0 for never.</summary>
+    /// <summary>0 for never.</summary>
     public long ExpirationTime;
 
     public readonly bool Expires => ExpirationTime != 0;

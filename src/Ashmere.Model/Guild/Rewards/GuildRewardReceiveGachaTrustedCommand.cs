@@ -8,7 +8,7 @@ public sealed class GuildRewardReceiveGachaTrustedCommand : TrustedCommand
     public ModelRef<PlayerModel> Player = null!;
     public GuildRewardNotification[] Notifications = [];
 
-    /// <summary>Kept for older games.</summary>
+    /// <summary>When the player asked for the rewards.</summary>
     public long Time;
 
     public override void Execute(ModelCommandContext context)
@@ -23,10 +23,12 @@ public sealed class GuildRewardReceiveGachaTrustedCommand : TrustedCommand
                     .GetGacha());
     }
 
-    private static string? FindProblem(GuildRewardNotification notification, Ged ged, Guid playerId)
+    private string? FindProblem(GuildRewardNotification notification, Ged ged, Guid playerId)
     {
         if (ged.Find<GuildReward>(notification.RewardId ?? "") is not { } reward)
             return "could not be found.";
+        if (notification.HasExpired(Time))
+            return "has expired.";
         return !reward.CanSenderClaim && notification.SenderId == playerId ? "cannot be claimed by sender." : null;
     }
 }

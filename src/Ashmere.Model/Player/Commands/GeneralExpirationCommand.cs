@@ -39,7 +39,10 @@ public sealed class GeneralExpirationCommand : ModelCommand
             else
                 log.Error(() => "Item expiration is disabled.");
         if (Flags.HasFlag(GeneralExpirationFlags.GuildReward))
-            new GuildRewardConsumeNotificationsCommand(player).Execute(context);
+            if (FeatureUnlock.IsEnabled(player, ged, GameFeature.GuildReward))
+                context.PublishCommand(player.InboxId, new GeneralExpirationSharedCommand(context.Time));
+            else
+                log.Error(() => "Guild rewards are disabled.");
         if (Flags.HasFlag(GeneralExpirationFlags.TolvarsBike)
             && player.FindTolvarsBikeWithReward(context.Time, ged) is { } bike
             && ClaimTolvarsBikeRewardCommand.CreateParcel(context, player) is var parcel

@@ -2,9 +2,7 @@ namespace Ashmere.Model;
 
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>
-/// Removes from the player's inbox the guild rewards whose time is over. Older games send it; this one has the player get them.
-/// </summary>
+/// <summary>Removes from the player's inbox the guild rewards that can no longer be claimed.</summary>
 public sealed class GeneralExpirationSharedCommand : OwnInboxSharedCommand
 {
     public long Time;

@@ -6,16 +6,12 @@ using Korvane.Sdk.ModelFramework;
 public sealed class MaintenanceCommandTests
 {
     [Fact]
-    public void A_guilds_gift_that_nobody_fetched_is_asked_for_when_its_time_is_over()
+    public void Guild_rewards_leave_the_inbox_when_their_time_is_over()
     {
         var game = TestGame.Start();
         game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.GuildReward));
-        Assert.Contains(game.Platform.Calls, call => call.EndsWith("GuildRewardConsumeNotificationsSharedCommand)"));
-    }
+        Assert.Contains(game.Platform.Calls, call => call.EndsWith("GeneralExpirationSharedCommand)"));
 
-    [Fact]
-    public void Older_games_may_still_clear_an_inbox_of_gifts_whose_time_is_over()
-    {
         var inbox = new InboxModel
         {
             GuildRewardNotifications = [new() { ExpirationTime = 0 }, new() { ExpirationTime = 100 }, new() { ExpirationTime = 200 }],
