@@ -127,13 +127,13 @@ public sealed partial class GuildModel
         var tier = rewardTierLevel > 0 ? rewardTierLevel : SanitizedGuildQuestTierLevel;
         if (PendingRewardsLastAddedForSeason >= SeasonStartedTime)
         {
-            foreach (var first in PendingSeasonEndRewards.Values)
-                for (var reward = first; reward != null; reward = reward.Earlier)
-                    if (reward.SeasonId == CurrentSeasonId && reward.TierLevel < tier)
-                        (reward.TierLevel, reward.GachaName, reward.GachaLevel) = (tier, CurrentSeasonRewardName, CurrentSeasonRewardLevel);
+            foreach (var reward in PendingSeasonEndRewards.Values)
+                if (reward.SeasonId == CurrentSeasonId && reward.TierLevel < tier)
+                    (reward.TierLevel, reward.GachaName, reward.GachaLevel) = (tier, CurrentSeasonRewardName, CurrentSeasonRewardLevel);
             return;
         }
 
+        PendingSeasonEndRewards.Clear();
         foreach (var id in Members.Keys.Where(id => !JoinTimes.TryGetValue(id, out var time) || time <= seasonEndTime))
             PendingSeasonEndRewards[id] = new QuestSeasonEndReward
             {
@@ -141,21 +141,12 @@ public sealed partial class GuildModel
                 GachaLevel = CurrentSeasonRewardLevel,
                 TierLevel = tier,
                 SeasonId = CurrentSeasonId,
-                Earlier = PendingSeasonEndRewards.GetValueOrDefault(id) is var before && before?.SeasonId == CurrentSeasonId ? before?.Earlier : before,
             };
         PendingRewardsLastAddedForSeason = SeasonStartedTime;
     }
 
-    /// <summary>The last one first. Another may wait behind it.</summary>
-    public bool TryConsumePendingSeasonEndReward(Guid playerId, out QuestSeasonEndReward? reward)
-    {
-        if (!PendingSeasonEndRewards.Remove(playerId, out reward))
-            return false;
-        if (reward.Earlier is { } earlier)
-            PendingSeasonEndRewards.Add(playerId, earlier);
-        reward.Earlier = null;
-        return true;
-    }
+    public bool TryConsumePendingSeasonEndReward(Guid playerId, out QuestSeasonEndReward? reward) =>
+        PendingSeasonEndRewards.Remove(playerId, out reward);
 
     public void ClearPendingSeasonEndRewards() => PendingSeasonEndRewards.Clear();
 

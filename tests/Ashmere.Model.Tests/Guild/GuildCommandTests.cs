@@ -65,7 +65,7 @@ public sealed class GuildCommandTests
     [InlineData(new int[0], new[] { -300, 8 }, 1, "Season1 2")]
     [InlineData(new[] { 6 }, new[] { 5, 6 }, 2, "")]
     [InlineData(new[] { 8 }, new[] { 8 }, 1, "Season1 2")]
-    [InlineData(new[] { 8, 12 }, new[] { 8, 12 }, 1, "Season2 1, Season1 2")]
+    [InlineData(new[] { 8, 12 }, new[] { 8, 12 }, 1, "Season2 1")]
     public void What_a_guild_has_reached_in_a_season_outlives_a_wrong_clock(int[] before, int[] after, int tier, string rewards)
     {
         const long week = 7 * TestData.DayMs;
@@ -81,8 +81,7 @@ public sealed class GuildCommandTests
 
         Assert.Equal((tier, tier == 2 ? 500 : 0), (_guild.SanitizedGuildQuestTierLevel, _guild.Score));
         Assert.NotEqual(Guid.Empty, _guild.GuildQuestBoardForCurrentTier);
-        var reward = _guild.PendingSeasonEndRewards.GetValueOrDefault(s_ada);
-        Assert.Equal(rewards, string.Join(", ", new[] { reward, reward?.Earlier }.OfType<QuestSeasonEndReward>().Select(one => $"{one.SeasonId} {one.GachaLevel}")));
+        Assert.Equal(rewards, _guild.PendingSeasonEndRewards.GetValueOrDefault(s_ada) is { } one ? $"{one.SeasonId} {one.GachaLevel}" : "");
 
         // The game looks every second.
         void Turn(int start)
@@ -107,16 +106,6 @@ public sealed class GuildCommandTests
 
         void TakeBoard(int number) => _guild.SetQuestBoardForCurrentTier(
             Id(number + 10), (1000 + number / 4 * 4) * week, "Chest", _guild.SanitizedGuildQuestTierLevel, $"Season{number / 4}");
-    }
-
-    /// <summary>A clock that was ahead has granted the second one before its season's end.</summary>
-    [Fact]
-    public void Whoever_leaves_takes_the_rewards_of_seasons_that_are_over()
-    {
-        _guild.PendingSeasonEndRewards[s_bo] = new() { SeasonId = "Summer", Earlier = new() { SeasonId = "Spring" } };
-        Run(s_bo, _guild, new LeaveGuildSharedCommand { RunningSeasonId = "Summer" });
-        Assert.Single(_platform.Calls, call => call.Contains(nameof(ReceiveConsumedQuestSeasonEndRewardCommand)));
-        Assert.Empty(_guild.PendingSeasonEndRewards);
     }
 
     [Fact]

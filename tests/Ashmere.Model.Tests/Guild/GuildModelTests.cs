@@ -132,20 +132,6 @@ public sealed class GuildModelTests
         Assert.Equal(("Chest", 3, 1, "Spring"), (reward!.GachaName, reward.GachaLevel, reward.TierLevel, reward.SeasonId));
         _guild.AddPendingSeasonEndRewards(Now, 0);
         Assert.False(_guild.TryConsumePendingSeasonEndReward(s_bo, out _));
-
-        // Whoever was away for a whole season gets both, and who was thrown out keeps what he had.
-        _guild.RemoveMember(Removal(s_cy));
-        _guild.SetQuestBoardForCurrentTier(Id(6), 600, "Chest", 4, "Summer");
-        _guild.AddPendingSeasonEndRewards(Now, 0);
-        Assert.Equal(["Summer"], Take(s_bo));
-        Assert.Equal(["Summer", "Spring"], Take(s_ada));
-        Assert.Equal(["Spring"], Take(s_cy));
-
-        IEnumerable<string?> Take(Guid player)
-        {
-            while (_guild.TryConsumePendingSeasonEndReward(player, out var next))
-                yield return next!.SeasonId;
-        }
     }
 
     private static Guid Id(int number) => new(number, 0, 0, new byte[8]);

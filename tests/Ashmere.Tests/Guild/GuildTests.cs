@@ -90,9 +90,6 @@ public sealed class GuildTests
         Assert.Equal("Thaw", guild.CurrentSeasonId);
         var toPay = players.FindAll(player => player.Model.GuildId == guildId && guild.PendingSeasonEndRewards.ContainsKey(player.Id));
         Assert.NotEmpty(toPay);
-        // Whoever has left since the season's end took it along.
-        Assert.All(players, player => Assert.Equal(0, toPay.Contains(player) ? CountSeasons(player) : 0));
-        var paid = players.FindAll(player => CountSeasons(player) > 0);
         players.ForEach(player => player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model)));
         players.ForEach(player => player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model)));
         town.Settle();
@@ -101,7 +98,7 @@ public sealed class GuildTests
         Assert.True(players.Sum(player => player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ClaimQuestBoardTask)) > 20);
         foreach (var player in players)
         {
-            Assert.Equal(toPay.Contains(player) || paid.Contains(player) ? 1 : 0, CountSeasons(player));
+            Assert.Equal(toPay.Contains(player) ? 1 : 0, player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd));
             Assert.Equal(
                 played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)),
                 player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
@@ -124,8 +121,6 @@ public sealed class GuildTests
         }
 
         Assert.DoesNotContain(town.Backend.Problems, problem => !problem.StartsWith("Trying to join", StringComparison.Ordinal));
-
-        static int CountSeasons(GuildPlayer player) => player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd);
 
         void PassDay()
         {

@@ -6,7 +6,4 @@ public sealed class QuestSeasonEndReward
     public int GachaLevel;
     public int TierLevel;
     public string? SeasonId;
-
-    /// <summary>For somebody who was away when a season before it ended.</summary>
-    public QuestSeasonEndReward? Earlier;
 }

@@ -10,9 +10,6 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
     public long LeaveTime;
     public GuildModel.MemberRemovalInfo RemovalInfo;
 
-    /// <summary>As <see cref="QuestHelpers.GetRunningSeasonId"/> tells it.</summary>
-    public string? RunningSeasonId;
-
     /// <summary>Has the guild forget the player, as a member and as somebody who waits to become one.</summary>
     public static void Publish(
         ModelCommandContext context, ModelRef<PlayerModel> player, Guid guildId,
@@ -25,7 +22,6 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
             LeaveTime = context.Time,
             RemovalInfo = new GuildModel.MemberRemovalInfo(
                 context.PublicId, player.Ref.InboxId, reason, context.Time, player.Ref, context.GetGed()),
-            RunningSeasonId = QuestHelpers.GetRunningSeasonId(context.GetGed(), context.Time),
         });
 
     public override void Execute(SharedCommandContext context)
@@ -52,10 +48,6 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
         else
             context.UnsubscribeBroker(guild.ChatBrokerId);
 
-        // He can't come back for what earlier seasons have brought him here. One that still runs was paid by a clock that was ahead.
-        while (guild.TryConsumePendingSeasonEndReward(context.SenderId, out var reward))
-            if (reward!.SeasonId != RunningSeasonId)
-                context.SendTrustedCommand(new ReceiveConsumedQuestSeasonEndRewardCommand { Reward = reward, Player = Player }, false);
         context.SendTrustedCommand(new LeaveGuildSuccessfulCommand { GuildId = GuildId, Player = Player }, false);
     }
 }
