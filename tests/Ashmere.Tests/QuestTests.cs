@@ -58,7 +58,7 @@ public sealed class QuestTests : IDisposable
         BattlePassMilestoneViewModel Step(int number) => screen.BattlePassTab.SelectedCategory!.Items[number - 1];
         Assert.Equal([1, 0.5f + 0.5f / 3.5f, 0], [Step(1).TokenCompletion, Step(2).TokenCompletion, Step(3).TokenCompletion], (a, b) => MathF.Abs(a - b) < 0.001f);
         // Something that waits for the map doesn't come first.
-        GachaModel parcel = new("PlayerLevelUpGacha", 4, GachaSource.ClaimTolvarsBikeReward, 0, false) { Items = { new ItemModel { Id = "Ammo", Amount = 1 } } };
+        GachaModel parcel = new("PlayerLevelUpGacha", 4, GachaSource.GuildReward, 0, false) { Items = { new ItemModel { Id = "Ammo", Amount = 1 } } };
         Player.AwardedRewards.Add(parcel);
         Step(1).OnClaimClicked();
         game.TakeReward();

@@ -251,7 +251,7 @@ public sealed class RewardTests : IDisposable
         game.EnterMap(8);
         GameRun.States.ApplyStateTransition("inventory");
         game.Popup<CollectionPopup>();
-        GachaModel parcel = new("PlayerLevelUpGacha", 4, GachaSource.ClaimTolvarsBikeReward, 0, false) { Items = { new ItemModel { Id = "Ammo", Amount = 1 } } };
+        GachaModel parcel = new("PlayerLevelUpGacha", 4, GachaSource.GuildReward, 0, false) { Items = { new ItemModel { Id = "Ammo", Amount = 1 } } };
         Player.AwardedRewards.AddRange([parcel, new("PlayerLevelUpGacha", 4, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 1_200 } } }]);
         PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false, UnclaimedRewards.IsFromHere));
         game.TakeReward();

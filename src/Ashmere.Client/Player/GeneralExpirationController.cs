@@ -3,8 +3,7 @@ namespace Ashmere.Client.Services;
 using Korvane.Sdk.Core;
 
 /// <summary>
-/// Takes away items that have run out, and gives the bike's last parcel.
-/// After the clock was set, all that began or ended meanwhile is looked at as at a start.
+/// Takes away items that have run out. After the clock was set, all that began or ended meanwhile is looked at as at a start.
 /// </summary>
 public sealed class GeneralExpirationController : SingletonComponent<GeneralExpirationController>
 {
@@ -50,9 +49,6 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         }
 
         _lastCheck = time;
-        if (_player.FindTolvarsBikeWithReward(time, Ged.Instance) != null)
-            flags |= GeneralExpirationFlags.TolvarsBike;
-
         if (flags != GeneralExpirationFlags.None)
             _pipeline.ExecuteCommand(new GeneralExpirationCommand(_player, flags));
     }

@@ -18,7 +18,7 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
         if (player.UncollectedIAPs.Count > 0)
             yield return Announce(player.UncollectedIAPs, "Map.UnclaimedItems.Message.IAP", () => Show(RewardPopupType.IAP));
         if (player.AwardedRewards.Count > 0 || player.UnclaimedInfestedSite != null)
-            yield return Announce(player.AwardedRewards, "Map.UnclaimedItems.Message." + NameOrigin(), CollectUnclaimedRewards);
+            yield return Announce(player.AwardedRewards, "Map.UnclaimedItems.Message.Gacha", CollectUnclaimedRewards);
     }
 
     /// <summary>At once, for whoever hasn't got to a map yet: the lessons before it count on what was won.</summary>
@@ -31,15 +31,6 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
         while (PopupManager.Instance.IsOpen<RewardPopup>())
             yield return null;
     }
-
-    /// <summary>Where all of it comes from, if that is one place with words of its own.</summary>
-    private string NameOrigin() => player.UnclaimedInfestedSite == null && player.AwardedRewards.DistinctBy(reward => reward.Source).ToList() is [var only]
-        ? only.Source switch
-        {
-            GachaSource.ClaimTolvarsBikeReward => "Bike",
-            _ => "Gacha",
-        }
-        : "Gacha";
 
     private IEnumerator Announce(List<GachaModel> rewards, string messageId, Action collect)
     {

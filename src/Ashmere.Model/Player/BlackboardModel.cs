@@ -41,9 +41,6 @@ public sealed class BlackboardModel
     public const string TogglePvpEarlyAccess = "PvpEarlyAccess";
     public const string ToggleHasPlayerEverChangedNames = "Toggle.HasPlayerEverChangedNames";
 
-    /// <summary>The end of the ride on Tolvar's bike whose last parcel the player got by itself.</summary>
-    public const string TolvarsBikeLastParcelTime = "TolvarsBike.LastParcelTime";
-
     /// <summary>Counters, and toggles as 0 and 1.</summary>
     public OrderedDictionary<string, int> CounterValues = [];
 

@@ -112,21 +112,11 @@ public static partial class PlayerModelHelpers
     public static long GetTimeUntilTolvarsBikeReward(this PlayerModel player, long now, Ged ged)
     {
         var delay = ged.GetConfig<int>("TolvarsBike.RewardDelayInMinutes") * TimeSpan.MillisecondsPerMinute;
-        var next = Math.Max(now, player.ClaimTolvarsBikeRewardTimestamp + delay);
-        // The last parcel counts as taken in the bike's last moment, even if a clock that was ahead has brought it before.
-        var last = (long)player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
-        return (next > last - delay ? Math.Max(next, last + delay) : next) - now;
+        return Math.Max(0, player.ClaimTolvarsBikeRewardTimestamp + delay - now);
     }
 
     public static bool CanClaimTolvarsBikeReward(this PlayerModel player, long now, Ged ged) =>
         player.GetTimeUntilTolvarsBikeReward(now, ged) == 0;
-
-    /// <summary>The bike that has left with a parcel on its rack; null if there is none.</summary>
-    public static ProductSubscription? FindTolvarsBikeWithReward(this PlayerModel player, long now, Ged ged) =>
-        player.ProductSubscriptions.Find(static subscription => subscription.Id == ProductSubscription.TolvarsBikeID) is { } bike
-        && !bike.IsActive(now)
-        && player.CanClaimTolvarsBikeReward(bike.ExpirationDate, ged)
-            ? bike : null;
 
     public static int GetNextXPMilestone(this PlayerModel player, Ged ged) => GetNextXPMilestone(player.Level, ged);
 

@@ -22,20 +22,14 @@ public sealed class ClaimTolvarsBikeRewardCommand : ModelCommand
             throw new InvalidOperationException(
                 "Trying to claim tolvars bike reward while the reward cooldown is still active");
 
-        var reward = CreateParcel(context, player);
+        var reward = context
+            .CreateGachaGenerator(player, "DailyQuestTolvarsBikeGacha", 1, 0, GachaSource.ClaimTolvarsBikeReward)
+            .GetGacha();
         if (reward.IsEmpty())
             return; // It can still be claimed once there is one.
+        reward.AllowOverflow = true;
         player.AddItems(
             context.ModelService, reward, ged, context.AnalyticsManager, context.Time, ItemAdditionFlags.UseSoftAndHardCaps);
         player.ClaimTolvarsBikeRewardTimestamp = context.Time;
-    }
-
-    internal static GachaModel CreateParcel(ModelCommandContext context, PlayerModel player)
-    {
-        var parcel = context
-            .CreateGachaGenerator(player, "DailyQuestTolvarsBikeGacha", 1, 0, GachaSource.ClaimTolvarsBikeReward)
-            .GetGacha();
-        parcel.AllowOverflow = true;
-        return parcel;
     }
 }

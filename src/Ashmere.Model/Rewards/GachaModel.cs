@@ -41,7 +41,7 @@ public sealed class GachaModel
     /// by the screen where it was won.
     /// </summary>
     public bool IsLatecomer() => Source
-        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.ClaimTolvarsBikeReward or GachaSource.GuildReward
+        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.GuildReward
         or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.ConsumeQuestSeasonEnd;
 
     public bool IsEmpty() => string.IsNullOrEmpty(ID) || Items is not { Count: > 0 };

@@ -162,7 +162,7 @@ public sealed class PlayerLifeTests
             23 => new CombatVideoShareCommand(player, "Chat", true, 0, "Channel", true),
             24 => new VideoAdStartedCommand(player, 2),
             25 => new VideoAdFinishedCommand(player, (VideoAdFinishedCommand.ViewResult)random.Next(3)),
-            26 => new GeneralExpirationCommand(player, GeneralExpirationFlags.Item | GeneralExpirationFlags.GuildReward | GeneralExpirationFlags.TolvarsBike),
+            26 => new GeneralExpirationCommand(player, GeneralExpirationFlags.Item | GeneralExpirationFlags.GuildReward),
             27 => new BeginStoryChapterCommand(player, random.Next(2) == 0 ? "Chapter1" : "None"),
             28 => new RewardTutorialGachaCommand(player, 1, false),
             29 => random.Next(2) == 0 ? new StartFreeRoamCommand(player) : new PauseFreeRoamCommand(player),

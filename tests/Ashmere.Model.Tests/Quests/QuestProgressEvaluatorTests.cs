@@ -54,8 +54,8 @@ public sealed class QuestProgressEvaluatorTests
         });
         var stash = new UpdateQuestProgressData { QuestHooks = [QuestHook.ClearStash], Count = 2 };
         game.Time = 10 * TestData.DayMs + 1;
-        // A parcel that came by itself is opened elsewhere.
-        game.Player.AwardedRewards.Add(new("Parcel", 1, GachaSource.ClaimTolvarsBikeReward, 0, false));
+        // What a pass paid at its end is opened elsewhere.
+        game.Player.AwardedRewards.Add(new("Lantern", 1, GachaSource.InitBattlePass, 0, false));
         game.Run(context => UpdateQuestProgressHelper.ExecuteUpdates(stash, new(game.Player), context));
         game.Run(context => UpdateQuestProgressHelper.ExecuteUpdates(stash, new(game.Player), context));
         Assert.Empty(game.Player.AwardedRewards[0].Items);

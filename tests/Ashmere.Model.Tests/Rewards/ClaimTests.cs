@@ -40,80 +40,21 @@ public sealed class ClaimTests
     }
 
     [Fact]
-    public void The_bikes_last_parcel_comes_once_when_it_leaves()
-    {
-        var game = TestGame.Start();
-        game.Give("TolvarsBike", 1);
-        var start = game.Time;
-        game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
-        foreach (var (hours, parcels) in (ReadOnlySpan<(int, int)>)[(23, 0), (24, 1), (25, 1), (2, 1), (30, 1)])
-        {
-            game.Time = start + hours * 3_600_000L;
-            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.TolvarsBike));
-            Assert.Equal(parcels, game.Player.AwardedRewards.Count);
-        }
-
-        // This one leaves right after its parcel was taken.
-        game.Give("TolvarsBike", 1);
-        game.Time += 23 * 3_600_000L + 3_000_000;
-        game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
-        game.Time += 3_600_000;
-        game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.TolvarsBike));
-        Assert.Single(game.Player.AwardedRewards);
-    }
-
-    [Theory]
-    [InlineData(false, 7)]
-    [InlineData(true, 7)]
-    [InlineData(true, 14)]
-    public void The_bike_brings_a_parcel_a_day_also_if_a_clock_that_is_ahead_ends_the_ride(bool opens, int days)
+    public void The_bike_brings_a_parcel_a_day_also_if_a_clock_that_is_ahead_ends_the_ride()
     {
         var game = TestGame.Start(ged => ged.Configuration!.Add(TestData.Set("TolvarsBike.RewardDelayInMinutes", 24 * 60)));
         game.Give("TolvarsBike", 7);
         var (start, parcels) = (game.Time, 0);
-        for (var day = 0; day < 16; day++)
-        {
-            Begin(day);
-            if (day == 5 && days > 7)
-                game.Give("TolvarsBike", days - 7);
-            if (game.Player.IsTolvarsBikeActive(game.Time) && game.Player.CanClaimTolvarsBikeReward(game.Time, game.Ged))
-            {
-                game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
-                parcels++;
-            }
-            if (day is not (1 or 3))
-                continue;
-            Begin(40);
-            if (opens)
-            {
-                parcels += game.Player.AwardedRewards.Count;
-                game.Run(new CollectRewardsCommand(game.Player));
-            }
-            Begin(day);
-            Assert.Empty(game.Player.AwardedRewards);
-        }
-        Assert.Equal(days, parcels);
-
-        void Begin(int day)
+        foreach (var day in new[] { 0, 1, 40, 1, 2, 3, 40, 3, 4, 5, 6, 7, 8 })
         {
             game.Time = start + day * TestData.DayMs + 3_600_000;
-            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.Clock | GeneralExpirationFlags.TolvarsBike));
+            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.Clock));
+            if (!game.Player.IsTolvarsBikeActive(game.Time) || !game.Player.CanClaimTolvarsBikeReward(game.Time, game.Ged))
+                continue;
+            game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
+            parcels++;
         }
-    }
-
-    [Fact]
-    public void The_last_parcel_of_a_ride_stays_when_the_next_one_has_begun_and_the_clock_is_behind()
-    {
-        var game = TestGame.Start(ged => ged.Configuration!.Add(TestData.Set("TolvarsBike.RewardDelayInMinutes", 24 * 60)));
-        var start = game.Time;
-        game.Give("TolvarsBike", 1);
-        foreach (var hours in new[] { 30, 20 })
-        {
-            game.Time = start + hours * TestMissions.HourMs;
-            game.Run(new GeneralExpirationCommand(game.Player, GeneralExpirationFlags.Clock | GeneralExpirationFlags.TolvarsBike));
-            Assert.Single(game.Player.AwardedRewards);
-            game.Give("TolvarsBike", 7);
-        }
+        Assert.Equal(7, parcels);
     }
 
     [Fact]

@@ -16,7 +16,6 @@ internal static class ClockCorrection
         player.SocialCooldownStartTimestamp = long.Min(player.SocialCooldownStartTimestamp, time);
         player.CurrentGuildJoinTimestamp = long.Min(player.CurrentGuildJoinTimestamp, time);
         player.VideoShares.LastRewardTimeStamp = long.Min(player.VideoShares.LastRewardTimeStamp, time);
-        TakeBackEarlyParcel(player, ged, time);
         foreach (var cup in player.Tournament.Data.Values)
             cup.TicketRegenerationTime = long.Min(cup.TicketRegenerationTime, time);
 
@@ -31,25 +30,5 @@ internal static class ClockCorrection
                 mission.ExpireTimeUtcUnixMs -= mission.BegunTime - time;
                 mission.BegunTime = time;
             }
-    }
-
-    /// <summary>
-    /// The last parcel of a bike that the player still rides comes again at the end. If he has opened it, it counts as the next one
-    /// that he could take.
-    /// </summary>
-    private static void TakeBackEarlyParcel(PlayerModel player, Ged ged, long time)
-    {
-        var end = (long)player.Blackboard.GetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
-        if (end <= time)
-            return;
-        var delay = ged.GetConfig<int>("TolvarsBike.RewardDelayInMinutes") * TimeSpan.MillisecondsPerMinute;
-        if (player.ProductSubscriptions.Find(subscription => subscription.Id == ProductSubscription.TolvarsBikeID)?.ExpirationDate == end
-            && player.AwardedRewards.FindLastIndex(reward => reward.Source == GachaSource.ClaimTolvarsBikeReward) is >= 0 and var parcel)
-            player.AwardedRewards.RemoveAt(parcel);
-        else if (player.ClaimTolvarsBikeRewardTimestamp + delay <= time)
-            player.ClaimTolvarsBikeRewardTimestamp = time;
-        else
-            return;
-        player.Blackboard.SetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, 0);
     }
 }

@@ -3,7 +3,7 @@ namespace Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
-/// <summary>Takes away what has run out, and gives what would have gone with it.</summary>
+/// <summary>Takes away what has run out.</summary>
 public sealed class GeneralExpirationCommand : ModelCommand
 {
     public ModelRef<PlayerModel> Player = null!;
@@ -43,13 +43,5 @@ public sealed class GeneralExpirationCommand : ModelCommand
                 context.PublishCommand(player.InboxId, new GeneralExpirationSharedCommand(context.Time));
             else
                 log.Error(() => "Guild rewards are disabled.");
-        if (Flags.HasFlag(GeneralExpirationFlags.TolvarsBike)
-            && player.FindTolvarsBikeWithReward(context.Time, ged) is { } bike
-            && ClaimTolvarsBikeRewardCommand.CreateParcel(context, player) is var parcel
-            && !parcel.IsEmpty())
-        {
-            player.AwardedRewards.Add(parcel);
-            player.Blackboard.SetFixedPointValue(BlackboardModel.TolvarsBikeLastParcelTime, bike.ExpirationDate);
-        }
     }
 }

@@ -6,7 +6,6 @@ public enum GeneralExpirationFlags : byte
     None = 0,
     Item = 1,
     GuildReward = 2,
-    TolvarsBike = 4,
 
     /// <summary>The clock was set, or the device has slept.</summary>
     Clock = 8,
