@@ -40,7 +40,7 @@ public sealed class QuestYearTests
     [InlineData(7 * 24)]
     public void There_is_always_a_quest_to_do_and_each_is_paid_once(int hoursBetweenVisits)
     {
-        var finished = new HashSet<GachaModel>();
+        var claimed = new List<GachaModel>();
         var paid = new List<GachaModel>();
         var passes = new HashSet<string>();
         for (var time = s_start.AddHours(8); time.Year == 2027; time = time.AddHours(hoursBetweenVisits))
@@ -50,15 +50,13 @@ public sealed class QuestYearTests
             var open = Quests.First(quest => !quest.IsCompleted());
             Finish(_ged.Get<Quests>(open.QuestId));
             Assert.True(open.IsCompleted(), open.QuestId);
-            finished.UnionWith(Quests.Where(quest => quest.IsCompleted()).Select(quest => quest.Rewards!));
-            // Every other one is forgotten.
-            if (finished.Count % 2 == 0)
-                Run(new ClaimQuestRewardCommand(_player, open.Id!));
+            Run(new ClaimQuestRewardCommand(_player, open.Id!));
+            claimed.Add(open.Rewards!);
         }
         Visit(s_start.AddYears(1).AddDays(7));
 
         Assert.Equal(["Winter", "Spring2027", "Summer2027", "Autumn2027", "Winter2028"], passes);
-        Assert.Equal(finished.Select(Describe).Order(), paid.Select(Describe).Order());
+        Assert.Equal(claimed.Select(Describe).Order(), paid.Select(Describe).Order());
 
         static string Describe(GachaModel reward) => $"{reward.IntendedGivenTime} {string.Join(' ', reward.Items.Select(item => $"{item.Id}{item.Amount}"))}";
 

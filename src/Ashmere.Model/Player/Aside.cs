@@ -1,8 +1,8 @@
 namespace Ashmere.Model;
 
 /// <summary>
-/// What time has ended, as it was. A device's clock may be wrong for a while, so time never destroys: it pays out what was
-/// earned, puts the rest aside, and it goes on when the clock says that it still runs.
+/// What time has ended, as it was. A device's clock may be wrong for a while, so time never destroys: it puts
+/// aside what it ends, and that goes on when the clock says that it still runs.
 /// </summary>
 /// <remarks>
 /// This is for what the next of its kind takes the place of. Whatever has a place of its own simply stays there, unseen, until

@@ -57,12 +57,6 @@ public sealed class InitQuestsCommand : ModelCommand
         {
             foreach (var (key, category) in categories.Where(isOver).ToList())
             {
-                // Nobody loses what they have earned.
-                foreach (var quest in category.QuestsProgress.Where(quest => quest.IsCompleted() && !quest.Claimed))
-                {
-                    quest.Claimed = true;
-                    ProgressionReward.Award(quest.Rewards!, player, ged);
-                }
                 categories.Remove(key);
                 quests.Others.Put(GetName(key, category.ExpiryTime), category);
             }

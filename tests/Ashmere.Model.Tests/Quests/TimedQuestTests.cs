@@ -53,7 +53,7 @@ public sealed class TimedQuestTests
 
     /// <summary>Behind by an hour, ahead by some days, far behind, and each day comes once.</summary>
     [Fact]
-    public void Whatever_the_clock_says_each_day_has_its_own_quests_and_pays_them_once()
+    public void Whatever_the_clock_says_each_day_has_its_own_quests()
     {
         Init(Day + 5 * Hour);
         var quests = Daily;
@@ -61,12 +61,11 @@ public sealed class TimedQuestTests
         Init(Day + 4 * Hour);
         Assert.Same(quests, Daily);
         Init(Day + 3 * TestData.DayMs);
-        Assert.Equivalent(quests[0].Rewards, Assert.Single(_game.Player.AwardedRewards));
         var later = Daily;
         Init(Day - 50 * TestData.DayMs);
         Init(Day + 6 * Hour);
         Assert.Same(quests, Daily);
-        AssertRefused(Daily[0].Id!, "which has already been claimed.");
+        Claim(Daily[0].Id!);
         Tell(QuestHook.DeployBait, 1);
         Claim(Daily[1].Id!);
         Init(Day + 3 * TestData.DayMs);
@@ -121,15 +120,14 @@ public sealed class TimedQuestTests
     }
 
     [Fact]
-    public void What_is_finished_is_paid_when_its_time_is_over()
+    public void What_nobody_has_claimed_goes_with_its_day()
     {
         Init(Day);
         Tell(QuestHook.ClearStash, 2);
         Tell(QuestHook.DeployBait, 1);
         Claim(Daily[0].Id!);
-        var (bait, all) = (Daily[1].Rewards!, Daily[2].Rewards!);
         Init(Day + TestData.DayMs + 1);
-        Assert.Equivalent(new[] { bait, all }, _game.Player.AwardedRewards.Skip(1), strict: true);
+        Assert.Single(_game.Player.AwardedRewards);
         Assert.All(Daily, quest => Assert.Equal(0, quest.Count));
     }
 
