@@ -5,22 +5,19 @@ public abstract class MapMarkerHUD : SceneComponent
 {
     private const float Height = 20, HeightFarAway = 20, HeightAtRest = 5;
     private const float NearDistance = 45, HorizonDistance = 300;
-    private const float HighestInHorizon = 0.85f, LeftmostWay = 0.16f, RightmostWay = 0.84f;
+    private const float HighestInHorizon = 0.85f;
+
+    /// <summary>From either edge of the window to the sign that tells the way, at least.</summary>
+    private const float BesideWay = 173;
 
     /// <summary>From the top of the canvas to below the goal.</summary>
     private const float GoalHeight = 340;
 
-    /// <summary>Of the columns at both edges, from the top.</summary>
-    private const float ButtonsHeight = 680, ButtonsWidth = 165;
-
-    /// <summary>Between these heights from the foot of the canvas lie the compass and the film, also while a strip raises them.</summary>
-    private const float LowestButton = 240, HighestButton = 360;
-
     private const float FadeSeconds = 0.25f, SpinSeconds = 1;
     private const float OutOfReachAlpha = 0.6f;
 
-    /// <summary>How far beside the player's figure a sign leaves it free, as a share of the screen.</summary>
-    private const float BesidePlayer = 0.07f;
+    /// <summary>How far beside the player's figure a sign leaves it free.</summary>
+    private const float BesidePlayer = 76;
 
     private const float EvasionRate = 8;
 
@@ -134,22 +131,12 @@ public abstract class MapMarkerHUD : SceneComponent
         var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
         // Whoever looks for the way finds it beside the buttons and below the goal, not behind them.
         if (TellsWay)
-            place.X = Math.Clamp(place.X, LeftmostWay, RightmostWay);
+            place.X = Math.Clamp(place.X, BesideWay / _canvas.WindowSize.X, 1 - BesideWay / _canvas.WindowSize.X);
         _evasion = float.Lerp(_evasion, LeavePlayerFree(place), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
         var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
-        _aside = float.Lerp(_aside, KeepInSight(point.X + LeaveStoryFree(point), point.Y) - point.X, MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
+        _aside = float.Lerp(_aside, LeaveStoryFree(point), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         Owner.Rect().AnchoredPosition = point + new Vector2(_aside, 0);
-    }
-
-    /// <summary>What can be read on a sign isn't cut off by the screen's edge, nor covered by the buttons there.</summary>
-    private float KeepInSight(float x, float y)
-    {
-        Vector2 lower = _canvas.Rect.Corner, upper = lower + _canvas.Rect.Size;
-        var head = y + ReadSize.Y;
-        var isBesideButtons = head > upper.Y - ButtonsHeight || (head > lower.Y + LowestButton && y < lower.Y + HighestButton);
-        var margin = ReadSize.X / 2 + (isBesideButtons ? ButtonsWidth : 0);
-        return Math.Clamp(x, lower.X + margin, upper.X - margin);
     }
 
     /// <summary>How far to the side the sign goes that would lie below the one which tells where the story goes on.</summary>
@@ -170,6 +157,6 @@ public abstract class MapMarkerHUD : SceneComponent
         var height = Sign.Rect().Height / _canvas.Rect.Height;
         var (feet, head) = _camera.Player;
         float up = head.Y - place.Y, down = place.Y + height - feet.Y;
-        return up < 0 || down < 0 || MathF.Abs(place.X - feet.X) > BesidePlayer ? 0 : up < down ? up : -down;
+        return up < 0 || down < 0 || MathF.Abs(place.X - feet.X) * _canvas.WindowSize.X > BesidePlayer ? 0 : up < down ? up : -down;
     }
 }
