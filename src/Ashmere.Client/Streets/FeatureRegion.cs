@@ -18,7 +18,7 @@ public sealed class FeatureRegion
         if (flat.LengthSquared() < 1e-6f)
             return;
         flat = Vector3.Normalize(flat);
-        var width = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        var width = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * MathF.Max(1, camera.PixelSize.X / camera.PixelSize.Y);
         for (var i = 0; i < 4; i++)
         {
             var distance = range * (2 * i + 1) / 8;
