@@ -132,10 +132,10 @@ public sealed partial class MapMarkerManager : SceneComponent
         return false;
     }
 
-    /// <summary>Hides the signs there for this frame, if the map shows. Whoever places a flare sees them all.</summary>
+    /// <summary>Hides the signs there for this frame, if the map shows.</summary>
     public void CoverSigns(Vector2 lower, Vector2 upper)
     {
-        if (AtWork && PlacedFlare == null)
+        if (AtWork)
             _covers.Add((lower, upper));
     }
 

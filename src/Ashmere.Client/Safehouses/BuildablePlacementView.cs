@@ -115,16 +115,15 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     /// <summary>Whether a finger on that pixel takes hold of it.</summary>
     public bool IsUnder(Vector2 pixel)
     {
-        var middle = Transform.Position + new Vector3(0, Size / 2, 0);
-        Vector3 seen = Camera.WorldToScreen(middle), aside = Camera.WorldToScreen(middle + Camera.Transform.Right * Size);
-        return Vector2.Distance(pixel, new Vector2(seen.X, seen.Y)) < aside.X - seen.X;
+        var (middle, size) = FindInPicture();
+        return Vector2.Distance(pixel, middle) < size;
     }
 
     /// <summary>Follows a finger.</summary>
     public void UpdateLocation(Vector2 pixel) => Move(Camera.RayThrough(pixel));
 
-    /// <summary>Stands where the player looks.</summary>
-    public void UpdateToCenter() => Move(Camera.RayThrough(Camera.PixelSize / 2));
+    /// <summary>Stands ahead of the player, who isn't in the middle of a wide window while something is docked there.</summary>
+    public void UpdateToCenter() => Move(Camera.RayThrough(Camera.PixelSize * new Vector2(_mapCamera.Player.Feet.X, 0.5f)));
 
     /// <summary>Or as near as the player can reach.</summary>
     public void MoveTo(Vector3 place)
@@ -141,10 +140,21 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         if (_controller == null)
             return;
         Transform.Rotation = Angles.ToRotation(0, _mapCamera.GetHeading());
+        // It isn't looked for behind them.
+        var (middle, size) = FindInPicture();
+        _mapController.CoverSigns(middle - new Vector2(size / 4), middle + new Vector2(size / 4));
         if (_hop >= 1)
             return;
         _hop = MathF.Min(_hop + World.Clock.Delta / HopSeconds, 1);
         Ghost.Transform.LocalPosition = new Vector3(0, 4 * HopHeight * _hop * (1 - _hop), 0);
+    }
+
+    /// <summary>In pixels.</summary>
+    private (Vector2 Middle, float Size) FindInPicture()
+    {
+        var middle = Transform.Position + new Vector3(0, Size / 2, 0);
+        Vector3 seen = Camera.WorldToScreen(middle), aside = Camera.WorldToScreen(middle + Camera.Transform.Right * Size);
+        return (new Vector2(seen.X, seen.Y), aside.X - seen.X);
     }
 
     private void Move(Ray ray)
