@@ -33,7 +33,7 @@ public sealed partial class MapCamera : SceneComponent
     private Vector3 _aside;
 
     /// <summary>From 0 to 1.</summary>
-    private float _steppedDown;
+    private float _steppedDown, _subjectAt = 0.5f;
 
     private float _scanDuration;
     private bool _isScanSpinActivated;
@@ -93,6 +93,9 @@ public sealed partial class MapCamera : SceneComponent
 
     /// <summary>A sheet covers the lower half, and the player with those around him is to be seen above it.</summary>
     public bool ShowsAboveSheet { get; set; }
+
+    /// <summary>Where in the window's width stands what a sheet tells of, from 0 to 1. It keeps that place in what the sheet leaves.</summary>
+    public float SubjectAt { get; set => field = float.Clamp(value, 0, 1); } = 0.5f;
 
     private CameraFlight Flight => _flight ??= new CameraFlight(Transform);
 
@@ -245,12 +248,13 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>Stands aside in a wide window and lower in a narrow one, so that what it looks at is in the middle of what the sheets leave.</summary>
     private void MakeRoom()
     {
-        // At a marker the player may be far away, but the ground in view is near.
+        // At a marker the ground in view counts, wherever the player is.
         var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
-        var view = _camera.HeightAt(float.Min(Vector3.Distance(Transform.Position, Pivot.Position), ground));
+        var view = _camera.HeightAt(float.Lerp(ground, Vector3.Distance(Transform.Position, Pivot.Position), Flight.AtHome));
         var room = World.Use<WindowRoom>();
         _steppedDown = Smooth.Approach(_steppedDown, ShowsAboveSheet && !room.IsWide && !Flight.HasTarget ? 1 : 0, 0.2f, Clock.UnscaledDelta);
-        _aside = Vector3.Transform(new Vector3(room.Taken / 2 / Canvas.ReferenceSize.Y, -StepDown * _steppedDown, 0) * view, Transform.LocalRotation);
+        _subjectAt = Smooth.Approach(_subjectAt, Flight.HasTarget ? 0.5f : SubjectAt, 0.2f, Clock.UnscaledDelta);
+        _aside = Vector3.Transform(new Vector3(room.Taken * _subjectAt / Canvas.ReferenceSize.Y, -StepDown * _steppedDown, 0) * view, Transform.LocalRotation);
         Transform.LocalPosition += _aside;
     }
 
