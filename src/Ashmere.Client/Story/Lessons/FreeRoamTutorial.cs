@@ -8,7 +8,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
     /// <summary>He built it.</summary>
     private const string Teacher = "HeroTolvar";
 
-    /// <summary>What they are about lies at the top.</summary>
+    /// <summary>What they are about lies at the top, and beside them in a wide window.</summary>
     private const float BelowPanel = 560;
 
     /// <summary>Nobody taps away what isn't written out yet.</summary>
@@ -66,7 +66,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
 
     protected static void Post(string key, bool proceedArrow, string? argument = null, float below = BelowPanel) => Feed(proceedArrow, feed =>
     {
-        feed.MoveDown(below);
+        feed.MoveDown(World.Current.Use<WindowRoom>().IsWide ? 0 : below);
         var text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
         feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
     });
