@@ -1,8 +1,8 @@
 namespace Ashmere.Map;
 
 /// <summary>
-/// Points the way to where the story goes on, wherever the player looks, until he stands before it. The words beside it find
-/// a place where they hide no sign of the map.
+/// Points the way to where the story goes on, wherever the player looks. The words beside it find a place where they hide no
+/// sign of the map.
 /// </summary>
 public sealed class StoryNeedle : SceneComponent
 {
@@ -31,7 +31,7 @@ public sealed class StoryNeedle : SceneComponent
         // Two goals at once are none. It comes back slowly, as whoever follows the hand leaves the map.
         var isFree = StoryManager.Instance?.Highlight is not { LeadsAway: true } && FindPlace();
         Goal.Alpha = isFree ? MathF.Min(1, Goal.Alpha + World.Clock.UnscaledDelta / SecondsToReturn) : 0;
-        Needle.Active = next is not (null or { IsInRange: true, OnScreen: true });
+        Needle.Active = next != null;
         if (Needle.Active)
             Needle.Transform.LocalAngles = new Vector3(0, 0, _markers!.MapCamera.GetHeading() - _markers.Controller.GetHeadingTo(next!.GeoPosition));
     }
