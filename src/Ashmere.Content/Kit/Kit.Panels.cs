@@ -52,7 +52,6 @@ public static partial class Kit
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
             new DialogEntrance(),
-            new Standing(),
             Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),

@@ -89,6 +89,9 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         owner.AddChild(new SceneObject("Camera")).Add(camera);
         var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } };
         owner.AddChild(canvas);
+        // What is docked below a popup is no concern of it, but of head-up displays.
+        if (this is not HudDesign<T>)
+            canvas.Add(new Standing());
         var popup = Design(canvas);
         popup.Cameras.Add(camera);
         owner.Add(popup);

@@ -1,8 +1,8 @@
 namespace Korvane.Engine;
 
 /// <summary>
-/// Deals out a wide window. Each canvas is a column of its own: those that are docked stand at the right edge, those that
-/// are central stay in the middle, and all others move into the middle of the room that is left.
+/// Deals out a wide window. Each canvas is a column of its own: those that are docked stand at the right edge, popups that
+/// come over them stay in the middle, and all others move into the middle of the room that is left.
 /// </summary>
 public sealed class WindowRoom : WorldService
 {
@@ -13,6 +13,8 @@ public sealed class WindowRoom : WorldService
 
     /// <summary>How fast the others make room, as a share of the way in a second.</summary>
     private const float Speed = 14;
+
+    private static readonly float s_dock = Canvas.ReferenceSize.X + 2 * Margin;
 
     private readonly List<Standing> _standing = [];
 
@@ -46,20 +48,30 @@ public sealed class WindowRoom : WorldService
     internal float Aside(Canvas canvas, float beside)
     {
         var screen = Standing.ScreenOf(canvas.Transform);
+        var room = Taken;
         for (var i = 0; i < _standing.Count; i++)
         {
-            if (_standing[i].Screen == screen)
-                return !_standing[i].Docked || !IsWide ? 0 : beside - (_standing[i].Whole ? 0 : Margin);
+            if (_standing[i].Screen != screen)
+                continue;
+            if (_standing[i].Docked)
+                return IsWide ? beside - (_standing[i].Whole ? 0 : Margin) : 0;
+            room = _standing[i].Room;
         }
 
-        return -Taken / 2;
+        return -room / 2;
     }
 
     private void Deal()
     {
         var wide = IsWide;
-        Taken = Approach(Taken, wide && _standing.Exists(static s => s.Docked) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
-        TakenWhole = Approach(TakenWhole, wide && _standing.Exists(static s => s is { Docked: true, Whole: true }) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
+        Taken = Approach(Taken, wide && _standing.Exists(static s => s.Docked) ? s_dock : 0);
+        TakenWhole = Approach(TakenWhole, wide && _standing.Exists(static s => s is { Docked: true, Whole: true }) ? s_dock : 0);
+        var docked = int.MinValue;
+        foreach (var standing in _standing)
+            if (wide && standing.Docked)
+                docked = Math.Max(docked, standing.Order);
+        foreach (var standing in _standing)
+            standing.Room = Approach(standing.Room, docked > standing.Order ? s_dock : 0);
     }
 
     private float Approach(float value, float goal) =>

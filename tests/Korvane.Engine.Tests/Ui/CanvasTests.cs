@@ -52,6 +52,11 @@ public sealed class CanvasTests
         Assert.Equal(new Vector4(0, 0, 3840 - 1080 - 64, 1920), _ui.Place(tools), Near);
         Assert.Equal(new Vector4(3840 - 1080 - 64 - 100, 0, 100, 100), _ui.Place(tool), Near);
 
+        var cover = new UiNode("Cover") { new Canvas { SortingOrder = 1 }, new Standing() };
+        popups.AddChild(new SceneObject("Third")).AddChild(cover);
+        _ui.Frame();
+        Assert.Equal(new Vector4(1380, 0, 1080, 1920), _ui.Place(cover), Near);
+
         _ui.World.Use<Screen>().Size = new Vector2(2080, 1920);
         _ui.Frame(60);
         Assert.Equal(new Vector4(500, 0, 1080, 1920), _ui.Place(sheet), Near);

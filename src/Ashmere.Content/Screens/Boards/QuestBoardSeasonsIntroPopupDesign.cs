@@ -14,7 +14,6 @@ public sealed class QuestBoardSeasonsIntroPopupDesign : PopupDesign<QuestBoardSe
             new UiColumn { Padding = new Padding(70, 170, 70, 56), Spacing = 26 },
             new SizeFitter { Height = true },
             new DialogEntrance(),
-            new Standing(),
             Emblem(Icon(Icons.Board, 130, Colors.Lantern).Anchor(At.Middle)),
             Text("", Lettering.Title with { Size = 64 }, align: At.Middle, wrap: true).BindValue(() => vm.TextLineOne),
             Line().BindValue(() => vm.TextLineTwo),

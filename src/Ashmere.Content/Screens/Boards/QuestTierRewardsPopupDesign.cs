@@ -14,7 +14,6 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
             ViewModel(out TierRewardsViewModel vm).Out(out var controller),
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 36), Shadow = LargeShadow },
             new DialogEntrance(),
-            new Standing(),
             DuskHills.Sky(470, 120),
             Evening(),
             Picture(null).Size(340, 430).Anchor(At.UpperRight, -100, -24).BindImage(() => vm.Emblem),

@@ -19,7 +19,6 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
         canvas.Add(new UiNode("Window")
         {
             new DialogEntrance(),
-            new Standing(),
             new UiShape { Color = Colors.Bone, Corners = new Corners(130, 38), Shadow = LargeShadow },
             new UiNode("View")
             {

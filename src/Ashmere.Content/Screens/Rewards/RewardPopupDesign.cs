@@ -14,8 +14,6 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(new UiNode("Content") { new FadeEntrance { LeavesFirst = true } }.Fill().Out(out var content));
         content.Add(new UiNode("Scene")
         {
-            // The sheet of the fight still stands below.
-            new Standing(),
             ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out var light),
             ChestShow.Create(-524, out var chest),
         }.Fill());

@@ -10,7 +10,7 @@ public sealed class SimpleTutorialPopupDesign : PopupDesign<SimpleTutorialPopup>
     protected override SimpleTutorialPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer(0.78f));
-        var panel = new UiNode("Panel") { new DialogEntrance(), new Standing(), Shape(Colors.Bone, new Corners(140, 44), shadow: LargeShadow).Fill() }
+        var panel = new UiNode("Panel") { new DialogEntrance(), Shape(Colors.Bone, new Corners(140, 44), shadow: LargeShadow).Fill() }
             .Size(960, 1728).Anchor(At.Middle);
         panel.Add(Card(SimpleTutorialType.Flare, LessonStages.LightFlare(), LessonStages.SeeFlare(), LessonStages.MeetAtFlag()));
         panel.Add(Card(SimpleTutorialType.Bait, LessonStages.HangBait(), LessonStages.HearBait(), LessonStages.HoldBait()));
