@@ -53,8 +53,9 @@ public sealed class WindowRoom : WorldService
         {
             if (_standing[i].Screen != screen)
                 continue;
+            // Behind a whole page a sheet would look out at its side.
             if (_standing[i].Docked)
-                return IsWide ? beside - (_standing[i].Whole ? 0 : Margin) : 0;
+                return IsWide ? beside - (_standing[i].Whole ? 0 : Margin * (1 - TakenWhole / s_dock)) : 0;
             room = _standing[i].Room;
         }
 
