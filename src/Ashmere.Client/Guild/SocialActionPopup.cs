@@ -18,7 +18,7 @@ public sealed class SocialActionPopup : PopupBase
     public UiButton KickButton { get; set; } = null!;
     public UiButton BanButton { get; set; } = null!;
 
-    /// <summary>Hangs on the upper left corner of the canvas.</summary>
+    /// <summary>Hangs on the upper left corner of the window.</summary>
     public UiRect ButtonContainer { get; set; } = null!;
 
     private CommandPipeline Pipeline => _guilds.Pipeline;

@@ -27,7 +27,7 @@ public sealed class SocialActionPopupDesign : PopupDesign<SocialActionPopup>
             Row("Kick", Icons.Flee, popup.OnKickClick, out var kick, s_danger),
             Row("Ban", Icons.Lock, popup.OnBanClick, out var ban, s_danger),
         }.Size(560, 0).Anchor(At.UpperLeft);
-        canvas.Add(menu);
+        canvas.Add(new UiNode("Window") { menu }.Fill().Beyond());
         (popup.MuteButton, popup.UnmuteButton, popup.PromoteButton, popup.TransferLeaderButton) = (mute, unmute, promote, transfer);
         (popup.DemoteButton, popup.KickButton, popup.BanButton, popup.ButtonContainer) = (demote, kick, ban, menu.Rect());
         return popup;
