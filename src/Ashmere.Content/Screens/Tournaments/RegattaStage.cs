@@ -78,8 +78,8 @@ internal static class RegattaStage
         foreach ((var z, var high, var ink, var seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 20, "#D98566", 4), (160, 12, "#B0676A", 6)])
         {
             var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 9.5f)
+            Vector3 last = new(-270, high * 0.6f, z);
+            for (float x = -160; x < 270; x += 9.5f)
             {
                 Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
                 hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
