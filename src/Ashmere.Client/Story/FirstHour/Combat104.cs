@@ -163,6 +163,10 @@ public sealed class Combat104 : FightChapter
             Say(_view!, "No_Hits", 5);
     }
 
-    private static void Say(GrenadeThrowTutorialView view, string text, int dialogue) => view.ShowFeedMessage(
-        Text(Texts + text), Ged.Instance.GetFTUEConfig<int>($"FTUE.Combat104_Dialogue{dialogue}_Duration") / 1000f, CompanionPlace());
+    /// <summary>Whoever has left the fight says no more.</summary>
+    private static void Say(GrenadeThrowTutorialView view, string text, int dialogue)
+    {
+        if (Companion is { IsDead: false })
+            view.ShowFeedMessage(Text(Texts + text), Ged.Instance.GetFTUEConfig<int>($"FTUE.Combat104_Dialogue{dialogue}_Duration") / 1000f, CompanionPlace());
+    }
 }
