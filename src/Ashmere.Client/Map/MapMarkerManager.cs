@@ -109,7 +109,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 continue;
             if (marker.HUD is { IsCovered: false } sign && sign.IsUnder(pixel) && !(read?.HUD?.Depth < sign.Depth))
                 read = marker;
-            if (read == null && MeasureMiss(marker.Transform, pixel) is { } distance && distance < nearest)
+            if (read == null && MeasureMiss(marker, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);
         }
 
@@ -191,7 +191,20 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>Whether a finger on that pixel would mean whoever stands there.</summary>
     public bool IsFigureAt(Transform figure, Vector2 pixel) => MeasureMiss(figure, pixel) != null;
 
-    /// <summary>How far a finger is from the middle of whoever waits there; null when it doesn't mean them.</summary>
+    /// <summary>How far a finger is from the nearest who waits there, or from their middle; null when it means nobody.</summary>
+    private float? MeasureMiss(MapMarker marker, Vector2 pixel)
+    {
+        var least = MeasureMiss(marker.Transform, pixel);
+        var figures = marker.Visualization.Transform.Children;
+        for (var i = 0; i < figures.Count; i++)
+        {
+            if (MeasureMiss(figures[i], pixel) is { } miss && !(least <= miss))
+                least = miss;
+        }
+
+        return least;
+    }
+
     private float? MeasureMiss(Transform figure, Vector2 pixel)
     {
         var camera = MapCamera.GetCamera();
