@@ -7,7 +7,7 @@ using ObjectPool;
 // Buildings stand on a pooled object of their own, which can be lowered without moving what belongs to the place.
 public sealed partial class MapView
 {
-    internal const string DecorName = "Decor";
+    private const string DecorName = "Decor";
     private const string CombinedMeshName = "Combined Mesh";
     private readonly Dictionary<SceneObject, ITileTask> _decorTasks = [];
     private readonly HashSet<SceneObject> _preloadRoutineStarted = [];

@@ -15,7 +15,6 @@ public sealed class Squasher : PoolableBehaviour
     private static Vector3 s_target;
 
     private MeshView? _view;
-    private SceneObject? _decor;
     private MapStructure? _structure;
     private float _radius, _squashedScale, _flattenedScale, _currentScale;
     private int _firstFrame;
@@ -56,11 +55,7 @@ public sealed class Squasher : PoolableBehaviour
         _radius = new Vector2(size.X, size.Z).Length() / 2;
     }
 
-    public override void Resurrect(bool newInstance)
-    {
-        _view ??= Get<MeshView>();
-        _decor ??= Owner.Find(MapView.DecorName);
-    }
+    public override void Resurrect(bool newInstance) => _view ??= Get<MeshView>();
 
     public override void Restart()
     {
@@ -133,9 +128,10 @@ public sealed class Squasher : PoolableBehaviour
             return;
         _currentScale = scale;
         Transform.LocalScale = new Vector3(1, scale, 1);
-        // What grows at its walls would lie around a flat house like paper, and its shadow would darken the player's mark.
+        // What belongs to a flat house would lie around it like paper, and its shadow would darken the player's mark.
         var stands = scale > 2 * _flattenedScale;
-        _decor?.Active = stands;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Children[i].Owner.Active = stands;
         _view?.CastsShadow = stands;
     }
 
