@@ -31,7 +31,6 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     {
         var page = new UiNode("Poster")
         {
-            new UiGroup(),
             new UiHitArea(),
             Shape(Colors.Bone).Fill(-Rise).Beyond(),
             ViewModel(out ChapterViewModel vm).Out(out var controller),
@@ -99,15 +98,15 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
     private static void Come(Pose pose, float time, float length)
     {
         float seconds = time * length, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
-        // It never lets through what is behind it, as a fight that loads may hold any frame for a while.
-        pose[s_rig["Poster"]].Alpha = 1;
         pose[s_rig["Poster"]].Position += new Vector3(0, -Rise * (1 - here), 0);
         pose[s_rig["Picture"]].Position += new Vector3(0, 12 - 24 * time, 0);
     }
 
+    /// <summary>On upwards: if it faded, the corners of its picture would show through the passe-partout.</summary>
     private static void Go(Pose pose, float time, IAnimationValues values)
     {
-        pose[s_rig["Poster"]].Alpha = 1 - Math.Clamp(time / 0.8f, 0, 1);
+        const float away = 4000;
+        pose[s_rig["Poster"]].Position += new Vector3(0, away * time * time, 0);
         pose[s_rig["Picture"]].Position += new Vector3(0, -12, 0);
     }
 }

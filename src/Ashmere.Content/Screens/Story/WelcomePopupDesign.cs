@@ -9,7 +9,6 @@ public sealed class WelcomePopupDesign : PopupDesign<WelcomePopup>
     {
         canvas.Add(new UiNode("Poster")
         {
-            new UiGroup(),
             new UiHitArea(),
             Shape(Colors.Ink).Fill(-ChapterPopupDesign.Rise).Beyond(),
             new UiNode("Picture") { SignStage.Create().Fill().Beyond() }.Fill(-30),
