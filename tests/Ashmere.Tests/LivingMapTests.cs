@@ -100,6 +100,17 @@ public sealed class LivingMapTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_the_question_open_goes_home_when_his_time_is_over()
+    {
+        Map.Controller!.EndFreeRoamWithPopUp(requiresConfirmation: true);
+        _game.Popup<EndOfFreeRoamPopup>();
+        Map.Controller.Player.IsFreeRoaming = true;
+        _game.Until(() => !PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>());
+        Assert.False(Map.Controller.Player.IsFreeRoaming);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Each_day_a_parcel_lies_on_the_bikes_rack()
     {
         var controller = Map.Controller!;

@@ -7,6 +7,8 @@ public sealed class EndFreeRoamViewModel(PlayerModel player, CommandPipeline pip
     /// <summary>Afterwards he may only stay.</summary>
     public bool IsMoving => player.IsFreeRoamMovementAllowed(pipeline.Time);
 
+    public bool IsOver => player.IsFreeRoaming && !player.IsFreeRoamTimeValid(pipeline.Time);
+
     public string TimerDescription => IsMoving ? Localization.Instance.GetText("FreeRoam.Roaming") : Localization.Instance.GetText("FreeRoam.HomeIn");
 
     public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(

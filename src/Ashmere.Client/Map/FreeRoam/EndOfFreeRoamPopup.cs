@@ -117,7 +117,13 @@ public sealed class EndOfFreeRoamPopup : PopupBase
         if (!_canceledByPlayer)
             StopFreeRoam();
         while (!_freeRoamStopped && !_canFadeOutNow)
+        {
+            // Whoever hasn't answered by the end of his time goes home.
+            if (_viewModel.IsOver)
+                OnStopClick();
             yield return null;
+        }
+
         if (_canceledByPlayer)
             _actionPromptFadeController.DoFadeOut(ActionPromptFadeOutDuration, OnAnswered);
         for (float searched = 0; !_canFadeOutNow && searched < LongestSearch; searched += World.Clock.Delta)
