@@ -29,7 +29,9 @@ public sealed class StoryNeedle : SceneComponent
         _markers = _markers.Alive() ?? World.Find<MapMarkerManager>();
         var next = _markers?.NextOfStory.Alive();
         // Two goals at once are none. It comes back slowly, as whoever follows the hand leaves the map.
-        var isFree = StoryManager.Instance?.Highlight is not { LeadsAway: true } && FindPlace();
+        var isFree = StoryManager.Instance?.Highlight is not { LeadsAway: true }
+            // An open panel moves the button down, to where other words stand.
+            && Owner.GetAbove<CarouselFeedController>() is not { IsDarkening: true } && FindPlace();
         Goal.Alpha = isFree ? MathF.Min(1, Goal.Alpha + World.Clock.UnscaledDelta / SecondsToReturn) : 0;
         Needle.Active = next != null;
         if (Needle.Active)
