@@ -85,11 +85,10 @@ internal sealed class GrowPlayerCommand : ModelCommand
         Collect(context);
     }
 
-    /// <summary>One card at a time, because each brings experience. The strongest that fights comes first.</summary>
+    /// <summary>One card at a time, because each brings experience.</summary>
     private void Upgrade(ModelCommandContext context, Ged ged)
     {
-        if (Player!.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => UpgradeItemHelpers.CanPay(ged, Player!, card))
-            .MaxBy(card => (ged.Get<Item>(card.Id).Type != ItemType.Perk, PlayerModelHelpers.GetPowerLevel(card, ged))) is { } card)
+        if (UpgradeItemHelpers.FindStrongest(ged, Player!) is { } card)
             new UpgradeItemCommand(Player!, card.Id).Execute(context);
     }
 }

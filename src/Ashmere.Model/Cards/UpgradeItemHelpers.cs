@@ -42,6 +42,11 @@ public static class UpgradeItemHelpers
         .MaxBy(card => ged.Get<Item>(card.Id) is { Type: ItemType.Hero or ItemType.Weapon } row
             ? PowerCurveHelpers.GetPowerDisplayValue(card.Level + 1, row, ged) - PowerCurveHelpers.GetPowerDisplayValue(card.Level, row, ged) : 0);
 
+    /// <summary>The strongest that the player can upgrade now. Those that fight come first.</summary>
+    public static ItemModel? FindStrongest(Ged ged, PlayerModel player) =>
+        player.FilterItemsWith(ged, ItemCategory.Collectible).Where(card => CanPay(ged, player, card))
+            .MaxBy(card => (ged.Get<Item>(card.Id).Type != ItemType.Perk, PlayerModelHelpers.GetPowerLevel(card, ged)));
+
     /// <summary>Whether the player can upgrade the card now.</summary>
     public static bool CanPay(Ged ged, PlayerModel player, ItemModel card)
     {

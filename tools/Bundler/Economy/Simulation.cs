@@ -172,11 +172,10 @@ internal sealed partial class Simulation
     private void Add(ItemModel item, ItemAdditionFlags flags, GachaModel? reward) =>
         _player.AddItem(null!, item, _ged, _analytics, _time, flags, reward, 0);
 
-    /// <summary>The strongest that fight first, for as long as there is anything to upgrade.</summary>
+    /// <summary>For as long as there is anything to upgrade.</summary>
     private void UpgradeCards()
     {
-        while (GetCards().Where(card => UpgradeItemHelpers.CanPay(_ged, _player, card))
-            .MaxBy(card => (_ged.Get<Item>(card.Id).Type != ItemType.Perk, PlayerModelHelpers.GetPowerLevel(card, _ged))) is { } card)
+        while (UpgradeItemHelpers.FindStrongest(_ged, _player) is { } card)
         {
             UpgradeItemHelpers.UpgradeAndGrantXP(_ged, _player, card.Id, _analytics);
             _player.RefreshLevel(_ged, _time);
