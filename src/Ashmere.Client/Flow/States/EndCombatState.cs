@@ -26,6 +26,9 @@ public sealed class EndCombatState : StateBase
 
     private CommandPipeline Pipeline => _globalState.Pipeline;
 
+    /// <summary>The tournament's index; null for all other fights.</summary>
+    private int? Tournament => Mission.IsTournamentMission && TournamentParser.TryParseMissionId(Mission.Id, out var index, out _, out _, out _) ? index : null;
+
     protected internal override IEnumerator OnEnter()
     {
         // The streets are quiet again, and stay so on the way back to the map.
@@ -126,13 +129,13 @@ public sealed class EndCombatState : StateBase
 
     /// <summary>Those of a tournament's attempt, up to the stage that was just fought.</summary>
     private List<int> GetStageScores(CombatModel combat) =>
-        !Mission.IsTournamentMission || !TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? []
+        Tournament is not { } tournament ? []
         : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
         () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
         _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum),
-        TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? Player.GetTournamentLoadOut(tournament)?.Companions ?? [] : []));
+        Tournament is { } tournament ? Player.GetTournamentLoadOut(tournament)?.Companions ?? [] : []));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
         PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Player, mission, OnVictoryClosed));
