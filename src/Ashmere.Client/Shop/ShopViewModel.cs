@@ -111,9 +111,9 @@ public sealed class ShopViewModel : ViewModelBase
         MarkDirty();
     }
 
-    /// <summary>When what is on offer next changes by itself, in Unix milliseconds; 0 for never.</summary>
     public bool HasChangedAt(long time) => time >= 1 && time < _pipeline.Time && LastModelChangedTime < time;
 
+    /// <summary>When what is on offer next changes by itself, in Unix milliseconds; 0 for never.</summary>
     public long GetNextModelChangeTime()
     {
         long now = _pipeline.Time, next = long.MaxValue;
