@@ -187,12 +187,8 @@ public sealed partial class GuildController
 
     public void DisplayLeaveWarning(string guildName, Action<bool> callback) => Confirm(
         Text("GenericConfirmationPopup.LeaveGuild.Header", guildName),
-        TextHelpers.JoinSentences(
-            IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer") : TextHelpers.JoinSentences(
-                Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(BoardCooldown)),
-                // Who has only just come still waits, and takes that along.
-                Player.CanContributeToGuildBoards(Ged.Instance, Pipeline.Time) ? Text("GenericConfirmationPopup.LeaveGuild.Founding") : ""),
-            Text("GenericConfirmationPopup.LeaveGuild.Rewards")),
+        IsBelowCooldownLevel() ? Text("GenericConfirmationPopup.LeaveGuildLowLevelPlayer")
+            : Text("GenericConfirmationPopup.LeaveGuild.Detail", GetDuration(BoardCooldown)),
         callback);
 
     public bool CanPromote(Guid target) => IsAllowed(target, GuildRankAction.Promote) && !IsSuccession(target);
