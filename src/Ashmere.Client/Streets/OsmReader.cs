@@ -357,6 +357,9 @@ public sealed class OsmReader
 
     private void SetBounds((double X, double Y) low, (double X, double Y) high)
     {
+        // Editors write one for each area that they have loaded.
+        if (Bounds != default)
+            (low, high) = ((Math.Min(low.X, Bounds.MinX), Math.Min(low.Y, Bounds.MinY)), (Math.Max(high.X, Bounds.MaxX), Math.Max(high.Y, Bounds.MaxY)));
         var size = Mercator.TileSize(IFeatureSource.Zoom);
         if ((high.X - low.X) / size * ((high.Y - low.Y) / size) > MostTiles)
             throw new MapExtractException("TooWide");

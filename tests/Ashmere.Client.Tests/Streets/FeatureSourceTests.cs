@@ -113,6 +113,7 @@ public sealed class FeatureSourceTests : IDisposable
     [Theory]
     [InlineData("", false)]
     [InlineData("<bounds minlat='50' minlon='10' maxlat='50.04' maxlon='10.06'/>", true)]
+    [InlineData("<bounds minlat='50' minlon='10' maxlat='50.02' maxlon='10.06'/><bounds minlat='50.02' minlon='10' maxlat='50.04' maxlon='10.06'/>", true)]
     public void An_extract_knows_all_within_its_bounds_and_else_only_where_somebody_has_looked(string bounds, bool field)
     {
         // A street around a field of 400 m, and a border that runs through an area ten times as wide.
