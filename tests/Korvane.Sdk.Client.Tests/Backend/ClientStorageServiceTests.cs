@@ -125,7 +125,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)
     {
         Save([new("", Page("good")), new("42", Page("good"))]);
-        Assert.Equal("good", Read(""));
+        Save([]);
         damage(ClientStorageService.GetModelPath("42"));
         damage(ClientStorageService.GetModelPath("42") + ".old");
         Assert.Equal("good", Read(""));
@@ -206,7 +206,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     {
         var path = ClientStorageService.GetModelPath(id);
         Save([new("", Page("first")), new("42", Page("first"))]);
-        Assert.Equal("first", Read(""));
+        Save([]);
         using (Hold(path + ".old"))
         {
             Save([new("42", Page("second"))]);
@@ -219,6 +219,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
         }
 
         Assert.Equal(["first", "first"], [Read(""), Read("42")]);
+        Save([]);
         using (Hold(path + ".old"))
         {
             Save([new("42", Page("third"))]);
@@ -284,7 +285,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     public void A_damaged_save_from_before_there_were_checksums_goes_back_to_the_one_before()
     {
         Save([new("", Page("good"))]);
-        Assert.Equal("good", Read(""));
+        Save([]);
         var damaged = Encoding.Latin1.GetString(ModelEnvelope.Save(typeof(Diary), "1.0.0", Page("last"))).Replace(nameof(Diary), "D\0ary");
         File.WriteAllText(Path.Combine(_folder, "Model.txt"), damaged, Encoding.Latin1);
         Assert.Equal("good", Read(""));
@@ -477,7 +478,7 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     public void Models_without_a_player_wait_for_him()
     {
         Save([new("", Page("old")), new("42", Page("old"))]);
-        Assert.Equal("old", Read(""));
+        Save([]);
         var (player, shop) = (ClientStorageService.GetModelPath(""), ClientStorageService.GetModelPath("42"));
         var late = new[] { player, player + ".old", shop }.ToDictionary(path => path, File.ReadAllBytes);
         foreach (var path in late.Keys)

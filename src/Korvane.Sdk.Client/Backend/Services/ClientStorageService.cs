@@ -29,9 +29,9 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     /// <summary>
     /// What has changed since the copies beside the files were made, mostly by the last save. The next one writes it again, so
-    /// that they are all of the same moment.
+    /// that they are all of the same moment. Null for everything: at the start, and after a save that failed.
     /// </summary>
-    private HashSet<string> _lastSaved = [];
+    private HashSet<string>? _lastSaved;
 
     /// <summary>When the session has written its player, if it began without any save. One of another time has come late.</summary>
     private List<DateTime?>? _ownTimes;
@@ -71,7 +71,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         get
         {
             Conclude();
-            return _lastSaved.Count > 0 || _files.Any(Files.IsBehind);
+            return HasFailed || _lastSaved?.Count > 0 || _files.Any(Files.IsBehind);
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         _subject = string.Join(", ", models.Select(model => Describe(model.Key)));
         var (folder, files, again) = (Files, new Dictionary<string, KeptFile>(_files), _lastSaved);
-        _save = Task.Run(() => folder.Write(files, again));
+        _save = Task.Run(() => folder.Write(files, again ?? [.. files.Keys]));
     }
 
     /// <summary>Returns when all that was saved is safe. Throws if it isn't.</summary>
@@ -244,7 +244,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         Conclude();
         _files.Remove(ModelFiles.GetName(id));
-        _lastSaved.Remove(ModelFiles.GetName(id));
+        _lastSaved?.Remove(ModelFiles.GetName(id));
     }
 
     /// <summary>Each session begins with the primary model. Later the others couldn't go back without it.</summary>
@@ -260,7 +260,8 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             return;
         }
 
-        (_files, _lastSaved) = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+        _files = World.Current.Use<Folders>().ReadPatiently(Files.Open);
+        _lastSaved = null;
         _ownTimes = _files.ContainsKey(s_player) ? null : [];
     }
 
@@ -297,7 +298,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             s_log.Error(() => $"Failed to save {_subject} : {error}");
             unsaved.Storage = this;
             // Some files may be in place already, and their copies newer than the others.
-            _lastSaved = [.. _files.Keys];
+            _lastSaved = null;
             if (!HasFailed)
                 OnSaveFailed?.Invoke();
             HasFailed = true;

@@ -72,10 +72,10 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// All that a session begins with, and of what the next save has to write again. What is there but can't be read now ends the
-    /// start: whoever took it for missing would begin anew and write over it.
+    /// All that a session begins with. What is there but can't be read now ends the start: whoever took it for missing would
+    /// begin anew and write over it.
     /// </summary>
-    public (Dictionary<string, KeptFile> Files, HashSet<string> Uncopied) Open()
+    public Dictionary<string, KeptFile> Open()
     {
         // Whoever keeps the game has made the folder.
         if (!Directory.Exists(folder))
@@ -83,7 +83,7 @@ internal sealed class ModelFiles(string folder)
         if (HasNewer())
             throw new InvalidOperationException($"The models in {folder} are from a newer game");
 
-        var uncopied = Recover();
+        Recover();
         var files = new Dictionary<string, KeptFile>();
         foreach (var name in FindAll())
         {
@@ -92,7 +92,7 @@ internal sealed class ModelFiles(string folder)
                 files[name] = new(data) { Time = time };
         }
 
-        return (files, uncopied);
+        return files;
     }
 
     private void WriteUnfinished(string name, KeptFile file)
@@ -105,9 +105,9 @@ internal sealed class ModelFiles(string folder)
     /// <summary>
     /// Leaves only models that a session can begin with. They refer to each other, so all go back together, and without the
     /// primary one the others are of no use. The game may end at any moment of this: a model that is missing beside its
-    /// copy is damaged too, so the next start takes it up. Returns what the next save has to write again.
+    /// copy is damaged too, so the next start takes it up.
     /// </summary>
-    private HashSet<string> Recover()
+    private void Recover()
     {
         PutFinishedSaveInPlace();
         var all = FindModels("").Union(FindModels(Former)).ToList();
@@ -115,8 +115,6 @@ internal sealed class ModelFiles(string folder)
         // Without any player they wait: he may come late.
         if (damaged.Count > 0 && all.Contains(""))
             GoBack(damaged);
-
-        return CopyModels();
     }
 
     private void GoBack(List<string> damaged)
@@ -143,36 +141,6 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// What was readable now is what the game can go back to until the next save. If a copy can't be replaced, all stay as they are, and
-    /// the next save has to write every model again.
-    /// </summary>
-    private HashSet<string> CopyModels()
-    {
-        var names = FindModels("").ConvertAll(GetName);
-        try
-        {
-            // Another program lets go of a copy. One without rights would keep all of them old for ever.
-            foreach (var copy in names.Select(name => GetPath(name) + Former).Where(path => FindObstacle(path) is UnauthorizedAccessException))
-                SafeFile.SetAside(copy);
-            if (names.Exists(name => FindObstacle(GetPath(name) + Former) != null))
-                return [.. names];
-            foreach (var path in names.Select(GetPath))
-            {
-                var data = File.ReadAllBytes(path);
-                if (!SafeFile.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
-                    SafeFile.Write(path + Former, data);
-            }
-
-            return [];
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            s_log.Warn(() => $"The game does without copies of its models : {error.Message}");
-            return [.. names];
-        }
-    }
-
-    /// <summary>
     /// Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place. The copies
     /// belong together, so none is replaced, and the answer is false, while one of them can't be.
     /// </summary>
@@ -184,7 +152,7 @@ internal sealed class ModelFiles(string folder)
         var paths = File.ReadAllLines(_finishedSavePath)
             .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name))
             .Select(GetPath).Where(path => SafeFile.Exists(path + Unfinished)).ToList();
-        var copies = !paths.Exists(path => FindObstacle(path + Former) != null);
+        var copies = paths.TrueForAll(path => IsReplaceable(path + Former));
         foreach (var path in paths)
         {
             if (copies && SafeFile.Exists(path))
@@ -267,25 +235,33 @@ internal sealed class ModelFiles(string folder)
     }
 
     /// <summary>
-    /// What keeps the game from replacing the file. Even if another program only reads it, Windows doesn't let anybody do that, and
-    /// some files can be read but not moved.
+    /// Whether a copy can make way for a newer one. Windows lets nobody replace it while another program even reads it, and some can be
+    /// read but not moved. One without rights would keep all copies old for ever, so it is set aside.
     /// </summary>
-    private static Exception? FindObstacle(string path)
+    private static bool IsReplaceable(string copy)
     {
         try
         {
-            if (Path.Exists(path))
+            if (!Path.Exists(copy))
+                return true;
+
+            try
             {
-                new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
-                File.Move(path, path + Unfinished, overwrite: true);
-                File.Move(path + Unfinished, path);
+                new FileStream(copy, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            }
+            catch (UnauthorizedAccessException)
+            {
+                SafeFile.SetAside(copy);
+                return true;
             }
 
-            return null;
+            File.Move(copy, copy + Unfinished, overwrite: true);
+            File.Move(copy + Unfinished, copy);
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return error;
+            return false;
         }
     }
 
