@@ -463,14 +463,17 @@ public sealed partial class ClientStorageServiceTests : IDisposable
     [Fact]
     public void A_record_goes_with_the_model_to_which_it_leads()
     {
-        var (id, record) = ($"{Guid.NewGuid()}", Path.Combine("Discovery", "RegionDiscovery_1.txt"));
+        var (id, record, other) = ($"{Guid.NewGuid()}", Path.Combine("Discovery", "RegionDiscovery_1.txt"), Path.Combine("Discovery", "RegionDiscovery_2.txt"));
         _storage.SaveFileWithNext(record, Encoding.UTF8.GetBytes($"leads to {id}"));
-        Save([new("", Page("good")), new(id, Page("street"))]);
+        _storage.SaveFileWithNext(other, [.. "has 42 houses"u8]);
+        Save([new("", Page("good")), new("42", Page("shop")), new(id, Page("street"))]);
         Assert.NotNull(_storage.ReadFile(record));
-        File.WriteAllBytes(ClientStorageService.GetModelPath(id), new byte[99]);
+        foreach (var lost in (string[])["42", id])
+            File.WriteAllBytes(ClientStorageService.GetModelPath(lost), new byte[99]);
         StartGame();
         Assert.Equal("good", Read(""));
         Assert.Null(_storage.ReadFile(record));
+        Assert.NotNull(_storage.ReadFile(other));
     }
 
     /// <summary>The sync program has brought the copies first.</summary>

@@ -129,7 +129,7 @@ internal sealed class ModelFiles(string folder)
             File.Move(GetModelPath(id) + Former, GetModelPath(id));
 
         // A record that leads to nothing would keep a region from being founded anew.
-        var lost = damaged.FindAll(id => id.Length > 0 && !SafeFile.Exists(GetModelPath(id))).ConvertAll(Encoding.UTF8.GetBytes);
+        var lost = damaged.FindAll(id => Guid.TryParse(id, out _) && !SafeFile.Exists(GetModelPath(id))).ConvertAll(Encoding.UTF8.GetBytes);
         foreach (var record in FindRecords().Where(record => Read(record) is { } data && lost.Exists(id => data.AsSpan().IndexOf(id) >= 0)).ToList())
             SafeFile.SetAside(GetPath(record));
 
