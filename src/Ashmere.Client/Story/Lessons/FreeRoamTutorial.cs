@@ -68,7 +68,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
     {
         feed.MoveDown(World.Current.Use<WindowRoom>().IsWide ? 0 : below);
         var text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
-        feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
+        feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: true, MessageType.Prompt, isInteractive: proceedArrow);
     });
 
     protected IEnumerator Prompt(string key, bool proceedArrow, string? argument = null)
