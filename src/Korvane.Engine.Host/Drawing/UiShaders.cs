@@ -70,9 +70,12 @@ internal static class UiShaders
 
         float outside()
         {
-            float r = p.x > 0.0 ? (p.y > 0.0 ? radii.y : radii.z) : (p.y > 0.0 ? radii.x : radii.w);
-            vec2 d = abs(p) - half_ + r;
-            return min(max(d.x, d.y), 0.0) + length(max(d, 0.0)) - r;
+            // A round top may reach below the middle of a low shape.
+            vec2 ends = p.x > 0.0 ? radii.yz : radii.xw;
+            bool top = p.y > clamp(0.0, ends.y - half_.y, half_.y - ends.x);
+            float r = top ? ends.x : ends.y;
+            vec2 d = vec2(abs(p.x), top ? p.y : -p.y) - half_ + r;
+            return max(min(max(d.x, d.y), 0.0) + length(max(d, 0.0)) - r, abs(p.y) - half_.y);
         }
 
         void main()
