@@ -99,9 +99,9 @@ public sealed class SafehouseSheetTests : IDisposable
         Assert.Equal([("1\u00a0h 0\u00a0min", "1\u00a0h 0\u00a0min"), ("9", "12")], sheet.LevelUpItems.Select(row => (row.LeftAmount, row.RightAmount)));
         Assert.Equal("", sheet.ContributorsRewarded);
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default), 3);
-        Assert.Equal("Ada and 2 others get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
+        Assert.Equal("Ada and 2 others get a bonus of at least 5 coins for each survivor", sheet.ContributorsRewarded);
         sheet.SetContributors(new(_ada.Id, default, "Ada", 4, "#1", new(), "", "1", default, IsSelf: true), 1);
-        Assert.Equal("You get a bonus of 5 coins for each survivor", sheet.ContributorsRewarded);
+        Assert.Equal("You get a bonus of at least 5 coins for each survivor", sheet.ContributorsRewarded);
 
         // Nobody brings survivors for another one.
         sheet = new(null, "SafehouseGunToken", Ged.Instance.Get<SafehouseUpgrade>("29"), Ged.Instance.Get<SafehouseUpgrade>("30"), false, 0, 0);
