@@ -6,7 +6,7 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
     /// <summary>Whether something waits that only the map tells of.</summary>
     public bool HasLatecomers => player.AwardedRewards.Exists(static reward => reward.IsLatecomer());
 
-    /// <summary>Whether it was won where the player is. A parcel that came meanwhile wasn't.</summary>
+    /// <summary>Whether it was won where the player is. What came by itself wasn't.</summary>
     public static bool IsFromHere(GachaModel reward) => !reward.IsLatecomer();
 
     /// <summary>Whether it comes from the trader.</summary>

@@ -37,12 +37,12 @@ public sealed class GachaModel
     }
 
     /// <summary>
-    /// Whether it came by itself because its time was over, or later than the player left his guild's board. All else is shown
-    /// by the screen where it was won.
+    /// Whether it came by itself at the end of a pass, or later than the player left his guild's screens. All else is shown by the
+    /// screen where it was won.
     /// </summary>
     public bool IsLatecomer() => Source
-        is GachaSource.InitQuests or GachaSource.InitBattlePass or GachaSource.GuildReward
-        or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard or GachaSource.ConsumeQuestSeasonEnd;
+        is GachaSource.InitBattlePass or GachaSource.GuildReward or GachaSource.ClaimQuestBoardTask or GachaSource.ClaimQuestBoard
+        or GachaSource.ConsumeQuestSeasonEnd;
 
     public bool IsEmpty() => string.IsNullOrEmpty(ID) || Items is not { Count: > 0 };
 
