@@ -12,8 +12,7 @@ public sealed class LeaveQuestBoardSharedCommand : SharedCommand
     {
         if (context.GetModel<QuestBoardModel>(nameof(LeaveQuestBoardSharedCommand)) is not { } board)
             return;
-        if (board.GetParticipantById(context.SenderId) is { } participant)
-            participant.IsMember = false;
+        board.GetParticipantById(context.SenderId)?.IsMember = false;
         context.SendTrustedCommand(new LeaveQuestBoardSuccessfulCommand { GuildQuestId = GuildQuestId }, false);
     }
 }

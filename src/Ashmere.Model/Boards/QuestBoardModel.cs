@@ -118,12 +118,6 @@ public sealed partial class QuestBoardModel : SharedModel
 
     public void SetCollected(Guid id, int boardIndex) => GetParticipantById(id)!.BoardProgress[boardIndex].IsBoardCollected = true;
 
-    /// <summary>Why the player gets nothing for what was completed then, or null. Whoever walked through many guilds would be paid by all of them.</summary>
-    internal string? FindClaimProblem(Guid playerId, long completed, long joined) =>
-        GetParticipantById(playerId) is not { IsMember: true } ? "Not valid participant..."
-        : completed > 0 && completed < joined ? $"timestamp for became complete times is wrong...{joined} > {completed} ? True"
-        : null;
-
     /// <summary>Whether the player has the reward for the whole tier, by the board's memory or by the player's own.</summary>
     public bool HasCollectedTier(Guid id, PlayerModel player) =>
         HasCollected(id, BoardAmount - 1)

@@ -21,9 +21,10 @@ public sealed class ClaimQuestBoardSharedCommand : SharedCommand
             || BoardId != board.BoardId
             || BoardStartTime != board.StartedUTC
             || TierLevel != board.TierLevel
+            || board.GetParticipantById(context.SenderId) is not { IsMember: true }
             || !board.IsBoardComplete(BoardIndex)
             || board.HasCollected(context.SenderId, BoardIndex)
-            || board.FindClaimProblem(context.SenderId, board.BecameCompleteTimes[BoardIndex], PlayerGuildJoinTimestamp) != null)
+            || (board.BecameCompleteTimes[BoardIndex] is > 0 and var completed && completed < PlayerGuildJoinTimestamp))
             return;
         board.SetCollected(context.SenderId, BoardIndex);
         context.SendTrustedCommand(

@@ -44,15 +44,22 @@ public sealed class ClaimQuestBoardTaskData
             return null;
         }
 
-        var task = board.GetTaskById(TaskId)!;
-        if (board.FindClaimProblem(context.SenderId, task.GetCompletionTime(BoardIndex), playerGuildJoinTimestamp) is { } problem)
+        // Whoever walked through many guilds would be paid by all of them.
+        if (board.GetParticipantById(context.SenderId) is not { IsMember: true })
         {
-            log.Warn(() => problem);
+            log.Warn(() => "Not valid participant...");
             return null;
         }
 
+        var task = board.GetTaskById(TaskId)!;
         if (!board.IsComplete(task, BoardIndex) || board.HasCollected(context.SenderId, task, BoardIndex))
             return null;
+        if (task.GetCompletionTime(BoardIndex) is > 0 and var completed && completed < playerGuildJoinTimestamp)
+        {
+            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {true}");
+            return null;
+        }
+
         board.SetCollected(context.SenderId, task, BoardIndex);
         var square = task.TaskDefinition.Board[BoardIndex];
         return new QuestBoardTaskRewardData

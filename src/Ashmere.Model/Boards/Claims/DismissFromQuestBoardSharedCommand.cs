@@ -7,9 +7,6 @@ public sealed class DismissFromQuestBoardSharedCommand : SharedCommand
 {
     public Guid PlayerId;
 
-    public override void Execute(SharedCommandContext context)
-    {
-        if (context.GetModel<QuestBoardModel>(nameof(DismissFromQuestBoardSharedCommand))?.GetParticipantById(PlayerId) is { } participant)
-            participant.IsMember = false;
-    }
+    public override void Execute(SharedCommandContext context) =>
+        context.GetModel<QuestBoardModel>(nameof(DismissFromQuestBoardSharedCommand))?.GetParticipantById(PlayerId)?.IsMember = false;
 }
