@@ -56,7 +56,7 @@ public sealed class ClaimQuestBoardTaskData
             return null;
         if (task.GetCompletionTime(BoardIndex) is > 0 and var completed && completed < playerGuildJoinTimestamp)
         {
-            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {true}");
+            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? True");
             return null;
         }
 
