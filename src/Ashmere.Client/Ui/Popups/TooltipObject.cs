@@ -17,6 +17,8 @@ public class TooltipObject : SceneComponent
     {
         (CurrentTarget, _onClose) = (target, onClose);
         Owner.Active = true;
+        // It has no size before.
+        Owner.Rect().RebuildLayout();
         var at = target.Transform.Position;
         var height = target.Rect().Height * target.Transform.WorldScale.Y;
         Transform.Position = Transform.Position with { Y = at.Y + height / 2 + YOffset };

@@ -99,6 +99,8 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     {
         var bubble = new UiNode("Bubble")
         {
+            // A tap on it closes it as well as one beside it.
+            new UiGroup { TakesInput = false },
             new UiShape { Color = Colors.Ink, Corners = 28, Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(36, 30, 36, 32), Spacing = 16 },
             new SizeFitter { Height = true },
