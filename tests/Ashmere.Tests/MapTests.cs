@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.Map;
+using Ashmere.StoryEngine;
 using Korvane.Sdk.Math;
 
 /// <summary>The player on the map of the running game.</summary>
@@ -79,6 +80,26 @@ public sealed class MapTests : IDisposable
             GameRun.States.ApplyStateTransition("close");
             _game.Until(() => GameRun.IsOnMap);
         }
+    }
+
+    [Fact]
+    public void In_a_wide_window_the_bar_beside_a_sheet_leads_on_at_once_unless_a_lesson_needs_the_sheet()
+    {
+        _game.World.Use<Screen>().Size = new(1920, 1080);
+        var hud = PopupManager.Instance.GetFromCache<MapHUD>()!;
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
+        _game.GoTo(marker);
+        marker.OnClick();
+        var sheet = _game.Popup<MapEncounterPopup>();
+        StoryManager.Instance.BeginChapter<WaitForCombat104>();
+        _game.Run(1);
+        Assert.Null(_game.World.Use<InputService>().Reach(hud.CollectionButton.Owner));
+        StoryManager.Instance.EndOfStory(true);
+
+        _game.Click(hud.CollectionButton.Owner);
+        _game.Popup<CollectionPopup>();
+        Assert.False(PopupManager.Instance.IsOpen(sheet));
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public abstract class PopupDesign : SceneDesign
         // The shelf moves both by itself.
         sheet.Get<SheetEntrance>()!.Destroy();
         var ground = Kit.Shape(Colors.Ink.WithAlpha(dims)).Fill().Beyond().Named("Dimmer");
+        ground.Add(new AroundSheet());
         var view = new UiNode("Shelf")
         {
             new RoomFor { Content = sheet.Rect() },

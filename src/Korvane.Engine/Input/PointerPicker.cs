@@ -11,6 +11,13 @@ internal static class PointerPicker
     /// <param name="skipsComments">Whether to look through what is about something below.</param>
     public static PointerPick Pick(World world, Vector2 pixel, bool skipsComments = false)
     {
+        var pick = Pick(world, pixel, skipsComments, skipsFilters: false);
+        return pick.Object?.Get<IPointerFilter>() is { } filter
+            && Pick(world, pixel, skipsComments, skipsFilters: true) is { Object: { } below } through && filter.LetsThrough(below) ? through : pick;
+    }
+
+    private static PointerPick Pick(World world, Vector2 pixel, bool skipsComments, bool skipsFilters)
+    {
         var canvases = world.Use<CanvasService>().Canvases;
         var cameras = world.Use<DrawingService>().Cameras;
         var below = float.PositiveInfinity;
@@ -19,7 +26,7 @@ internal static class PointerPicker
             var canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
-            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
+            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true, skipsFilters) is { } hit)
             {
                 var place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
@@ -36,7 +43,7 @@ internal static class PointerPicker
         for (var i = canvases.Count - 1; i >= 0 && canvases[i] != canvas; i--)
         {
             var above = canvases[i];
-            if (above is { TakesInput: true, IsComment: false } && above.ActingCamera?.Target == null && Visit(above.Transform, above, pixel, true) != null)
+            if (above is { TakesInput: true, IsComment: false } && above.ActingCamera?.Target == null && Visit(above.Transform, above, pixel, true, skipsFilters: false) != null)
                 return true;
         }
 
@@ -71,10 +78,10 @@ internal static class PointerPicker
         }
     }
 
-    private static UiRect? Visit(Transform node, Canvas canvas, Vector2 pixel, bool open)
+    private static UiRect? Visit(Transform node, Canvas canvas, Vector2 pixel, bool open, bool skipsFilters)
     {
         var owner = node.Owner;
-        if (!owner.Active)
+        if (!owner.Active || (skipsFilters && owner.Get<IPointerFilter>() != null))
             return null;
         var rect = node as UiRect;
         bool masked = false, touchable = false;
@@ -97,7 +104,7 @@ internal static class PointerPicker
             return null;
         for (var i = node.ChildCount - 1; i >= 0; i--)
         {
-            if (Visit(node.Children[i], canvas, pixel, open) is { } hit)
+            if (Visit(node.Children[i], canvas, pixel, open, skipsFilters) is { } hit)
                 return hit;
         }
 

@@ -172,6 +172,20 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void What_lies_around_something_lets_fingers_through_to_what_lies_directly_below()
+    {
+        var bar = Add(0, 0, 400, 100).Owner;
+        Add(200, 0, 200, 100);
+        // Two of them, one around the other.
+        Add(0, 0, 1080, 1920).Owner.Add(new Filter { Through = bar });
+        var around = Add(0, 0, 1080, 1920).Owner;
+        around.Add(new Filter { Through = bar });
+        Assert.Equal(bar, Under(50, 50));
+        Assert.Equal(around, Under(250, 50));
+        Assert.Equal(around, Under(50, 500));
+    }
+
+    [Fact]
     public void Colliders_are_reached_through_cameras_below_the_canvases_before_them()
     {
         var world = _ui.World;
@@ -215,6 +229,13 @@ public sealed class PointerTests
 
     private Recorder Add(float x, float y, float width, float height) =>
         _ui.Show(new UiNode { new UiHitArea(), new Recorder() }.Size(width, height).Anchor(At.LowerLeft, x, y)).Get<Recorder>()!;
+
+    private sealed class Filter : SceneComponent, IPointerFilter
+    {
+        public SceneObject? Through { get; set; }
+
+        public bool LetsThrough(SceneObject below) => below == Through;
+    }
 
     private sealed class Recorder : SceneComponent, IPointerPress, IPointerClick, IPointerHover, IPointerDrag
     {
