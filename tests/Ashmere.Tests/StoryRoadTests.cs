@@ -167,6 +167,42 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void Neither_edges_nor_bar_nor_buttons_cut_off_the_sign_of_the_next_lamp_within_reach_or_not()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NextOfStory != null);
+        var story = markers.NextOfStory!;
+        markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        foreach (var (width, height, zoom, distance) in ((int, int, float, int)[])[(1920, 1080, 0, 160), (720, 1280, 0.5f, 70), (1920, 1080, 1, 85)])
+        {
+            _game.World.Use<Screen>().Size = new(width, height);
+            _game.World.Use<DesktopPlace>().Place = story.GeoPosition.AddMeters(0, -distance);
+            MapCamera.Zoom = zoom;
+            _game.Until(() => story.IsNextOfStory && story.IsInRange == distance < 90);
+            _game.Run(1);
+            var seen = 0;
+            for (var heading = 0; heading < 360; heading += 40)
+            {
+                markers.MapCamera.SetTargetHeading(heading, animate: false);
+                _game.Run(0.6f);
+                if (markers.Controller.FindSignOfStory() is not { } sign)
+                    continue;
+                seen++;
+                // With the words below it.
+                foreach (var corner in (System.Numerics.Vector2[])[new(0, -50), new(sign.Width, -50), new(0, sign.Height), new(sign.Width, sign.Height)])
+                {
+                    var pixel = story.HUD!.Owner.GetAbove<Canvas>()!.WorldToScreen(sign.ToWorld(new System.Numerics.Vector3(sign.Corner + corner, 0)));
+                    Assert.Equal("Touch", _game.World.Use<InputService>().Under(pixel)?.Name);
+                }
+            }
+
+            Assert.True(seen > 4, $"{seen}");
+        }
+
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void After_the_last_lamp_nobody_is_sent_to_another()
     {
         var session = GameRun.States.GlobalState!;

@@ -7,8 +7,11 @@ public abstract class MapMarkerHUD : SceneComponent
     private const float NearDistance = 45, HorizonDistance = 300;
     private const float HighestInHorizon = 0.85f;
 
-    /// <summary>From either edge of the window to the sign that tells the way, at least.</summary>
-    private const float BesideWay = 173;
+    /// <summary>From either edge of the window to the sign that tells the way, at least. Words as wide as that hang below it.</summary>
+    private const float BesideWay = 200;
+
+    /// <summary>From the foot of the canvas to its tip, with those words in between.</summary>
+    private const float AboveBar = 264;
 
     /// <summary>From the top of the canvas to below the goal.</summary>
     private const float GoalHeight = 340;
@@ -129,9 +132,13 @@ public abstract class MapMarkerHUD : SceneComponent
         // Near the horizon signs bow their heads, so that they stay below the bars; from above there is room.
         var highest = TellsWay ? 1 - (GoalHeight + Sign.Rect().Height) / _canvas.Rect.Height : float.Lerp(HighestInHorizon, 10, (1 - zoom) * (1 - zoom));
         var place = foot + (head - foot) * MathF.Min(1, (highest - foot.Y) / (head.Y - foot.Y));
-        // Whoever looks for the way finds it beside the buttons and below the goal, not behind them.
-        if (TellsWay)
+        // Whoever looks for the way finds it beside the buttons, below the goal and above the bar, not behind them.
+        if (Marker.TellsWay)
+        {
             place.X = Math.Clamp(place.X, BesideWay / _canvas.WindowSize.X, 1 - BesideWay / _canvas.WindowSize.X);
+            place.Y = MathF.Max(place.Y, AboveBar / _canvas.WindowSize.Y);
+        }
+
         _evasion = float.Lerp(_evasion, LeavePlayerFree(place), MathF.Min(1, World.Clock.UnscaledDelta * EvasionRate));
         place.Y += _evasion;
         var point = _canvas.ScreenToCanvas(new Vector2(place.X, place.Y) * camera.PixelSize);
