@@ -26,7 +26,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     new SeasonLand(),
                     new UiNode("Land") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => vm.Background),
                     // The squares lie on quiet ground, whatever a season brings.
-                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Span(Vector2.Zero, new(1, 0.5f), 0, -2).BindVisible(() => vm.Background),
+                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Span(Vector2.Zero, new(1, 0.5f), bottom: -2).BindVisible(() => vm.Background),
                 }.Beyond(),
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true)
