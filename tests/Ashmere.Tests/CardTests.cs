@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 
@@ -130,6 +131,33 @@ public sealed class CardTests : IDisposable
         void Click(string name, int times = 1) => game.Click(details.Owner.Find(name)!, times);
 
         ItemModel Shown() => ((ItemDetailsViewModel)details.Controller.ViewModel!).Item.Item;
+    }
+
+    [Fact]
+    public void In_a_wide_window_the_card_whose_details_stand_beside_its_page_bears_a_ring()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        game.World.Use<Screen>().Size = new(1920, 1080);
+        GameRun.States.ApplyStateTransition("inventory");
+        var collection = game.Popup<CollectionPopup>();
+        game.Run(1);
+        var cards = collection.Owner.GetAllBelow<CardFace>();
+        game.Click(cards[1].Owner);
+        var details = game.Popup<ItemDetailsPopup>();
+        Assert.Equal([cards[1]], FindRinged());
+        details.OnNextClicked();
+        Assert.Equal([cards[2]], FindRinged());
+        details.OnCloseClick();
+        game.Until(() => !PopupManager.Instance.IsOpen(details));
+        Assert.Empty(FindRinged());
+        Assert.Empty(game.Problems);
+
+        IEnumerable<CardFace> FindRinged()
+        {
+            game.Run(0.1f);
+            return cards.Where(card => card.Owner.Find("Ring") is { Active: true });
+        }
     }
 
     public void Dispose() => Directory.Delete(_folder, true);

@@ -36,6 +36,9 @@ public sealed class ItemDetailsPopup : PopupBase
     /// <summary>Plays whenever it becomes active.</summary>
     public SceneObject UpgradeEffect { get; set; } = null!;
 
+    /// <summary>The card that the player looks at, if any.</summary>
+    public string? ShownId => State == PopupState.Open ? _item.Id : null;
+
     /// <summary>The new level shows where words would stand.</summary>
     public bool IsCelebrating => _celebration is { Done: false };
 

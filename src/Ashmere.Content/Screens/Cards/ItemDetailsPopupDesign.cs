@@ -17,8 +17,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             .Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
         var sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
-        var shelf = Shelf(sheet, out var behaviour, dims: 0.5f);
-        // Below the stage: the sun behind the subject stays as bright as on its card, and only what a wide window shows beside it rests.
+        var shelf = Shelf(sheet, out var behaviour, dims: 0);
+        // Below the stage, so that only a tap beside it closes the details.
         var rest = shelf.Find("Dimmer")!;
         rest.Add(new UiButton());
         rest.Does(popup.OnCloseClick).Transform.SetParent(canvas.Transform, keepWorld: false);
