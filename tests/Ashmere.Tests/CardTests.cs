@@ -134,7 +134,7 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
-    public void In_a_wide_window_the_card_whose_details_stand_beside_its_page_bears_a_ring()
+    public void In_a_wide_window_the_card_whose_details_stand_beside_its_page_bears_a_ring_and_the_others_show_theirs()
     {
         using var game = new GameRun(_folder);
         game.EnterMap(12);
@@ -148,6 +148,8 @@ public sealed class CardTests : IDisposable
         Assert.Equal([cards[1]], FindRinged());
         details.OnNextClicked();
         Assert.Equal([cards[2]], FindRinged());
+        game.Click(cards[5].Owner);
+        Assert.Equal([cards[5]], FindRinged());
         details.OnCloseClick();
         game.Until(() => !PopupManager.Instance.IsOpen(details));
         Assert.Empty(FindRinged());
