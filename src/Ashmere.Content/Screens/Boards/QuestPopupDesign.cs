@@ -146,7 +146,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Collected().BindActive(() => vm.IsBoardRewardCollected)),
             new UiNode("Nearest") { new UiRow() }.BindActive(() => vm.HasOpenTask).BindObject(() => vm.NearestTask, task => Row(
                 12,
-                Icon(Icons.Board, 44).BindImage(() => task.Sign),
+                // A rotling's picture keeps its own colours.
+                Icon(Icons.Board, 44).BindImage(() => task.Sign)
+                    .Bind(() => task.Sign, (UiImage image, Sprite? sign) => image.Color = sign?.Picture == null ? Colors.Ink : Colors.White),
                 Shrinking(Text("", Lettering.Number)).Grow().BindValue(() => task.TaskDescription),
                 Text("", Lettering.Number).BindValue(() => task.CompletedText)).Grow()))
             .BindActive(() => vm.IsActiveChallengeDetail).BindClick("OpenRewardsView"),
