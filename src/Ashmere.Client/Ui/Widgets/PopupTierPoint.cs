@@ -22,7 +22,7 @@ public sealed class PopupTierPoint : SceneComponent
     public SceneObject NotDone { get; set; } = null!;
 
     /// <summary>By how much it grows for a moment.</summary>
-    public float BounceScale { get; set; } = 0.5f;
+    public float BounceScale { get; set; } = 0.05f;
 
     /// <summary>Seconds up, and as many down again.</summary>
     public float BounceDuration { get; set; } = 0.4f;

@@ -60,7 +60,7 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
         {
             Progress = progress,
             PointContainer = stones.Transform, SecondsPerTier = 0.25f,
-            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open, BounceScale = 0.05f }),
+            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open }),
         });
         return node;
 

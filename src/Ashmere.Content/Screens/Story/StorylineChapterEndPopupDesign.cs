@@ -64,7 +64,7 @@ public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapte
         tiers = node.Add(new PopupTierRoot
         {
             Progress = progress, PointContainer = row.Transform, SecondsPerTier = SecondsPerLamp,
-            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = dark, NotDone = dark, BounceScale = 0.05f }),
+            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = dark, NotDone = dark }),
         });
         return node;
     }
