@@ -7,13 +7,16 @@ public sealed class FreeFoot : SceneComponent
 
     private bool? _wide;
 
+    /// <summary>Lies on the bar while it shows, and has the round corners then.</summary>
+    public SceneObject? Strip { get; set; }
+
     protected override void OnEnable() => Round();
 
     protected override void OnFrame() => Round();
 
     private void Round()
     {
-        var wide = Owner.GetAbove<Canvas>() is { Beside: > 0 };
+        var wide = Owner.GetAbove<Canvas>() is { Beside: > 0 } && Strip is not { ActiveInHierarchy: true };
         if (_wide == wide)
             return;
         _wide = wide;

@@ -60,6 +60,7 @@ internal static class FreeRoamDesign
             new UiNode("Strip")
             {
                 new UiShape { Color = Colors.Lantern, TakesInput = false },
+                new FreeFoot(),
                 new UiRow { Padding = new Padding(38, 0, 32, 0), Spacing = 18 },
                 Icon(Icons.Steps, 44),
                 Text("", Lettering.Subheading).BindValue(() => vm.TimerTitle).Grow(),

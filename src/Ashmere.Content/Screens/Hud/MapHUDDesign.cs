@@ -45,6 +45,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
             DeveloperHudDesign.Build(canvas, hud);
         hud.NavigationCanvas = navigation;
         compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
+        hud.BottomNavigation.Get<FreeFoot>()!.Strip = roaming.Find("Strip");
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
         (hud.ContextMenu, hud.AbilityMenu, hud.TournamentButton, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, tournament, warning, silence);
         canvas.Parent.AddChild(new UiNode("FeedCanvas")
