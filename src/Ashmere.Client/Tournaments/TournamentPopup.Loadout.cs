@@ -13,9 +13,6 @@ public sealed partial class TournamentPopup
 
     private (string Id, bool IsDone)?[] _shownHeroes = [];
 
-    /// <summary>Whose place the offered cards could take.</summary>
-    private (int Stage, ItemType Type) _offered;
-
     /// <summary>Whose details the player looks at.</summary>
     private (int Stage, ItemType Type)? _inspected;
 
@@ -72,7 +69,6 @@ public sealed partial class TournamentPopup
     /// <summary>Offers whoever isn't in the team.</summary>
     private void FillSelector(int stage, ItemType type)
     {
-        _offered = (stage, type);
         var heroes = type == ItemType.Hero;
         var loadout = Player.GetTournamentLoadOut(_viewModel!.Context.TournamentIndex)!;
         var chosen = heroes ? loadout.Companions : loadout.Weapons;
@@ -83,15 +79,6 @@ public sealed partial class TournamentPopup
             Selector = heroes ? SelectorViewModel.SelectorType.Hero : SelectorViewModel.SelectorType.Weapon,
             List = MapEncounterPopup.DesignedSort([.. others.Select(item => MakeCard(item, mission))]),
         });
-    }
-
-    /// <summary>Another round asks for other cards, while the player still chooses.</summary>
-    private void RenewSelector()
-    {
-        if (_viewModel!.Stages.Count > 0 && !_viewModel.IsLoadoutSelectionLocked)
-            FillSelector(_offered.Stage, _offered.Type);
-        else
-            Shelf.HideDownwards();
     }
 
     private void SwitchCardSelection(bool enable)

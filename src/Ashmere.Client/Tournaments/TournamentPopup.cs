@@ -71,12 +71,16 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimat
     public void Rebind(TournamentLeaderboardPath context)
     {
         _tournamentController!.InitLoadout(context);
-        var isOtherRound = _viewModel?.Context.Equals(context) == false;
+        if (_viewModel?.Context.Equals(context) == false)
+        {
+            // Nobody is chosen any more for a round that is over.
+            _inspected = null;
+            SwitchCardSelection(false);
+        }
+
         _viewModel = new TournamentViewModel(_tournamentController, context, Selector.Owner.Active, OnAction);
         _isHeroInjured = _viewModel.IsCurrentStageHeroInjured;
         UpdateLoadOut();
-        if (isOtherRound && Selector.Owner.Active)
-            RenewSelector();
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(Pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
 
         var preferences = World.Use<Preferences>();
