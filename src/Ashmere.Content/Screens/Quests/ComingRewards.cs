@@ -27,7 +27,9 @@ internal static class ComingRewards
     {
         var face = new UiNode("Face")
         {
-            new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(6).BindImage(() => reward.Middle),
+            // Who is on a card fills its frame.
+            new UiNode("Middle") { new UiImage { TakesInput = false } }.Fill(6).BindImage(() => reward.Middle)
+                .Bind(() => reward.IsCard, (UiImage image, bool isCard) => (image.Covers, image.KeepProportions) = (isCard, !isCard)),
             Picture(null).Fill().BindImage(() => reward.Front),
         }.Size(width, width * 1.4f);
         return beside
