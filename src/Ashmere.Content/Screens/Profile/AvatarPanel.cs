@@ -31,7 +31,7 @@ internal static class AvatarPanel
                 Scroll(new UiNode("Faces")
                 {
                     new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) }
-                }.Out(out var faces)).Fill(0, 0, 0, 430),
+                }.Out(out var faces)).Fill(0, 0, 0, 434),
                 new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }
                     .Bottom(190, 228).Out(out var colors),
                 PopupDesign.Localized(Button("", large: true), "PlayerSettings.Apply").Named("ApplyButton").Does(panel.OnApplyChangesClicked).Bottom(128, 72, PageMargin),
