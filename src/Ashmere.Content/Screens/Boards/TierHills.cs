@@ -13,10 +13,10 @@ internal static class TierHills
     private static readonly (string Ink, string Lit, float Top, Vector2[] Ridge)[] s_hills =
     [
         ("#6F4A5C", "#7E5566", 478, [new(0, 52), new(170, 26), new(400, 58), new(560, 18), new(760, 64), new(930, 30), new(1080, 58)]),
-        ("#474A60", "#565A70", 868, [new(0, 54), new(90, 22), new(270, 24), new(430, 72), new(640, 40), new(860, 84), new(1080, 50)]),
-        ("#30505A", "#3D6069", 1192, [new(0, 30), new(110, 24), new(280, 20), new(470, 58), new(700, 30), new(900, 66), new(1080, 34)]),
+        ("#474A60", "#565A70", 868, [new(0, 54), new(80, 22), new(270, 24), new(430, 72), new(640, 40), new(860, 84), new(1080, 50)]),
+        ("#30505A", "#3D6069", 1192, [new(0, 30), new(80, 24), new(280, 20), new(470, 58), new(700, 30), new(900, 66), new(1080, 34)]),
         ("#214549", "#2C5457", 1476, [new(0, 50), new(70, 26), new(300, 28), new(540, 62), new(760, 34), new(1080, 56)]),
-        ("#14302F", "#1D3D3B", 1798, [new(0, 36), new(100, 20), new(300, 28), new(560, 54), new(820, 26), new(1080, 48)]),
+        ("#14302F", "#1D3D3B", 1798, [new(0, 36), new(80, 20), new(300, 28), new(560, 54), new(820, 26), new(1080, 48)]),
     ];
 
     public static Picture Picture => Paper.Picture("TierHills", Width, (int)Height, paper =>
