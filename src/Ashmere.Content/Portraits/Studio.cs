@@ -77,6 +77,7 @@ public sealed class Studio : WorldService
             if (i > 0 && pixels > PixelsPerFrame)
                 return;
             _waiting.RemoveAt(place);
+            var light = next.Shot.Light ?? Light;
             var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * Distance, -5000, 0) } };
             stage.AddChild(next.Subject());
             var camera = new SceneObject("Camera") { Transform = { LocalPosition = next.Shot.Eye, LocalRotation = next.Shot.Turn } };
@@ -89,8 +90,10 @@ public sealed class Studio : WorldService
                 CullingMask = ~Layers.Mask("MapFeatures", "MapFeaturesSingleLight", "MapDecor"),
                 Depth = -100,
                 Background = CameraBackground.Color,
+                // Edges mix with what isn't there.
+                BackgroundColor = light.Fog.WithAlpha(0),
                 Fog = false,
-                Light = next.Shot.Light ?? Light,
+                Light = light,
                 Target = next.Picture,
             });
             stage.AddChild(camera);

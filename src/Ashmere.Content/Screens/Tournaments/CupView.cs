@@ -157,6 +157,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         var light = CupLight.OfPlace(settings);
         (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (
             light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
+        PlaceCamera.BackgroundColor = light.Fog.WithAlpha(0);
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
         Dead.Color = settings.RotlingAmbient;
