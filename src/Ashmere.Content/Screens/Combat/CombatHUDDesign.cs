@@ -125,7 +125,9 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 new UiNode("Amount")
                 {
                     new UiRow { Align = At.LowerLeft },
-                    Text("", Lettering.Title with { Size = 72 }, Colors.Bone).BindValue(() => vm.ClipAmmo),
+                    // As wide as its widest number, so that nothing beside it moves.
+                    Text("", Lettering.Title with { Size = 72 }, Colors.Bone, At.Right).BindValue(() => vm.ClipAmmo)
+                        .Bind(() => vm.ClipSizeText, (UiText text, string size) => text.Rect.MinSize = new(37 * (size.Length - 1), 0)),
                     Text("", Lettering.Number with { Size = 44, LineHeight = 1.3f }, Colors.Mist).BindValue(() => vm.ClipSizeText),
                 },
                 new UiNode("Rounds") { new UiRow { Spacing = 8 }, new ClipLook() }
