@@ -35,8 +35,9 @@ internal static class BaitStages
                 place.Solids.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.12f, high, z), 0.026f, 0.005f, Color.Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F62"), 3);
             }
 
+            // Before the houses.
             for (var i = 0; i < 7; i++)
-                place.Solids.Add(Props.RoundTree(s_time.Park, i), new((i % 2 == 0 ? -1 : 1) * (3.2f + i * 0.9f), 0, 8.5f + i * 1.4f), i * 50, scale: 0.8f + i % 3 * 0.16f);
+                place.Solids.Add(Props.RoundTree(s_time.Park, i), new((i % 2 == 0 ? -1 : 1) * (3.2f + i * 0.9f), 0, 9 + i * 0.25f), i * 50, scale: 0.8f + i % 3 * 0.16f);
         });
         bells = stage.AddChild(new SceneObject("Bells"));
         AddBells(bells, number => new MeshBuilder().Add(Goods.Bait(number), scale: 4.6f), Vector3.Zero, 200);
