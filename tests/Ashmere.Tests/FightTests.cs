@@ -825,6 +825,22 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_lens_lies_over_what_is_said_and_is_gone_while_the_fight_rests()
+    {
+        Play(ScriptFight.Open(["Encounter", "Rifle"]));
+        var (fight, scope) = (_game.World.Find<CombatController>()!, _game.World.Find<ScopeController>()!);
+        _game.World.Use<InputService>().Press(1, _game.World.Use<Screen>().Size / 2);
+        _game.Until(() => scope.ScopeRenderer.Active, 1);
+        List<Canvas> canvases = [.. _game.World.Use<CanvasService>().Canvases];
+        Assert.True(canvases.IndexOf(scope.Canvas) > canvases.IndexOf(_game.Popup<CombatHUD>().CombatFeed.Owner.GetAbove<Canvas>()!));
+        foreach (var isShown in (bool[])[false, true])
+        {
+            fight.OnPauseClicked();
+            _game.Until(() => scope.ScopeRenderer.Active == isShown, 1);
+        }
+    }
+
+    [Fact]
     public void A_shot_beneath_the_curtain_hides_no_introduction()
     {
         _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));

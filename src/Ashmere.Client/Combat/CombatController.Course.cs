@@ -19,6 +19,9 @@ public sealed partial class CombatController
         SetAtWork(_aliveRotlings, !pause);
         ToggleCompanions(!pause);
         SetAtWork(_humanEnemies, !pause);
+        // Nobody aims then, and the lens would lie over the menu. A finger that still holds it brings it back.
+        if (pause)
+            OnDisableScopeZoom();
         _pipeline.ExecuteCommand(new PauseCombatCommand(_combat, pause));
         PauseChanged?.Invoke(pause && showPopupWhenPaused);
     }

@@ -241,7 +241,6 @@ public sealed partial class CombatControls : ControlBase
             ThrowableButtonHover?.Invoke(ThrowableButtonHoverType.None);
         }
 
-        DisableScopeZoom?.Invoke();
         EndGesture();
     }
 

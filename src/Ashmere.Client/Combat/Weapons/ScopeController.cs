@@ -30,7 +30,6 @@ public sealed class ScopeController : SceneComponent
     public void Init(float zoomLevel, Camera combatCamera)
     {
         _combatCamera = combatCamera;
-        Canvas.Camera = combatCamera;
         // Weapons without a scope have no zoom.
         var half = combatCamera.FieldOfView / MathF.Max(zoomLevel, 1) * MathF.PI / 360;
         ScopeCamera.FieldOfView = MathF.Atan(MathF.Tan(half) * ShareOfHeight) * 360 / MathF.PI;

@@ -35,7 +35,8 @@ public static class ScopeDesign
             new UiNode("Point") { new UiShape { Color = Colors.Ember, Corners = 15, Border = 5, BorderColor = Colors.Ink, TakesInput = false } }.Size(29, 29).Anchor(At.Middle),
         }.Size(Tube, Tube).Anchor(At.Middle, 0, Above);
         var pointer = new UiNode("Pointer") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Middle, At.Middle, 0, 26), lens }.Anchor(At.Middle);
-        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, PlaneDistance = 0.9f, TakesInput = false }.Out(out var plane), pointer };
+        // Whoever aims looks at nothing else, whatever is counted or said there.
+        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }.Out(out var plane), pointer };
         scope.AddChild(canvas);
         scope.Add(new ScopeController
         {
