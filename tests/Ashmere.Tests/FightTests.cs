@@ -364,6 +364,23 @@ public sealed class FightTests : IDisposable
         static bool IsHeard(MessageFeed feed) => feed.Owner.ActiveInHierarchy && feed.ShownMessages.Exists(message => message.ShouldBeDisplayed);
     }
 
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Words_point_at_the_head_of_whoever_speaks(int width, int height)
+    {
+        _game.World.Use<Screen>().Size = new(width, height);
+        Play(ScriptFight.Open(["Encounter", "Ottilie", "4"]));
+        // Before anybody stands there nobody knows where.
+        StoryManager.Instance.Guide.Say(feed => feed.PromptWithArrow("Shoot!", 0, "", useProceedArrow: false, disableDimmer: true, MessageType.Prompt), isOverWhenRead: false);
+        var feed = _game.Popup<MessageFeedPopup>().TopFeed;
+        _game.Until(() => feed.ShownMessages is [{ ShouldBeDisplayed: true }], 5);
+        _game.Run(0.1f);
+        var fight = _game.World.Find<CombatController>()!;
+        var pointer = feed.Owner.GetAbove<Canvas>()!.WorldToScreen(((HeroOnSceneMessage)feed.ShownMessages[0]).PointingArrow.Transform.Position);
+        Assert.InRange(pointer.X / width - fight.CombatCamera.WorldToViewport(fight.CompanionView!.Head!.Transform.Position).X, -0.01f, 0.01f);
+    }
+
     [Fact]
     public void Whoever_hurts_a_survivor_is_told_of_and_a_bar_shows_how_much_is_left()
     {

@@ -87,7 +87,9 @@ public sealed class TopFeed : MessageFeed
             }
         }
 
-        if (high.X < 0 || low.X > Rect.Width || high.Y < 0 || low.Y > height)
+        var own = words.Owner.Rect();
+        var left = own.LocalPosition.X + own.Corner.X - Rect.Corner.X;
+        if (high.X < left || low.X > left + own.Width || high.Y < 0 || low.Y > height)
             return;
         float up = high.Y + Gap, down = height + Gap - low.Y;
         var fits = up + height < room;

@@ -38,16 +38,11 @@ public abstract class FightChapter : ScriptedChapter
 
     protected static string Tunable(string name) => Ged.Instance.GetFTUEConfig<string>($"FTUE.{name}");
 
-    /// <summary>Where the companion's head is, as a share of the screen's width. Words have a phone's width in a wide window, too.</summary>
+    /// <summary>Where the companion's head is, as a share of the screen's width.</summary>
     internal static float CompanionPlace() => CompanionPlace(World.Current.Find<CombatController>());
 
-    internal static float CompanionPlace(CombatController? fight)
-    {
-        if (fight.Alive() is not { CompanionView.Head: { } head, CombatCamera: var eye })
-            return 0;
-        var width = MathF.Min(eye.PixelSize.X, eye.PixelSize.Y * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y);
-        return 0.5f + (eye.WorldToViewport(head.Transform.Position).X - 0.5f) * eye.PixelSize.X / width;
-    }
+    internal static float CompanionPlace(CombatController? fight) =>
+        fight.Alive() is { CompanionView.Head: { } head, CombatCamera: var eye } ? eye.WorldToViewport(head.Transform.Position).X : 0;
 
     /// <summary>Only those who fight stand still.</summary>
     protected static void Pause(bool pause) => Fight.Pause(pause, ignoreTimeScaleChange: true, showPopupWhenPaused: false);
