@@ -196,7 +196,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         if (_findWay != null && !_isOnWay)
             (size, way) = (Vector2.Max(size, new Vector2(LeastOnMap)), WayOnMap);
         else if (IsLong(target))
-            (size, way) = (new Vector2(target.Y / 2), target.Y / 4);
+            (size, way) = (new Vector2(target.Y / 2), target.Y / 8);
         else if (IsCard(target))
         {
             (size, way) = (target + new Vector2(2 * GapOfCard, 2 * GapOfCard + RoomForPower), WayOfCard);
@@ -238,7 +238,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             // At the screen's foot it lies on the button itself, between the words and the end: above are cards to read.
             Hand.LocalScale = new Vector3(SmallHand, SmallHand, 1);
             Hand.LocalAngles = new Vector3(0, 0, -90);
-            Hand.AnchoredPosition = new Vector2(-away, 30);
+            Hand.AnchoredPosition = new Vector2(-away, 0);
             return;
         }
 
