@@ -86,19 +86,21 @@ public sealed class HighlightTests
     }
 
     [Theory]
-    [InlineData(300)]
-    [InlineData(700)]
-    public void The_hand_leaves_free_the_power_over_a_card_at_the_foot(float across)
+    [InlineData(150)]
+    [InlineData(540)]
+    [InlineData(930)]
+    public void The_hand_leaves_a_card_at_the_foot_free(float across)
     {
         var highlight = AddHighlight();
         highlight.Hand = highlight.Owner.AddChild(new UiNode("Hand")).Rect();
         highlight.Rect.AnchorMin = highlight.Rect.AnchorMax = default;
-        highlight.Rect.AnchoredPosition = new Vector2(across, 300);
+        highlight.Rect.AnchoredPosition = new Vector2(across, 370);
         var card = new Target { Size = new Vector2(240, 360) };
         highlight.Track(card, TutorialHighlightType.Rings, additional: false);
         _world.Frame(0.1f);
-        Assert.InRange(Math.Abs(highlight.Hand.AnchoredPosition.X), card.Size.X / 2 - 20, card.Size.X / 2 + 20);
-        Assert.InRange(highlight.Hand.AnchoredPosition.Y, -card.Size.Y / 4, card.Size.Y / 4);
+        Assert.InRange(highlight.Hand.AnchoredPosition.Y, -card.Size.Y / 2 - 20, -card.Size.Y / 2);
+        // It comes from below.
+        Assert.True(highlight.Hand.LocalScale.Y > 0);
     }
 
     [Fact]

@@ -220,15 +220,15 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         if (Hand == null)
             return;
         var screen = canvas.Rect.Size;
-        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
-        // In a wide window each page has its own column,
+        var place = Rect.AnchoredPosition + Rect.AnchorMin * screen;
+        // In a wide window each page has its own column, and room beside it.
         var column = place.X + canvas.Aside - (_trackable is TrackableUIElement { AtWork: true } part && part.Owner.GetAbove<Canvas>() is { } page ? page.Aside : canvas.Aside);
-        // and room beside it.
-        var up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
+        // Near the screen's foot only a small hand has room, and then none: it turns over.
+        float below = place.Y - Math.Max(-s_handPlace.Y, target.Y / 2), need = HandRoom - s_handPlace.Y;
+        var up = below < need * SmallHand ? -1 : 1;
         // The tabs at the screen's foot have their numbers at the right.
         float across = place.X > screen.X + canvas.Beside - canvas.Aside - HandRoom || (up < 0 && column > HandRoom) ? -1 : 1;
-        // Over what lies there is something to read.
-        var size = up < 0 ? SmallHand : 1;
+        var size = below < need ? SmallHand : 1;
         Hand.LocalScale = new Vector3(across * size, up * size, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
         var isWaving = World.Clock.RealTime - _touched < WaveSeconds;
@@ -242,17 +242,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         }
 
-        if (up < 0 && IsCard(target) && Math.Min(column, screen.X - column) - target.X / 2 > HandRoom * SmallHand)
-        {
-            // Over a card stands its power, and beside it there is room.
-            var side = column > screen.X / 2 ? 1 : -1;
-            Hand.LocalScale = new Vector3(-side * SmallHand, SmallHand, 1);
-            Hand.LocalAngles = new Vector3(0, 0, 90 * side);
-            Hand.AnchoredPosition = new Vector2(side * (target.X / 2 - TapWay + away), 0);
-            return;
-        }
-
-        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up) * size;
+        // From above it reaches into the target: there is more to read over it.
+        var finger = s_handPlace * size;
+        finger.Y = Math.Min(finger.Y, target.Y / -2 * (up < 0 ? SmallHand : 1));
+        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
     }
 
     private void OnTouched(Pointer pointer) => _touched = World.Clock.RealTime;
