@@ -198,6 +198,23 @@ public sealed class MapTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Words_leave_free_the_outer_column_that_they_are_about(int side)
+    {
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        var subject = feed!.Owner.GetAbove<Canvas>()!.Owner.AddChild(new UiNode("Subject") { new TrackableUIElement() }.Size(200, 200).Anchor(At.Middle, side * 420, 0)).Rect();
+        _game.Run(0.1f);
+        feed.StandAsideOf(subject.Owner.Get<TrackableUIElement>()!);
+        feed.Prompt("It opens when its column is done", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(1);
+        var words = (UiRect)feed.ShownMessages[0].Transform;
+        Assert.True(side * words.ToLocal(subject.Position).X >= (words.Width + subject.Width) / 2);
+    }
+
     [Fact]
     public void A_player_who_stands_still_among_two_hundred_markers_allocates_nothing()
     {

@@ -80,9 +80,12 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="key">What is said, by nobody.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>
     /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
-    protected static void Explain(string key, bool proceedArrow, float below = 0) => Feed(proceedArrow, feed =>
+    /// <param name="aside">Whose column they leave free.</param>
+    protected static void Explain(string key, bool proceedArrow, float below = 0, HighlightTarget? aside = null) => Feed(proceedArrow, feed =>
     {
         feed.MoveDown(below);
+        if (aside is { } target && Story.FindTrackable(target) is { } subject)
+            feed.StandAsideOf(subject);
         feed.Prompt(Text(key), "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt);
     });
 

@@ -9,7 +9,7 @@ using Korvane.Sdk.UX.Globalization;
 public sealed class TopFeed : MessageFeed
 {
     /// <summary>The speaker's name stands out of the bubble.</summary>
-    private const float AboveWords = 34, Gap = 20;
+    private const float AboveWords = 34, Gap = 20, Margin = 24;
 
     /// <summary>From the upper edge of the screen to below what the player has, which is counted there.</summary>
     private const float Counters = 160;
@@ -17,7 +17,7 @@ public sealed class TopFeed : MessageFeed
     /// <summary>From the usual place of words down to the foot of a card's subject: below faces and weapons, above all numbers.</summary>
     private const float BelowSubject = 300;
 
-    private float _dimmerFader;
+    private float _dimmerFader, _aside;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
     private float? _height;
@@ -46,7 +46,14 @@ public sealed class TopFeed : MessageFeed
         _height ??= Rect.AnchoredPosition.Y;
         Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _height.Value - distance };
         // That was about the note before.
-        _subject = null;
+        (_subject, _aside) = (null, 0);
+    }
+
+    /// <summary>Leaves the column free in which it stands, as far as the page has room at the other side.</summary>
+    public void StandAsideOf(ITrackable subject)
+    {
+        if (Owner.GetAbove<Canvas>() is { } canvas)
+            _aside = ((canvas.Rect.Width - Rect.Width) / 2 - Margin) * MathF.Sign(canvas.WorldToScreen(Transform.Position).X - subject.GetViewportPos().X * canvas.PixelSize.X);
     }
 
     /// <summary>Lets the words hang where a screen keeps room for them.</summary>
@@ -283,7 +290,7 @@ public sealed class TopFeed : MessageFeed
             MoveDown(0);
         // What is already said stays where it stands.
         if (ShownMessages.Count == 0)
-            Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : 0 };
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { X = HasRoomBesideReward() ? -Canvas.ReferenceSize.X : _aside };
     }
 
     /// <summary>Whoever goes on to another page has read what stood over the last one, and wants to see the new one whole.</summary>

@@ -39,7 +39,8 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
             if (!IsMissing(checkpoint) || !PointAt(target))
                 continue;
             _step = rig;
-            Explain("Tutorial.GuildBoardContext." + words, proceedArrow: false, BoardChapter.BelowFirstRow);
+            // What a chest waits for also lies in its column.
+            Explain("Tutorial.GuildBoardContext." + words, proceedArrow: false, BoardChapter.BelowFirstRow, target);
             yield return Until((e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTaskClaimed);
             StopPointing();
             StopTalking();
@@ -47,7 +48,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
             // What has opened wants to be read. A dark board without a word looks as if the game hung.
             if (!IsAborted && PopupManager.Instance.GetFromCache<QuestPopup>() is { IsTaskExplained: true } board)
             {
-                Explain("Tutorial.GuildBoardContext." + words, proceedArrow: true, BoardChapter.BelowFirstRow);
+                Explain("Tutorial.GuildBoardContext." + words, proceedArrow: true, BoardChapter.BelowFirstRow, target);
                 yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
                 StopTalking();
                 board.SelectNone();
