@@ -42,7 +42,7 @@ public static class MapCompany
     /// <summary>Points from the player's feet to a mission within reach.</summary>
     public static SceneObject RadarItem()
     {
-        var arrow = new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-0.9f, -0.5f), new(0, -0.05f), new(0.9f, -0.5f), new(0, 1.3f));
+        var arrow = new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-0.8f, -1), new(0, -0.4f), new(0.8f, -1), new(0, 1.7f));
         return Node("RadarItem", new RadarMarker { _RadarRadius = 8.4f }, Flat("Arrow", MapAssets.Look.Mark, 61, arrow));
     }
 

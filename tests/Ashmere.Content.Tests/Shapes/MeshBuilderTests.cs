@@ -52,4 +52,16 @@ public sealed class MeshBuilderTests
         Assert.Contains(corners, corner => corner.Position.Z < -0.05f);
         Assert.Contains(corners, corner => corner.Position.Y > 1.05f);
     }
+
+    [Fact]
+    public void A_notch_stays_open()
+    {
+        Vector2[] arrow = [new(-1, -1), new(0, 0), new(1, -1), new(0, 2)];
+        for (var first = 0; first < arrow.Length; first++)
+        {
+            var triangles = new MeshBuilder().Ground(Color.White, 0, [.. arrow[first..], .. arrow[..first]]).ToVertices().Chunk(3);
+            // One that covered the notch would be seen from below.
+            Assert.All(triangles, corners => Assert.True(Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position).Y > 0));
+        }
+    }
 }
