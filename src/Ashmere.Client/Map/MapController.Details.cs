@@ -93,7 +93,7 @@ public sealed partial class MapController
     {
         MinimizeSelection();
         _mapCamera.ResetMove();
-        (_mapCamera.ShowsAboveSheet, _mapCamera.SubjectAt) = (false, 0.5f);
+        _mapCamera.Details = null;
         _detailView = null;
         StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
@@ -117,17 +117,15 @@ public sealed partial class MapController
         }
     }
 
-    /// <summary>What it tells of stays in the picture.</summary>
-    private void ShowDetails(PopupBase sheet, MapMarker marker) =>
-        (_detailView, _mapCamera.SubjectAt) = (sheet, _mapCamera.GetCamera().WorldToViewport(marker.Transform.Position).X);
+    private void ShowDetails(PopupBase popup, ShelfBehaviour shelf, MapMarker marker) =>
+        (_detailView, _mapCamera.Details) = (popup, (shelf.ScrollRect.Content!, marker.Transform));
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(
             marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline,
             animateProgress: false, _mapCamera);
-        _mapCamera.ShowsAboveSheet = true;
-        ShowDetails(popup, marker);
+        ShowDetails(popup, popup.BottomShelf, marker);
     });
 
     private void ShowSafehouse(MapMarkerSafehouse marker) => PopupManager.Instance.Open<SafehousePopup>(popup =>
@@ -135,7 +133,7 @@ public sealed partial class MapController
         popup.Initialize(marker.Safehouse, marker.RegionId, Player, this, MapState.GlobalState.GuildController, PlayerInfoController, Pipeline);
         if (!GoesOnBehindSheets)
             _mapCamera.MoveToTarget(marker.Transform);
-        ShowDetails(popup, marker);
+        ShowDetails(popup, popup.BottomShelf, marker);
     });
 
     private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
@@ -143,12 +141,12 @@ public sealed partial class MapController
         popup.Initialize(
             marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController,
             Session?.GuildQuestController, Session?.QuestsAndBattlePassController, Pipeline);
-        ShowDetails(popup, marker);
+        ShowDetails(popup, popup.BottomShelf, marker);
     });
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
         popup.Init(_playerController, this, marker, Pipeline, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, _mapCamera);
-        ShowDetails(popup, marker);
+        ShowDetails(popup, popup.BottomShelf, marker);
     });
 }

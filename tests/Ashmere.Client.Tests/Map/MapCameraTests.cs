@@ -102,18 +102,36 @@ public sealed class MapCameraTests : IDisposable
         Assert.Equal(1, Vector3.Dot(Eye.Forward, Vector3.Normalize(Eye.Parent!.Position - last)), 0.001f);
     }
 
-    [Fact]
-    public void The_player_stands_above_a_sheet_over_the_map()
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    [InlineData(2560, 1080)]
+    public void The_player_and_what_a_sheet_tells_of_stay_in_the_picture_that_it_leaves(int width, int height)
     {
-        var before = Seen();
-        _camera.ShowsAboveSheet = true;
-        Run(60);
-        Assert.InRange(Seen(), before + 0.25f, before + 0.35f);
-        _camera.ShowsAboveSheet = false;
-        Run(60);
-        Assert.Equal(before, Seen(), 0.01f);
+        _world.Use<Screen>().Size = new(width, height);
+        var home = Eye.Position;
+        var sheet = new UiNode("Sheet") { new Standing { Docked = true } }.Bottom(1000);
+        _world.ActiveScene.Add("Screen").AddChild(new UiNode("Canvas") { new Canvas().Out(out var canvas), sheet });
+        var marker = _world.ActiveScene.Add("Marker").Transform;
+        // From the left edge of the picture to the right one, near and far.
+        foreach (var (x, z) in ((float, float)[])[(-0.5f, -50), (0.5f, -50), (-0.5f, 20), (0.5f, 20), (0, 90)])
+        {
+            var place = marker.Position = new(x * (z + 107) * 0.85f * width / height, 0, z);
+            _camera.Details = (sheet.Rect(), marker);
+            Run(60);
+            var corner = canvas.WorldToScreen(sheet.Rect().ToWorld(new(sheet.Rect().Corner + new Vector2(0, 1000), 0))) / new Vector2(width, height);
+            foreach (var feet in (Vector3[])[place, Eye.Parent!.Position])
+            {
+                var seen = _camera.GetCamera().WorldToViewport(feet);
+                Assert.InRange(seen.X, 0.02f, width > height ? corner.X - 0.02f : 0.98f);
+                Assert.InRange(seen.Y, width > height ? 0.1f : corner.Y, 0.9f);
+            }
+        }
 
-        float Seen() => _camera.GetCamera().WorldToViewport(Eye.Parent!.Position).Y;
+        sheet.Active = false;
+        _camera.Details = null;
+        Run(60);
+        Assert.Equal(0, Vector3.Distance(home, Eye.Position), 0.1f);
     }
 
     [Fact]

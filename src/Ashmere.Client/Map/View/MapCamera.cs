@@ -12,8 +12,15 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>Of the player's figure, in metres.</summary>
     private const float PlayerHeight = 13;
 
-    /// <summary>How far down it steps for a sheet, as a share of what it sees.</summary>
-    private const float StepDown = 0.3f;
+    /// <summary>From an edge of the picture to the middle of a sign that no button there hides, as a share of the window's height.</summary>
+    private const float BesideEdge = 0.09f;
+
+    /// <summary>As shares of that, too: the bar at the map's foot, and how much of a sheet counts.</summary>
+    private const float Bar = 0.096f, MostOfSheet = 0.65f;
+
+    /// <summary>In metres: how high a sign stands, and what is left free below somebody's feet.</summary>
+    private const float SignHeight = 22, BelowFeet = 8;
+
     private const string ZoomKey = "MapCamera.Zoom";
 
     private readonly float[] _distance = new float[32];
@@ -31,9 +38,7 @@ public sealed partial class MapCamera : SceneComponent
     private float _wheel;
     private float _forceZoomTarget = -1;
     private Vector3 _aside;
-
-    /// <summary>From 0 to 1.</summary>
-    private float _steppedDown, _subjectAt = 0.5f;
+    private Vector2 _toSubject;
 
     private float _scanDuration;
     private bool _isScanSpinActivated;
@@ -91,11 +96,8 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>Where the player's figure is seen, as shares of the screen.</summary>
     public (Vector3 Feet, Vector3 Head) Player { get; private set; }
 
-    /// <summary>A sheet covers the lower half, and the player with those around him is to be seen above it.</summary>
-    public bool ShowsAboveSheet { get; set; }
-
-    /// <summary>Where in the window's width stands what a sheet tells of, from 0 to 1. It keeps that place in what the sheet leaves.</summary>
-    public float SubjectAt { get; set => field = float.Clamp(value, 0, 1); } = 0.5f;
+    /// <summary>A sheet over the map, and what it tells of. That stays in the picture which the sheet leaves.</summary>
+    public (UiRect Sheet, Transform Subject)? Details { get; set; }
 
     private CameraFlight Flight => _flight ??= new CameraFlight(Transform);
 
@@ -251,11 +253,35 @@ public sealed partial class MapCamera : SceneComponent
         // At a marker the ground in view counts, wherever the player is.
         var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
         var view = _camera.HeightAt(float.Lerp(ground, Vector3.Distance(Transform.Position, Pivot.Position), Flight.AtHome));
-        var room = World.Use<WindowRoom>();
-        _steppedDown = Smooth.Approach(_steppedDown, ShowsAboveSheet && !room.IsWide && !Flight.HasTarget ? 1 : 0, 0.2f, Clock.UnscaledDelta);
-        _subjectAt = Smooth.Approach(_subjectAt, Flight.HasTarget ? 0.5f : SubjectAt, 0.2f, Clock.UnscaledDelta);
-        _aside = Vector3.Transform(new Vector3(room.Taken * _subjectAt / Canvas.ReferenceSize.Y, -StepDown * _steppedDown, 0) * view, Transform.LocalRotation);
+        var taken = World.Use<WindowRoom>().Taken / Canvas.ReferenceSize.Y;
+        var middle = new Vector2(taken / 2 * view, 0);
+        var toSubject = Details is var (sheet, subject) ? KeepInPicture(middle, taken, sheet, subject) - middle : Vector2.Zero;
+        _toSubject = new(Smooth.Approach(_toSubject.X, toSubject.X, 0.2f, Clock.UnscaledDelta), Smooth.Approach(_toSubject.Y, toSubject.Y, 0.2f, Clock.UnscaledDelta));
+        _aside = Vector3.Transform(new Vector3(middle + _toSubject, 0), Transform.LocalRotation);
         Transform.LocalPosition += _aside;
+    }
+
+    /// <summary>Changes a step aside so that the player and the subject stay in the picture. What is near moves further there than what is far away.</summary>
+    private Vector2 KeepInPicture(Vector2 aside, float taken, UiRect sheet, Transform subject)
+    {
+        var canvas = sheet.Owner.GetAbove<Canvas>()!;
+        var covered = World.Use<WindowRoom>().IsWide ? Bar
+            : float.Min(canvas.WorldToScreen(sheet.ToWorld(new Vector3(sheet.Corner + sheet.Size, 0))).Y / canvas.PixelSize.Y, MostOfSheet);
+        if (!Flight.HasTarget)
+            aside.Y = StepDown(Pivot.Position);
+        // What isn't there without the sheet isn't sought.
+        if (_camera.WorldToViewport(subject.Position) is not { X: > -0.1f and < 1.1f, Y: > -0.1f, Z: > SignHeight })
+            return aside;
+        var sign = Transform.ToLocal(subject.Position + new Vector3(0, SignHeight, 0));
+        var view = _camera.HeightAt(sign.Z);
+        var side = _camera.PixelSize.X / _camera.PixelSize.Y / 2 - BesideEdge;
+        return new(float.Clamp(aside.X, sign.X - (side - taken) * view, sign.X + side * view), float.Min(aside.Y, StepDown(subject.Position)));
+
+        float StepDown(Vector3 feet)
+        {
+            var place = Transform.ToLocal(feet);
+            return float.Min(0, place.Y - BelowFeet - (covered - 0.5f) * _camera.HeightAt(place.Z));
+        }
     }
 
     /// <summary>Back from aside. A flight that began there would begin with a leap.</summary>
