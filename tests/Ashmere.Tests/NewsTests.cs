@@ -16,15 +16,19 @@ public sealed class NewsTests : IDisposable
             game.World.Find<AshCarouselFeedController>()!.Refresh();
             game.Run(1);
             var cup = Item(game, "CanalCup2027.1");
+            var compass = game.Popup<MapHUD>().MapOrientationButton.Get<UiGroup>()!;
+            Assert.Equal(1, compass.Alpha);
             cup.OpenItem();
             game.Run(1);
             Assert.True(cup.IsOpen);
+            // The buttons that made room stand there.
+            Assert.Equal(0, compass.Alpha);
             Assert.StartsWith("From Mar 12, 2027.", cup.FeedItemViewModel.News!.Description);
 
             // Closed again, it makes room for what is still unread.
             cup.OpenItem();
             game.Run(2);
-            Assert.Equal((0, 1), (cup.Get<UiGroup>()!.Alpha, Item(game, "GoodEvening").Get<UiGroup>()!.Alpha));
+            Assert.Equal((0, 1, 1), (cup.Get<UiGroup>()!.Alpha, Item(game, "GoodEvening").Get<UiGroup>()!.Alpha, compass.Alpha));
 
             // Whoever leaves the map while something opens finds nothing in his way when he comes back.
             Item(game, "GoodEvening").OpenItem();

@@ -25,10 +25,11 @@ public sealed class MapOrientationButton : SceneComponent
         if (_controller == null)
             return;
 
-        // Where a lesson keeps the map from being turned, nobody could turn it back to what the hand points at.
+        // Where a lesson keeps the map from being turned, nobody could turn it back to what the hand points at. An open panel of news moves other buttons here.
+        var hud = PopupManager.Instance.GetFromCache<MapHUD>();
         var show = _controller.GetCamera().GetHeadingMode() == MapHeadingMode.LookAround
             && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowMapOrientationModes, tutorialOverrides: true)
-            && PopupManager.Instance.GetFromCache<MapHUD>()?.AbilityMenu.FreeRoam.IsFreeRoamCloseToEnd() != true;
+            && hud?.AbilityMenu.FreeRoam.IsFreeRoamCloseToEnd() != true && hud?.CarouselFeed.Controller.IsDarkening != true;
         if (_canvasGroup.Interactable != show)
         {
             _canvasGroup.Alpha = show ? 1 : 0;
