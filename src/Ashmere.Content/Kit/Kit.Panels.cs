@@ -27,17 +27,16 @@ public static partial class Kit
     /// <summary>What stands on the lower edge of a screen lies on this, and throws its shadow upwards.</summary>
     public static UiShape SheetGround() => new() { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) };
 
-    /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
+    /// <summary>A light sheet that comes up from below.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
     {
         var node = new UiNode("Sheet")
         {
             SheetGround(),
-            new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
+            new UiColumn { Padding = SheetMargin, Spacing = gap },
             new SizeFitter { Height = true },
             new SheetEntrance(),
             new Standing { Docked = true },
-            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle).Named("Grip") }.Size(0, 8),
         }.Span(At.LowerLeft, At.LowerRight);
         node.Rect().Pivot = At.Bottom;
         return AddAll(node, content);

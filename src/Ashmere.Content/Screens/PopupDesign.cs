@@ -40,12 +40,13 @@ public abstract class PopupDesign : SceneDesign
     }.Fill().Beyond();
 
     /// <summary>
-    /// A sheet that slides in from below and is drawn down again. What lies behind it dims. When the popup
+    /// A sheet that slides in from below and is drawn down again by its grip. What lies behind it dims. When the popup
     /// opens it calls the shelf's OpenMinimized, and it closes when the shelf's CloseListener says so.
     /// </summary>
     protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf, float dims = 0.1f)
     {
         const float farAway = 1400;
+        sheet.Add(Kit.Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Top, 0, -16).Free().Named("Grip"));
         // Shows where the player draws the sheet up from the edge.
         sheet.Add(Kit.Shape(Colors.Bone).Span(At.LowerLeft, At.LowerRight, 0, 0, 0, -farAway, At.Top).Free().Named("Skirt"));
         // The shelf moves both by itself.

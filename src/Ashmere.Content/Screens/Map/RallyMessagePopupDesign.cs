@@ -34,7 +34,6 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
                 Input("", limit: LongestLine).Size(0, 124).Out(out var line),
                 Localized(Button("", icon: Icons.Send, large: true), "RallyMessagePopup.Send").Named("SendButton").Out(out var send)),
         }.Fill());
-        canvas.Find("GripRow")!.Destroy();
         var input = line.Get<InputField>()!;
         line.Add(new FilterSurrogatesAndZWJ());
         return new RallyMessagePopup

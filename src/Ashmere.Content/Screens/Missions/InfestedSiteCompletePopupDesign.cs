@@ -20,7 +20,7 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
             new UiNode("Title")
             {
                 ViewModel(out InfestedSiteCompletePopup.InfestedSiteCompleteViewModel vm).Out(out var controller),
-                new UiColumn { Padding = new Padding(0, 18, 0, 0) },
+                new UiColumn(),
                 Text("", Lettering.Display with { Size = 108 }).BindValue(() => vm.LocalizedTitle),
                 new UiNode("Second")
                 {
@@ -29,7 +29,6 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
             },
             Tiers(out var tiers),
             Localized(Button("", large: true), "MissionEnd.Accept").Out(out UiButton close));
-        sheet.Find("GripRow")!.Active = false;
         cleared.Add(new PopIn());
         cleared.Rect().Pivot = At.Left;
         canvas.Add(sheet);

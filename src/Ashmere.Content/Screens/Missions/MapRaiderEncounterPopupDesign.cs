@@ -17,7 +17,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         var sheet = Sheet(28,
             new UiNode("Team")
             {
-                new UiRow { Padding = new Padding(0, 60, 0, 0) },
+                new UiRow { Padding = new Padding(0, 32, 0, 0) },
                 new UiNode("Companions") { new UiRow { Spacing = 21 } }.Out(out var companions),
                 Spring(),
                 new UiNode("Weapon").Size(232, 324).Out(out var weapon),
@@ -34,10 +34,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                 Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out var price),
             }.Size(0, 124).Out(out var confirm),
             Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
-        sheet.Find("GripRow")!.Active = false;
         // With its backdrop it is a page.
         sheet.Get<Standing>()!.Whole = true;
-        sheet.Add(Powers(out var raiderPower, out var teamPower).With(new UiHitArea()).BindClick("Power"));
         var page = new UiNode("Page")
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
@@ -81,6 +79,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             }.Fill(),
             Shelf(sheet, out var shelf),
         }.Fill();
+        sheet.Add(Powers(out var raiderPower, out var teamPower).With(new UiHitArea()).BindClick("Power"));
         companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));
         weapon.BindObject(() => vm.CurrentWeapon, item => Card(item!).Fill().BindClick("ChangeWeapon"));
         raiderPower.BindValue(() => vm.OpponentTeamPowerValue);

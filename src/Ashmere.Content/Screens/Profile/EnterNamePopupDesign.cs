@@ -41,7 +41,6 @@ public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
         }.Fill();
         // What players write is no markup.
         painted.Tags = false;
-        page.Find("GripRow")!.Destroy();
         canvas.Add(page);
         var name = input.Add(new InputNameController { PlayerNameInputField = input.Get<InputField>()! });
         return new EnterNamePopup { SortOnTopDepth = true, Content = controller, NameInput = name };

@@ -16,7 +16,6 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
     {
         var popup = new BaitPopup { UserColor = Color.Hex("#D5ECE2"), NonUserColor = Colors.White, HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         var sheet = Sheet();
-        sheet.Find("GripRow")!.Destroy();
         sheet.Get<UiColumn>()!.Padding = default;
         sheet.Get<UiColumn>()!.Spacing = 0;
         sheet.Add(ViewModel(out BaitViewModel vm).Out(out var controller));
@@ -47,8 +46,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
     {
         var inspector = new UiNode("Inspector")
         {
-            new UiColumn { Padding = new Padding(Margin, 16, Margin, 24), Spacing = 22 },
-            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 8),
+            new UiColumn { Padding = new Padding(Margin, SheetMargin, Margin, 24), Spacing = 22 },
             Row(22,
                 new UiNode("Stone")
                 {

@@ -19,9 +19,6 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
             Row(22,
                 IconButton(Icons.Back).Size(150, ButtonHeight).Named("BackButton").Out(out var back),
                 Button("", icon: Icons.Safehouse, large: true).Size(0, ButtonHeight).Grow().Named("BuildButton").Out(out var build)));
-        // It stays until the player has decided.
-        sheet.Find("GripRow")!.Destroy();
-        sheet.Get<UiColumn>()!.Padding = new Padding(SheetMargin, 38, SheetMargin, SheetMargin);
         back.Get<UiShape>()!.Color = Colors.Sand;
         var label = build.Find("Label")!.Get<UiText>()!;
         label.FontSize = 68;

@@ -6,6 +6,8 @@ using static Ashmere.Content.Kit;
 /// <summary>Now stands on the left and then on the right, in the picture and in every row.</summary>
 public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPopup>
 {
+    private const float ThenWidth = 236;
+
     private static readonly Color s_then = Color.Hex("#D5ECE2");
 
     protected override SafehouseLevelUpPopup Design(UiNode canvas)
@@ -19,7 +21,13 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
             Shrinking(TextOverWorld("", Lettering.Display with { Size = 104 }), 60).Span(new(0, 1), At.UpperRight, 44, 36, 160, -156, At.Top).BindValue(() => vm.SafehouseType),
             IconButton(Icons.Close).Named("CancelButton").Anchor(At.UpperRight, At.UpperRight, -44, -40).Does(popup.OnCancelClick),
             Sheet(22,
-                new UiNode("Changes") { new UiShape { Color = Colors.White, Corners = new Corners(60, 20) }, new UiColumn() }.BindList(() => vm.LevelUpItems, Change),
+                new UiNode("Changes")
+                {
+                    new UiShape { Color = Colors.White, Corners = new Corners(60, 20) },
+                    new UiColumn(),
+                    Shape(s_then, new Corners(0, 60, 20, 0)).Right(ThenWidth).Free(),
+                    Column().BindList(() => vm.LevelUpItems, Change),
+                },
                 new UiNode("Helpers")
                 {
                     new UiRow { Spacing = 20 },
@@ -34,7 +42,6 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
         // In a wide window they stay over their houses.
         homes.Add(Plate(96, Colors.Slate, Colors.Bone, 72).Anchor(At.Top, At.Top, -282, -480).BindValue(() => vm.CurrentLevel));
         homes.Add(Plate(136, Colors.Shallows, Colors.Ink, 108).Anchor(At.Top, At.Top, 172, -250).BindValue(() => vm.NextLevel));
-        controller.Owner.Find("GripRow")!.Destroy();
         buy.Find("Cost")!.BindValue(() => vm.UpgradeCost);
         popup.Controller = controller;
         return popup;
@@ -64,11 +71,8 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
             Icon(Icons.Shield, 48).BindImage(() => change.Icon),
             Shrinking(Text("", Lettering.Number with { Size = 38 }), 24).BindValue(() => change.Label),
         }.Grow(),
-        new UiNode("Then")
-        {
-            new UiShape { Color = s_then, TakesInput = false },
-            Shrinking(Text("", Lettering.Title with { Size = 62 }, align: At.Middle), 34).Fill(20, 0, 20, 0).BindValue(() => change.RightAmount),
-        }.Size(236, 118),
-        Shape(Colors.Sand).Bottom(2).Free(),
+        new UiNode("Then") { Shrinking(Text("", Lettering.Title with { Size = 62 }, align: At.Middle), 34).Fill(20, 0, 20, 0).BindValue(() => change.RightAmount) }
+            .Size(ThenWidth, 118),
+        Shape(Colors.Sand).Top(2).Free().With(new RuleBetween()),
     }.Size(0, 118);
 }

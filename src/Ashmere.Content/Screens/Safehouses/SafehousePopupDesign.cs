@@ -14,7 +14,6 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
     {
         var popup = new SafehousePopup { UserColor = s_own, NonUserColor = Colors.White, ShowListScrollPosPerContributor = RowHeight, ShowListMaxScrollPos = 8 * RowHeight };
         var sheet = Sheet();
-        sheet.Find("GripRow")!.Destroy();
         (sheet.Get<UiColumn>()!.Padding, sheet.Get<UiColumn>()!.Spacing) = (default, 0);
         sheet.Add(ViewModel(out SafehouseViewModel vm).Out(out var controller));
         sheet.Add(House(popup, vm).Out(out var house));
@@ -44,8 +43,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
     {
         var house = new UiNode("House")
         {
-            new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, 48), Spacing = 0 },
-            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 34),
+            new UiColumn { Padding = new Padding(SheetMargin, SheetMargin, SheetMargin, 48), Spacing = 0 },
             Row(20,
                 Column(2,
                     Localized(Text("", Lettering.Title), "SafehousePopup.Title"),

@@ -13,7 +13,6 @@ public sealed class IAPPopupDesign : PopupDesign<IAPPopup>
             Text("", Lettering.Body with { Size = 38 }, Colors.Ash, wrap: true).Out(out UiText message),
             new UiNode("Gap").Size(0, 12),
             Button("", large: true).Size(0, 128).Out(out UiButton close).Out(out UiText label));
-        sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(52, 44, 52, 80);
         sheet.Get<Standing>()!.Whole = true;
         canvas.Add(sheet);

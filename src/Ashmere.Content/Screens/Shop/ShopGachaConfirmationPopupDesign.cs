@@ -43,7 +43,6 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
             Localized(Button("", ButtonKind.Third, Icons.Cards), "DropRatesPopup.Title").Does(popup.OnDropRatesButton).BindActive(() => vm.ShowDropRates),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Purse).BindActive(() => vm.CostsVoucher),
             Buy(vm, popup));
-        sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(40, 36, 40, 64);
         sheet.Get<Standing>()!.Whole = true;
         content.Add(sheet);

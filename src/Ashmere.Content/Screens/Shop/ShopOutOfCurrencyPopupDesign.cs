@@ -22,7 +22,6 @@ public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrency
                 Localized(Button("", large: true), "ShopOutOfCurrencyPopup.Ok").Grow().Out(out UiButton only),
             }.Size(0, 128),
             IconButton(Icons.Close).Anchor(At.UpperRight, -36, -36).Free().Out(out UiButton close));
-        sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(52, 48, 52, 80);
         sheet.Get<Standing>()!.Whole = true;
         canvas.Add(sheet);

@@ -8,7 +8,6 @@ public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<Tourname
     protected override TournamentAllStagesClearedPopup Design(UiNode canvas)
     {
         var sheet = Sheet(28);
-        sheet.Find("GripRow")!.Active = false;
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentAllStagesClearedPopup.TournamentAllStagesClearedViewModel vm).Out(out var controller),

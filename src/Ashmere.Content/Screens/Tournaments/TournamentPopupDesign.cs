@@ -15,7 +15,6 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     {
         var popup = new TournamentPopup();
         var sheet = Sheet(20);
-        sheet.Find("GripRow")!.Active = false;
         var cup = CupView.Create(out var heroes, out var view);
         cup.Add(new CupLookTool { Cup = view });
         var page = new UiNode("Page")
@@ -29,7 +28,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             Multipliers(vm, out var tooltip),
         }.Fill();
         sheet.Add(Factor(vm, out var factor));
-        sheet.Add(new UiNode("Gap").Size(0, 48));
+        sheet.Add(new UiNode("Gap").Size(0, 20));
         sheet.Add(new UiNode("Notice")
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(36, 18), TakesInput = false },

@@ -10,7 +10,6 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
     protected override TournamentRoundResultPopup Design(UiNode canvas)
     {
         var sheet = Sheet(36);
-        sheet.Find("GripRow")!.Active = false;
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentRoundResultViewModel vm).Out(out var controller),
