@@ -32,6 +32,47 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         Assert.False(popup?.IsAlive ?? false, $"Something still refers to {name}.");
     }
 
+    [Theory]
+    [InlineData(nameof(BackpackPopup))]
+    [InlineData(nameof(ItemDetailsPopup))]
+    [InlineData(nameof(SafehousePopup))]
+    [InlineData(nameof(ShopGachaConfirmationPopup))]
+    [InlineData(nameof(UX.Popup.Tournament.TournamentLoadoutConfirmationPopup), false)]
+    public void What_is_docked_is_left_by_a_tap_beside_it_and_by_the_bar_unless_it_asks_something(string name, bool isLeft = true)
+    {
+        var screen = _game.World.Use<Screen>();
+        var size = screen.Size;
+        screen.Size = new(1920, 1080);
+        var design = (PopupDesign)SceneDesign.All.First(d => d.Name == name);
+        design.OpenPreview();
+        _game.Until(() => Find(name)?.State == PopupBase.PopupState.Open);
+        var popup = Find(name)!;
+        _game.Run(1);
+        _game.Click(new Vector2(200, 500));
+        _game.Run(1);
+        Assert.Equal(!isLeft, PopupManager.Instance.IsOpen(popup));
+
+        design.OpenPreview();
+        _game.Run(1);
+        var tab = PopupManager.Instance.GetFromCache<MapHUD>()!.CollectionButton.Owner;
+        Assert.Equal(isLeft, _game.World.Use<InputService>().Reach(tab) != null);
+        if (isLeft)
+        {
+            _game.Click(tab);
+            _game.Popup<CollectionPopup>();
+            Assert.False(PopupManager.Instance.IsOpen(popup));
+            GameRun.States.ApplyStateTransition("close");
+            _game.Until(() => GameRun.IsOnMap);
+        }
+        else
+        {
+            Close(popup);
+        }
+
+        screen.Size = size;
+        Assert.Empty(_game.Problems);
+    }
+
     [Fact]
     public void All_cards_scroll_in_at_most_one_and_a_half_times_the_frame_of_an_empty_collection()
     {

@@ -120,7 +120,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
         if (_mission == null)
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);

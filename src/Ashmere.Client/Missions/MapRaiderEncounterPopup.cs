@@ -52,12 +52,6 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
 
     public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
 
-    public override void OnOpen()
-    {
-        base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
-    }
-
     public override void OnClose()
     {
         base.OnClose();

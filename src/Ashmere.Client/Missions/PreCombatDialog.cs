@@ -12,7 +12,6 @@ public sealed class PreCombatDialog : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        Shelf.CloseListener = () => PopupManager.Instance.Close(this);
         Shelf.OpenMinimized();
     }
 

@@ -60,7 +60,6 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
         BottomShelf.OpenMinimized();
     }
 

@@ -42,7 +42,6 @@ public sealed class SafehousePopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        BottomShelf.CloseListener = ClosePopup;
         BottomShelf.OpenMinimized();
         StoryManager.Instance.Event(GameEvent.SafehousePopupOpened, null);
     }

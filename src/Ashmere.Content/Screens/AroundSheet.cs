@@ -1,12 +1,20 @@
 namespace Ashmere.Content.Screens;
 
+using Ashmere.Audio;
+using Korvane.Sdk.UX.Popup;
+
 /// <summary>
-/// What a sheet leaves in sight takes the fingers that miss it. In a wide window the map's bar and the collection's cards
-/// stand there, too, and lead on at once, unless a lesson needs the sheet.
+/// What a docked screen leaves in sight. A tap there is one on the screen's cross; without a cross it is a question, and waits for
+/// its answer. In a wide window the map's bar and the collection's cards stand there, too, and lead on at once, unless a lesson
+/// needs the screen.
 /// </summary>
-internal sealed class AroundSheet : SceneComponent, IPointerFilter
+internal sealed class AroundSheet : SceneComponent, IPointerFilter, IPointerClick
 {
+    private UiButton? Cross => ButtonSound.FindCross(Owner.GetAbove<PopupBase>()!);
+
+    public void OnPointerClick(Pointer pointer) => Cross?.Click();
+
     public bool LetsThrough(SceneObject below) => World.Use<WindowRoom>().IsWide
         && (below.GetAbove<PlaceLook>()?.Get<UiButton>() is { Answers: true } || below.GetAbove<DetailsRing>() != null)
-        && GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true);
+        && GameFeatureManager.Instance.IsEnabled(GameFeature.ShelfViewIsCloseable, tutorialOverrides: true) && Cross != null;
 }

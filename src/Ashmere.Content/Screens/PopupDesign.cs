@@ -40,10 +40,9 @@ public abstract class PopupDesign : SceneDesign
     }.Fill().Beyond();
 
     /// <summary>
-    /// A sheet that slides in from below and is drawn down again by its grip. What lies behind it dims. When the popup
-    /// opens it calls the shelf's OpenMinimized, and it closes when the shelf's CloseListener says so.
+    /// A sheet that slides in from below and is drawn down again by its grip, which closes the popup. What lies behind it dims.
     /// </summary>
-    protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf, float dims = 0.1f)
+    protected static UiNode Shelf(UiNode sheet, float dims = 0.1f)
     {
         const float farAway = 1400;
         sheet.Add(Kit.Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Top, 0, -16).Free().Named("Grip"));
@@ -52,7 +51,6 @@ public abstract class PopupDesign : SceneDesign
         // The shelf moves both by itself.
         sheet.Get<SheetEntrance>()!.Destroy();
         var ground = Kit.Shape(Colors.Ink.WithAlpha(dims)).Fill().Beyond().Named("Dimmer");
-        ground.Add(new AroundSheet());
         var view = new UiNode("Shelf")
         {
             new RoomFor { Content = sheet.Rect() },
@@ -61,7 +59,7 @@ public abstract class PopupDesign : SceneDesign
             new ScrollView { Content = sheet.Top(0).Rect() }.Out(out var scroll),
             sheet,
         }.Bottom(0);
-        shelf = view.Add(new ShelfBehaviour { ScrollRect = scroll, Background = ground.Add(new UiGroup { Alpha = 0 }), MinimizedHeightPx = farAway });
+        view.Add(new ShelfBehaviour { ScrollRect = scroll, Background = ground.Add(new UiGroup { Alpha = 0 }), MinimizedHeightPx = farAway });
         return new UiNode("Sheet") { ground, view }.Fill();
     }
 
@@ -95,6 +93,9 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         if (this is not HudDesign<T>)
             canvas.Add(new Standing());
         var popup = Design(canvas);
+        // Whatever is docked leaves something in sight.
+        if (canvas.GetAllBelow<Standing>(includeInactive: true).Exists(static standing => standing.Docked))
+            canvas.Find("Dimmer")?.Add(new AroundSheet());
         popup.Cameras.Add(camera);
         owner.Add(popup);
         owner.Add(new PopupSound { OnOpenSoundType = Sound });

@@ -5,5 +5,9 @@ public sealed class ButtonSound : SceneComponent
 {
     public UISoundType SoundType { get; set; } = UISoundType.Click;
 
+    /// <summary>The button that leads back from a popup. A question has none.</summary>
+    public static UiButton? FindCross(PopupBase popup) =>
+        popup.Owner.GetAllBelow<ButtonSound>().FindLast(static sound => sound.SoundType == UISoundType.Back)?.Get<UiButton>();
+
     public void PlaySound() => UISound.Play(SoundType);
 }

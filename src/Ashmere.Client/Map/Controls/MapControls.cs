@@ -357,7 +357,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     /// <summary>Lessons that close the way back leave the cross to each screen: it closes what the player has opened over them, or says what comes first.</summary>
     private static void PressCross(PopupBase? top)
     {
-        if (top?.Owner.GetAllBelow<ButtonSound>().FindLast(sound => sound.SoundType == UISoundType.Back)?.Get<UiButton>() is { } cross)
+        if (top != null && ButtonSound.FindCross(top) is { } cross)
             cross.Click();
         else if (top?.TakeBackButton() != true)
             LessonGuide.Refuse();

@@ -22,6 +22,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     public ScreenEdge DockedTo { get; set; }
 
+    /// <summary>By default the popup closes.</summary>
     [NotCopied]
     public Action? CloseListener { get; set; }
 
@@ -101,7 +102,10 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
         if (Closed)
             return;
         Closed = true;
-        CloseListener?.Invoke();
+        if (CloseListener != null)
+            CloseListener();
+        else
+            PopupManager.Instance.Close(Owner.GetAbove<PopupBase>()!);
     }
 
     public void AnimateScrollPos(float y)

@@ -10,8 +10,7 @@ public sealed class BackpackPopupDesign : PopupDesign<BackpackPopup>
     protected override BackpackPopup Design(UiNode canvas)
     {
         var popup = new BackpackPopup { SortOnTopDepth = true };
-        canvas.Add(Dimmer());
-        canvas.Add(Sheet(24, new UiNode("Backpack")
+        canvas.Add(Shelf(Sheet(24, new UiNode("Backpack")
         {
             ViewModel(out BackpackViewModel vm).Out(out var controller),
             new UiColumn { Spacing = 24 },
@@ -19,7 +18,7 @@ public sealed class BackpackPopupDesign : PopupDesign<BackpackPopup>
             new UiNode("Details").BindObject(() => vm.SelectedItem, Details!).Size(0, 210),
             Scroll(new UiNode("Things") { new UiGrid { CellSize = new(Tile, 262), Spacing = 21, RowSpacing = 21 } }.BindList(() => vm.Items, Thing))
                 .Size(0, 830).Out(out ScrollView scroll),
-        }));
+        })));
         (popup.Controller, popup.ScrollRect) = (controller, scroll);
         return popup;
     }

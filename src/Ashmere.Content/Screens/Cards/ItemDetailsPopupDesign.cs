@@ -17,11 +17,9 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             .Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
         var sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
-        var shelf = Shelf(sheet, out var behaviour, dims: 0);
+        var shelf = Shelf(sheet, dims: 0).Out(out ShelfBehaviour behaviour);
         // Below the stage, so that only a tap beside it closes the details.
-        var rest = shelf.Find("Dimmer")!;
-        rest.Add(new UiButton());
-        rest.Does(popup.OnCloseClick).Transform.SetParent(canvas.Transform, keepWorld: false);
+        shelf.Find("Dimmer")!.Transform.SetParent(canvas.Transform, keepWorld: false);
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),

@@ -10,10 +10,9 @@ public sealed class HumanEnemiesPlaytestPopupDesign : PopupDesign<HumanEnemiesPl
     protected override HumanEnemiesPlaytestPopup Design(UiNode canvas)
     {
         var popup = new HumanEnemiesPlaytestPopup();
-        canvas.Add(Dimmer());
-        canvas.Add(Sheet(24,
+        canvas.Add(Shelf(Sheet(24,
             Row(16, Text("Prepared raiders", Lettering.Title).Grow(), IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton")),
-            Column(16, [.. Enumerable.Range(1, Fights).Chunk(InRow).Select(numbers => Row(16, [.. numbers.Select(Fight)]))])));
+            Column(16, [.. Enumerable.Range(1, Fights).Chunk(InRow).Select(numbers => Row(16, [.. numbers.Select(Fight)]))]))));
         return popup;
 
         UiNode Fight(int number)

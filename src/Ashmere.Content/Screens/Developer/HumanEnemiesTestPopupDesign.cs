@@ -14,8 +14,7 @@ public sealed class HumanEnemiesTestPopupDesign : PopupDesign<HumanEnemiesTestPo
         var popup = new HumanEnemiesTestPopup();
         var weapon = ItemCard.InHand(null!).Fill();
         weapon.Add(new UiButton { Clicked = { popup.OnChooseWeaponButtonClicked } });
-        canvas.Add(Dimmer());
-        canvas.Add(Sheet(24,
+        canvas.Add(Shelf(Sheet(24,
             Row(16, Text("Fight raiders", Lettering.Title).Grow(), IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton")),
             Labelled("Choose everybody by name", Toggle(false, popup.OnManualToggle).Named("ManualToggle").Out(out UiToggle manual)),
             new UiNode("Teams")
@@ -38,7 +37,7 @@ public sealed class HumanEnemiesTestPopupDesign : PopupDesign<HumanEnemiesTestPo
                     Labelled("Weapon level", Field().Named("WeaponLevel").Out(out TextInput weaponLevel)),
                     Labelled("Heroes shoot from cover", Toggle(false).Named("AttackInCover").Out(out UiToggle attackInCover))).Grow()),
             MapEncounterPopupDesign.Choice(out var selector),
-            Button("Fight").Does(popup.OnFightClick).Named("FightButton")));
+            Button("Fight").Does(popup.OnFightClick).Named("FightButton"))));
         (popup.ManualEditToggle, popup.AttackInCoverToggle) = (manual, attackInCover);
         (popup.PreBakedPlayerTeam, popup.PreBakedOpposingTeam) = (ownLeader, otherLeader);
         (popup.PlayerHeroLevelInput, popup.OpposingHeroLevelInput, popup.WeaponLevelInput) = (ownLevel, otherLevel, weaponLevel);

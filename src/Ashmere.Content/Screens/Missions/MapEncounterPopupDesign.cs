@@ -41,9 +41,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             PaidInAmmunition("MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton)
                 .HeldBackBy(RiggedFeature.DisableCombatEntry).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out var fight),
             PaidInAmmunition("MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out var healAndFight));
-        canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
-        // Whoever taps the map wants to be back there.
-        place.Find("Dimmer")!.Add(new UiButton { Clicked = { popup.OnCloseButtonClicked } });
+        canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (

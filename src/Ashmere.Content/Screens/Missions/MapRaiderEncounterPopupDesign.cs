@@ -77,7 +77,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                             .With(new UiHitArea()).BindClick("Timer")),
                 }.Top(300, 200, SheetMargin),
             }.Fill(),
-            Shelf(sheet, out var shelf),
+            Shelf(sheet).Out(out ShelfBehaviour shelf),
         }.Fill();
         sheet.Add(Powers(out var raiderPower, out var teamPower).With(new UiHitArea()).BindClick("Power"));
         companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));

@@ -11,13 +11,12 @@ public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
         var rows = List([.. Enum.GetValues<BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
         rows.Add(group);
         var details = Input("");
-        canvas.Add(Dimmer());
-        canvas.Add(Sheet(26,
+        canvas.Add(Shelf(Sheet(26,
             Row(16, Localized(Text("", Lettering.Title), "MapReportPopup.Title").Grow(), IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Text("", Lettering.Body, Colors.Ash, wrap: true).Out(out UiText terms),
             rows,
             details,
-            Localized(Button("", large: true), "MapReportPopup.Send").Does(popup.OnSubmitButtonClicked)));
+            Localized(Button("", large: true), "MapReportPopup.Send").Does(popup.OnSubmitButtonClicked))));
         (popup.Terms, popup.TellMoreField, popup.TellMoreBG) = (terms, details.Get<TextInput>()!, details.Get<UiShape>()!);
         return popup;
 

@@ -10,7 +10,7 @@ public sealed class PreCombatDialogDesign : PopupDesign<PreCombatDialog>
             Localized(Text("", Lettering.Title), "PreCombatDialog.Title"),
             Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "PreCombatDialog.Message"),
             Localized(Button("", large: true), "PreCombatDialog.Button.Start").Out(out UiButton start));
-        canvas.Add(Shelf(sheet, out var shelf));
+        canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
         return new PreCombatDialog { StartButton = start, Shelf = shelf };
     }
 }

@@ -24,7 +24,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
         sheet.Add(MapEncounterPopupDesign.Choice(out var selector, Margin));
         sheet.Add(Rules(vm).Out(out var rules));
         canvas.Add(BaitStages.Square(out var bells));
-        canvas.Add(Shelf(sheet, out var shelf));
+        canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = inspector.Rect();
         (popup.Content, popup.Selector, popup.BottomShelf, popup.Leaderboard, popup.Bells) = (controller, selector, shelf, leaderboard, bells);

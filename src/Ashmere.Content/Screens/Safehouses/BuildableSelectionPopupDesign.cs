@@ -8,15 +8,14 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
     protected override BuildableSelectionPopup Design(UiNode canvas)
     {
         var popup = new BuildableSelectionPopup();
-        canvas.Add(Dimmer());
-        canvas.Add(Sheet(24, new UiNode("Buildables")
+        canvas.Add(Shelf(Sheet(24, new UiNode("Buildables")
         {
             ViewModel(out BuildableSelectionViewModel vm).Out(out var controller),
             new UiColumn { Spacing = 24 },
             Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
             Column(14).BindList(() => vm.Buildables, Buildable),
             Row(16, Icon(Icons.Info, 44, Colors.Mere), Localized(Text("", Lettering.Body, wrap: true).Grow(), "BuildableSelectionPopup.Plans")).BindActive(() => vm.LacksPlans),
-        }));
+        })));
         popup.Controller = controller;
         return popup;
     }

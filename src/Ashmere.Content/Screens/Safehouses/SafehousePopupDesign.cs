@@ -22,9 +22,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             new UiShape { Color = Colors.White, Corners = new Corners(36, 0) },
             new UiColumn { Padding = new Padding(0, 10, 0, 30) },
         }.BindActive(() => vm.HasContributors).With(Column().BindList(() => vm.TopContributors, Ranked)));
-        canvas.Add(Shelf(sheet, out var shelf).Out(out var place));
-        // Whoever taps the map wants to be back there.
-        place.Find("Dimmer")!.Add(new UiButton { Clicked = { shelf.HideDownwards } });
+        canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = house.Rect();
         (popup.BottomShelf, popup.Controller) = (shelf, controller);

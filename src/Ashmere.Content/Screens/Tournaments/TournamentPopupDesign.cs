@@ -262,7 +262,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     private static UiNode Selector(out MviController controller, out ShelfBehaviour shelf)
     {
         var sheet = Sheet(20);
-        var node = new UiNode("Selector") { ViewModel(out SelectorViewModel vm).Out(out controller), Shelf(sheet, out shelf).Fill() }.Fill();
+        var node = new UiNode("Selector") { ViewModel(out SelectorViewModel vm).Out(out controller), Shelf(sheet).Out(out shelf).Fill() }.Fill();
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector").With(new PressedBy { Keys = [Key.Escape] })));
