@@ -22,7 +22,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
             .BindActive(() => vm.ShowsImage).BindIcon(() => vm.Image));
         content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out var picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));
         // Bottles of all colours stand behind the words.
-        content.Add(Shape(Colors.Ink.WithAlpha(0.92f), lower: Colors.Ink.WithAlpha(0)).Top(560).Beyond());
+        content.Add(Shape(Colors.Ink.WithAlpha(0.92f), lower: Colors.Ink.WithAlpha(0)).Top(560).Beyond(Yielding.Whole));
         content.Add(Row(24,
             Column(12,
                 Text("", Lettering.Heading, Colors.Lantern).BindValue(() => vm.Header).BindActive(() => vm.HasHeader),
