@@ -114,6 +114,8 @@ public sealed partial class ContextMenu : SceneComponent
     protected override void OnFrame()
     {
         Openness = _opening.GetValue();
+        // Beside the sheet of a marker only the bar answers.
+        ContextMenuButton.Owner.Active = MenuState != ContextMenuState.Hidden && _controller?.IsDetailsViewOpen() != true;
         // Whoever walks on has something else in mind.
         if (MenuState == ContextMenuState.Maximized && World.Use<DesktopPlace>().Step != Vector2.Zero)
             Minimize();
@@ -126,7 +128,6 @@ public sealed partial class ContextMenu : SceneComponent
         MenuState = state;
         var open = state == ContextMenuState.Maximized;
         MenuCanvasGroup.Interactable = MenuCanvasGroup.TakesInput = open;
-        ContextMenuButton.Owner.Active = state != ContextMenuState.Hidden;
         if (_opening.End > 0 != open)
             _opening.ResetPositions(Openness, open ? 1 : 0, -1);
     }
