@@ -43,9 +43,9 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             {
                 // It comes and goes with the sheet.
                 new UiGroup { Alpha = 0 }.Out(out var evening),
-                Backdrop(),
-                Sun(),
-                new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
+                // Whatever they hold ends with the page.
+                Backdrop().With(Sun()).With(
+                    new UiNode("Raiders") { new RaiderLineup() }.Size(Canvas.ReferenceSize.X, 700).Anchor(At.Bottom, 0, SheetHeight - 90).BindList(() => vm.Raiders, Raider)),
                 new UiNode("Head")
                 {
                     new UiColumn { Spacing = 24 },
