@@ -136,6 +136,28 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Words_cut_off_no_sign_of_the_map()
+    {
+        var marker = _game.FindMarker(MapMarkerType.Encounter);
+        _game.GoTo(marker);
+        _game.World.Find<MapMarkerManager>()!.Controller.LookAtMapMarker(marker, animate: false);
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        feed!.Prompt("Pinch", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(2);
+        var canvas = feed.Owner.GetAbove<Canvas>()!;
+        var (sign, words) = (marker.HUD!.Sign.Rect(), (UiRect)feed.ShownMessages[0].Transform);
+        Assert.False(marker.HUD.IsCovered);
+        feed.MoveDown((canvas.WorldToScreen(words.Position).Y - sign.Owner.GetAbove<Canvas>()!.WorldToScreen(sign.Position).Y) / canvas.ScaleFactor - sign.Height / 2);
+        _game.Run(0.1f);
+        Assert.True(marker.HUD.IsCovered);
+        feed.Clear();
+        _game.Run(1);
+        Assert.False(marker.HUD.IsCovered);
+    }
+
+    [Fact]
     public void Words_leave_free_what_a_hand_shows()
     {
         TopFeed? feed = null;

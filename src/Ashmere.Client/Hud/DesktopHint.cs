@@ -8,9 +8,6 @@ public sealed class DesktopHint : SceneComponent
     private const string Preference = "DesktopHint";
     private const float EnoughMeters = 6;
 
-    /// <summary>A sign whose tip alone lies below the hint can still be read.</summary>
-    private const float SignTip = 40;
-
     private DesktopPlace _desk = null!;
 
     /// <summary>Whether somebody plays at a desk who hasn't walked yet.</summary>
@@ -31,21 +28,12 @@ public sealed class DesktopHint : SceneComponent
         Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
         // It makes room for the open menu.
         if (Transform.LocalScale != Vector3.Zero && Owner.Get<UiGroup>() is not { Alpha: < 1 })
-            CoverSigns();
+            StoryManager.Instance.MapController?.CoverSigns(Owner.Rect());
         if (_desk.Walked < EnoughMeters)
             return;
 
         World.Use<Preferences>().Set(Preference, 1);
         Owner.Active = false;
-    }
-
-    private void CoverSigns()
-    {
-        var canvas = Owner.GetAbove<Canvas>()!;
-        var rect = Owner.Rect();
-        Vector2 lower = rect.Corner + new Vector2(0, SignTip), upper = rect.Corner + rect.Size - new Vector2(0, SignTip);
-        StoryManager.Instance.MapController?.CoverSigns(
-            canvas.WorldToScreen(rect.ToWorld(new Vector3(lower, 0))), canvas.WorldToScreen(rect.ToWorld(new Vector3(upper, 0))));
     }
 
     private static bool IsLessonOn() => StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.Highlight is { IsShown: true }

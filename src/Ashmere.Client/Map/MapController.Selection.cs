@@ -12,6 +12,9 @@ public sealed partial class MapController
     /// <summary>Slower than that, the player has time to read.</summary>
     private const float Stride = 4, StrideSeconds = 0.8f;
 
+    /// <summary>A sign whose tip alone lies below something can still be read.</summary>
+    private const float SignTip = 40;
+
     private MapMarkerManager _mapMarkerManager = null!;
     private (GeoCoordinates Place, double Time) _lastStride;
     private bool _cameIntoReach;
@@ -53,6 +56,15 @@ public sealed partial class MapController
     public bool IsSignAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.IsSignAt(pixel);
 
     public void CoverSigns(System.Numerics.Vector2 lower, System.Numerics.Vector2 upper) => _mapMarkerManager.Alive()?.CoverSigns(lower, upper);
+
+    /// <summary>Those below something that lies over the map.</summary>
+    public void CoverSigns(UiRect cover)
+    {
+        var canvas = cover.Owner.GetAbove<Canvas>()!;
+        Span<System.Numerics.Vector3> corners = stackalloc System.Numerics.Vector3[4];
+        cover.WorldCorners(corners);
+        CoverSigns(canvas.WorldToScreen(corners[0]), canvas.WorldToScreen(corners[2]) - new System.Numerics.Vector2(0, SignTip * canvas.ScaleFactor));
+    }
 
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 

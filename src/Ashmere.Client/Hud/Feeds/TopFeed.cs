@@ -285,6 +285,12 @@ public sealed class TopFeed : MessageFeed
             _subject = null;
         }
 
+        foreach (var message in ShownMessages)
+        {
+            if (message.ShouldBeDisplayed)
+                StoryManager.Instance.MapController?.CoverSigns(message.Owner.Rect());
+        }
+
         // Whatever is said next may be about something else.
         if (AllMessages.Count == 0)
             MoveDown(0);
