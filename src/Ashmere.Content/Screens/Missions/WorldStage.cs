@@ -9,10 +9,16 @@ using Ashmere.Combat;
 public sealed class WorldStage : SceneComponent
 {
     private readonly List<Camera> _covered = [];
+    private float _x;
 
     public required Func<CombatTimeOfDayEnvironmentSettings> Air { get; set; }
 
     public required Camera Camera { get; set; }
+
+    /// <summary>How far the camera steps towards a docked sheet, in metres, so that nothing reaches under it.</summary>
+    public float Aside { get; set; }
+
+    protected override void OnCreate() => _x = Camera.Transform.LocalPosition.X;
 
     protected override void OnEnable()
     {
@@ -21,6 +27,11 @@ public sealed class WorldStage : SceneComponent
             _covered.AddRange(root.GetAllBelow<Camera>().Where(other => other.Target == null && other.Depth < Camera.Depth));
         _covered.ForEach(camera => camera.Enabled = false);
     }
+
+    protected override void OnFrame() => Camera.Transform.LocalPosition = Camera.Transform.LocalPosition with
+    {
+        X = _x + Aside * World.Use<WindowRoom>().Taken / Canvas.ReferenceSize.X
+    };
 
     protected override void OnDisable()
     {
