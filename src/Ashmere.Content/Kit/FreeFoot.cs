@@ -16,7 +16,10 @@ public sealed class FreeFoot : SceneComponent
 
     private void Round()
     {
-        var wide = Owner.GetAbove<Canvas>() is { Beside: > 0 } && Strip is not { ActiveInHierarchy: true };
+        var canvas = Owner.GetAbove<Canvas>();
+        // Pages lie between them.
+        var covered = Strip is { ActiveInHierarchy: true } && Strip.GetAbove<Canvas>()!.PlaneDistance < canvas!.PlaneDistance;
+        var wide = canvas is { Beside: > 0 } && !covered;
         if (_wide == wide)
             return;
         _wide = wide;
