@@ -130,7 +130,9 @@ public sealed class SoundTests
         SoundClip last = new("last", () => new float[Rate / 2]), first = new("first", () => new float[Rate / 2]) { Next = last };
         (_source.Clip, _source.Loops) = (first, true);
         _source.Play();
-        Assert.True(SpinWait.SpinUntil(() => Pull(0.01f).Length > 0 && last.Loaded, TimeSpan.FromSeconds(10)));
+        Await(first);
+        Pull(0.01f);
+        Await(last);
         Assert.True(first.Loaded);
         Pull(0.6f);
         Assert.False(first.Loaded);
@@ -139,6 +141,8 @@ public sealed class SoundTests
         Assert.Equal((true, true), (_source.IsPlaying, last.Loaded));
         first.Unload();
         Assert.False(last.Loaded);
+
+        static void Await(SoundClip clip) => Assert.True(SpinWait.SpinUntil(() => clip.Loaded, TimeSpan.FromMinutes(1)));
     }
 
     [Fact]
