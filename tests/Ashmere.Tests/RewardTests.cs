@@ -141,9 +141,7 @@ public sealed class RewardTests : IDisposable
 
         // What comes in a chest as well.
         ShopHelpers.ShopProductController.OnPurchase(Ged.Instance.Get<ShopProduct>("DailyCrate"));
-        game.Popup<RewardPopup>();
-        game.Run(5);
-        game.Tap("Done");
+        game.TakeReward();
         game.Until(() => !ShopHelpers.ShopProductController.RewardsPending);
         Assert.Equal([parcel], Player.AwardedRewards);
         Player.AwardedRewards.Clear();
