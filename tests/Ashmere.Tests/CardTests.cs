@@ -4,14 +4,12 @@ using Ashmere.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 
-public sealed class CardTests : IDisposable
+public sealed class CardTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
     [Fact]
     public void A_lesson_that_keeps_the_sheets_of_the_map_open_keeps_no_card()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap();
         StoryManager.Instance.BeginChapter<WaitForCombat104>();
         var player = StoryManager.Instance.Player!;
@@ -24,7 +22,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void An_upgrade_is_celebrated_when_it_happened_and_whoever_opened_the_card_hears_once_of_its_end()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap();
         var player = StoryManager.Instance.Player!;
         var card = player.FilterItemsWith(Ged.Instance, ItemType.Weapon)[0];
@@ -56,7 +54,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void One_upgrade_leads_to_the_best_that_can_be_paid_whichever_page_it_lies_on()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(12);
         var cards = TakeHeroes();
         var player = StoryManager.Instance.Player!;
@@ -78,7 +76,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void What_an_upgrade_did_for_the_board_makes_room_for_the_next_level()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(12);
         Open(game, TakeHeroes());
         PopupManager.Instance.OpenHud<MessageFeedPopup>(_ => { });
@@ -96,7 +94,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void Whoever_clicks_twice_on_a_card_pays_once_and_for_nothing_that_he_has_not_seen()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(20);
         var player = StoryManager.Instance.Player!;
         player.Inventory.RemoveAll(item => item.Id == "LevelUpHeroToken");
@@ -136,7 +134,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void In_a_wide_window_the_card_whose_details_stand_beside_its_page_bears_a_ring_and_the_others_show_theirs()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(12);
         game.World.Use<Screen>().Size = new(1920, 1080);
         GameRun.States.ApplyStateTransition("inventory");
@@ -161,8 +159,6 @@ public sealed class CardTests : IDisposable
             return cards.Where(card => card.Owner.Find("Ring") is { Active: true });
         }
     }
-
-    public void Dispose() => Directory.Delete(_folder, true);
 
     /// <summary>Those of a rich player, the strongest first. None of his cards has copies for an upgrade yet.</summary>
     private static List<ItemModel> TakeHeroes()

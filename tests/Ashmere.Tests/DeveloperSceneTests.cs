@@ -26,7 +26,7 @@ public sealed class DeveloperSceneTests
         DeveloperScene.Find(name)!.Open(world);
         for (var i = 0; i < 90; i++)
             world.Frame(1 / 30f);
-        GameRun.End(world);
+        world.Quit();
         GameRun.Delete(data);
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }

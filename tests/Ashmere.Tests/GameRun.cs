@@ -5,7 +5,6 @@ using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Map.Data;
-using Korvane.Sdk.Analytics.Client;
 
 /// <summary>The whole game without a window, from its start to its end.</summary>
 internal sealed class GameRun : IDisposable
@@ -201,21 +200,10 @@ internal sealed class GameRun : IDisposable
 
     public void Dispose()
     {
-        End(World);
+        World.Quit();
         DeviceClock.Source = TimeProvider.System;
         if (_ownFolder != null)
             Delete(_ownFolder);
-    }
-
-    /// <summary>Ends a world with the session that may run in it.</summary>
-    public static void End(World world)
-    {
-        world.Quit();
-        // Its thread would keep the whole world until the process ends, and write into the folder meanwhile.
-        if (world.Find<ClientAnalyticsManager>() is not { } telemetry)
-            return;
-        telemetry.Owner.Destroy();
-        telemetry.WaitForWorker();
     }
 
     /// <summary>Removes the folder of a finished game, whose last writers may take a moment longer.</summary>

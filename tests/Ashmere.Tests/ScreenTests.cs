@@ -158,22 +158,15 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
 
     public sealed class Session : IDisposable
     {
-        private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
         public Session()
         {
-            Game = new GameRun(_folder);
             Game.EnterMap();
             // The map opens its own displays, and makes some pages ahead.
             Game.Run(6);
         }
 
-        internal GameRun Game { get; }
+        internal GameRun Game { get; } = new();
 
-        public void Dispose()
-        {
-            Game.Dispose();
-            Directory.Delete(_folder, recursive: true);
-        }
+        public void Dispose() => Game.Dispose();
     }
 }

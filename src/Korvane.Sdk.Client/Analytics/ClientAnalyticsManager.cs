@@ -166,12 +166,10 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
         if (_commandPipeline != null)
             _commandPipeline.OnClientEvent -= OnClientEvent;
 
-        _killThread = true;
-        _workerSleepEvent.Set();
+        EndWorker();
     }
 
-    /// <summary>For tests, which take the folder away afterwards.</summary>
-    public void WaitForWorker() => _worker?.Join();
+    protected override void OnQuit() => EndWorker();
 
     private bool IsWanted(ClientAnalyticsEventType eventType) => EnableAnalyticsEvents || eventType.SendAlways();
 
@@ -228,6 +226,14 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
     {
         lock (_cachedEvents)
             _cachedEvents.Add(analyticsEvent);
+    }
+
+    /// <summary>Returns when it writes no more: the folder may belong to the next session now, or be taken away.</summary>
+    private void EndWorker()
+    {
+        _killThread = true;
+        _workerSleepEvent.Set();
+        _worker?.Join();
     }
 
     private void ProcessAnalyticsFiles()

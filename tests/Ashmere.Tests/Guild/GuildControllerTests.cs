@@ -189,22 +189,17 @@ public sealed class GuildControllerTests
     [InlineData(true)]
     public void A_level_that_allows_guilds_counts_at_once(bool knowsLamplighters)
     {
-        var folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-        using (var game = new GameRun(folder))
-        {
-            game.EnterMap();
-            game.EnterMap(3);
-            var session = GameRun.States.GlobalState!;
-            if (knowsLamplighters)
-                MeetLamplighters(game, session);
-            Assert.Equal(GuildState.Loading, session.GuildController.GuildState);
-            session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(4), session.Pipeline.Time);
-            game.Popup<MapHUD>().SocialButton.Clicked.Tell();
-            game.Popup<SocialWidget>();
-            Assert.Equal(GuildState.None, session.GuildController.GuildState);
-        }
-
-        Directory.Delete(folder, true);
+        using var game = new GameRun();
+        game.EnterMap();
+        game.EnterMap(3);
+        var session = GameRun.States.GlobalState!;
+        if (knowsLamplighters)
+            MeetLamplighters(game, session);
+        Assert.Equal(GuildState.Loading, session.GuildController.GuildState);
+        session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(4), session.Pipeline.Time);
+        game.Popup<MapHUD>().SocialButton.Clicked.Tell();
+        game.Popup<SocialWidget>();
+        Assert.Equal(GuildState.None, session.GuildController.GuildState);
     }
 
     /// <summary>The guild of the first hour takes in those who may not join any other, and lets them go again.</summary>

@@ -21,7 +21,11 @@ public sealed class InterruptedSaveTests : IDisposable
             _world.ActiveScene.Add("Context"), offline: true, enableModelCaching: false);
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        _world.Quit();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     /// <summary>Plays a save of a diary and its shelf byte by byte, and starts the game again after each.</summary>
     [Fact]

@@ -55,10 +55,7 @@ public sealed class OnlineSession : IDisposable
 
     public void Dispose()
     {
-        var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
-        telemetry.Owner.Destroy();
-        telemetry.WaitForWorker();
-        World.Use<Preferences>().Save();
+        World.Quit();
         DeviceClock.Source = TimeProvider.System;
         Directory.Delete(_folder, recursive: true);
     }

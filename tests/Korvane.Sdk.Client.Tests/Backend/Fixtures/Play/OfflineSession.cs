@@ -50,9 +50,7 @@ public sealed class OfflineSession : IDisposable
     {
         ((ClientStorageService)Context.StorageService).Finish();
         World.Use<Preferences>().Save();
-        var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
-        telemetry.Owner.Destroy();
-        telemetry.WaitForWorker();
+        ((ClientAnalyticsManager)Context.ClientAnalyticsManager).Owner.Destroy();
     }
 
     public void Run(int frames)
