@@ -31,8 +31,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>An extract can't be used: which one, and why.</summary>
     public event Action<string, string>? Failed;
 
-    /// <summary>The extract, once it is open.</summary>
-    public ExtractStore? Store => _store is { IsValueCreated: true } ? _store.Value : null;
+    /// <summary>The extract, from the frame on in which everybody hears that it is open.</summary>
+    public ExtractStore? Store { get; private set; }
 
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
     public string Problem => _error == null ? "" : Describe(_error);
@@ -60,7 +60,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
                 return;
             IsRemembered = false;
             field = value;
-            _error = null;
+            (Store, _error) = (null, null);
             var folder = Folder;
             var store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
             // It takes a while the first time, so it begins before somebody needs it.
@@ -165,6 +165,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         if (file == File)
         {
+            Store = store;
             if (_unproven.Remove(file))
                 Remember();
             Opened?.Invoke(store);
