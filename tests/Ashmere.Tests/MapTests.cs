@@ -108,7 +108,8 @@ public sealed class MapTests : IDisposable
         _game.Run(2);
         var menu = _game.ShowContextMenu();
         menu.Maximize();
-        GameRun.States.GlobalState!.Player!.AwardedRewards.Add(new() { ID = "GachaQuest", Source = GachaSource.InitBattlePass, Items = [new() { Id = "SoftCurrency", Amount = 9 }] });
+        GameRun.States.GlobalState!.Player!.AwardedRewards.Add(
+            new() { ID = "GachaQuest", Source = GachaSource.InitBattlePass, Items = [new() { Id = "SoftCurrency", Amount = 9 }] });
         _game.Run(3);
         Assert.True(menu.MenuState == ContextMenuState.Maximized && !PopupManager.Instance.IsOpen<WarningPopup>());
         _game.World.Use<InputService>().KeyDown(Key.W);

@@ -26,7 +26,8 @@ internal static class PointerPicker
             var canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
-            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true, skipsFilters) is { } hit)
+            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null
+                && Visit(canvas.Transform, canvas, pixel, true, skipsFilters) is { } hit)
             {
                 var place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
