@@ -184,6 +184,25 @@ public sealed class FloorFightTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_film_ends_with_the_games_name_however_long_frames_take()
+    {
+        var recorder = EditorFakeScreenRecordController.Instance;
+        recorder.InitCombatRecording();
+        PopupManager.Instance.Open<CombatVideoViewer>(popup => popup.Initialize(recorder, null));
+        var name = _game.Popup<CombatVideoViewer>().PostRoll;
+        _game.Popup<CombatVideoViewer>().OnShareClicked();
+        _game.Until(() => recorder.IsRecording);
+        var seen = 0;
+        for (var frames = 0; frames < 30 && recorder.IsRecording; frames++)
+        {
+            _game.World.Frame(3);
+            seen += name.Active && name.Get<UiGroup>()!.Alpha == 1 ? 1 : 0;
+        }
+
+        Assert.InRange(seen, 6, 10);
+    }
+
     private void Open() => Play(ScriptFight.Open(["Encounter", "Pistol"]));
 
     private void ChooseFloor()

@@ -6,13 +6,13 @@ using System.Runtime.InteropServices;
 
 /// <summary>
 /// Writes pictures and sound into a film on a thread of its own. The game never waits for it: pictures that come too fast
-/// are left out, and the one before them stands a little longer.
+/// are left out, and the one before them stands a little longer. What is to be seen for half a second is never lost.
 /// </summary>
 public sealed class FilmWriter
 {
     public const int Rate = 30;
 
-    private const int MostWaiting = 4;
+    private const int MostWaiting = 4, LongestGap = Rate / 2;
 
     private readonly string _file, _pictures, _sound;
     private readonly BlockingCollection<(int Frame, byte[] Content)> _waiting = [];
@@ -40,11 +40,19 @@ public sealed class FilmWriter
                 _free.Add(new byte[picture.Pixels.Length]);
         }
 
-        if (!Wants(time) || _waiting.IsAddingCompleted || !_free.TryTake(out var room))
+        var frame = (int)(time * Rate);
+        if (frame <= _lastFrame || _waiting.IsAddingCompleted)
             return;
-        _lastFrame = (int)(time * Rate);
+        if (!_free.TryTake(out var room))
+        {
+            if (frame < _lastFrame + LongestGap)
+                return;
+            room = new byte[picture.Pixels.Length];
+        }
+
+        _lastFrame = frame;
         picture.Pixels.CopyTo(room, 0);
-        Put(_lastFrame, room);
+        Put(frame, room);
     }
 
     /// <summary>Pairs of left and right, <see cref="SoundOutput.Rate"/> a second. Any one thread may call it.</summary>

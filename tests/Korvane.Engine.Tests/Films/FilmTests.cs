@@ -18,12 +18,12 @@ public sealed class FilmTests : IDisposable
         output.Heard += (_, sound) => writer.Add(sound);
         var tone = _world.ActiveScene.Add("Tone").Add(new SoundSource { Clip = new SoundClip("Tone", [.. Enumerable.Range(0, 96000).Select(i => MathF.Sin(i * 0.05f) / 2)]) });
         tone.Play();
-        // A second of red, then blue, and hardly any pictures of either.
+        // A second of red, then blue, faster than anybody could write them.
+        Picture red = Paint([255, 0, 0, 255]), blue = Paint([0, 0, 255, 255]);
         for (var frame = 0; frame < 60; frame++)
         {
             _world.Frame(1 / 30f);
-            if (frame % 10 == 0)
-                writer.Add(frame / 30.0, Paint(frame < 30 ? [255, 0, 0, 255] : [0, 0, 255, 255]));
+            writer.Add(frame / 30.0, frame < 30 ? red : blue);
         }
 
         Assert.Null(await writer.Finish());
@@ -69,5 +69,5 @@ public sealed class FilmTests : IDisposable
         Assert.Equal([Film], Directory.GetFileSystemEntries(_folder));
     }
 
-    private static Picture Paint(byte[] color) => new(64, 36, [.. Enumerable.Repeat(color, 64 * 36).SelectMany(pixel => pixel)]);
+    private static Picture Paint(byte[] color) => new(640, 360, [.. Enumerable.Repeat(color, 640 * 360).SelectMany(pixel => pixel)]);
 }

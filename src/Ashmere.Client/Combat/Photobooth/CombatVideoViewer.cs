@@ -106,7 +106,11 @@ public sealed class CombatVideoViewer : PopupBase
         while (!isOver && (VideoPlayer.End == 0 || VideoPlayer.Time < VideoPlayer.End - PostRollStartBeforeEnd))
             yield return null;
         PostRoll.Active = true;
-        yield return Wait.RealSeconds(PostRollSeconds);
+        while (PostRoll.GetAllBelow<IPopupMotion>().Exists(static part => part.Moves))
+            yield return null;
+        // Frames that take long must not swallow it.
+        for (var shown = 0f; shown < PostRollSeconds; shown += World.Clock.UnscaledDelta)
+            yield return null;
         VideoPlayer.Started -= recorder.StartRecord;
         VideoPlayer.Ended -= OnEnded;
         recorder.StopRecord();
