@@ -84,13 +84,14 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(heroes[^1], Player.CurrentCompanionId);
 
         // Among equals it's a choice, too.
-        Player.GetItem(heroes[^2])!.Level = 40;
-        Assert.Equal(Power(heroes[^1]), Power(heroes[^2]));
-        map.ChooseCompanion(heroes[^2]);
+        var equal = heroes.Find(id => id != heroes[^1] && Ged.Instance.Get<Item>(id).Rarity == Ged.Instance.Get<Item>(heroes[^1]).Rarity)!;
+        Player.GetItem(equal)!.Level = 40;
+        Assert.Equal(Power(heroes[^1]), Power(equal));
+        map.ChooseCompanion(equal);
         map.FillLoadout(enemies: anybody);
         Player.GetItem(heroes[^1])!.Level++;
         map.FillLoadout();
-        Assert.Equal(heroes[^2], Player.CurrentCompanionId);
+        Assert.Equal(equal, Player.CurrentCompanionId);
         Assert.Empty(_game.Problems);
 
         static float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
