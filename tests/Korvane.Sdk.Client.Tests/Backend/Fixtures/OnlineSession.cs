@@ -1,7 +1,6 @@
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 using Korvane.Engine;
-using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
