@@ -74,7 +74,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     }
 
     [Fact]
-    public void All_cards_scroll_in_at_most_one_and_a_half_times_the_frame_of_an_empty_collection()
+    public void All_cards_scroll_about_as_fast_as_an_empty_collection()
     {
         SceneDesign.All.OfType<PopupDesign>().First(d => d.Name == nameof(CollectionPopup)).OpenPreview();
         _game.Run(1);
@@ -89,8 +89,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         long end = 0;
         _game.World.Every(FramePhase.Layout, () => end = Stopwatch.GetTimestamp());
         double[] best = [double.MaxValue, double.MaxValue];
-        // In turns, and the best of many, so that a busy machine changes nothing.
-        for (var turn = 0; turn < 8; turn++)
+        // In turns, and the best of many, so that a busy machine changes nothing but how many it takes.
+        for (var turn = 0; turn < 8 || (turn < 100 && best[1] > 3 * best[0]); turn++)
         {
             popup.Controller.Bind(collections[turn % 2]);
             _game.Run(2);

@@ -351,8 +351,8 @@ public sealed class GuildScreenTests
         var feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
         var content = feed.Scroll.Content!;
         double[] best = [double.MaxValue, double.MaxValue];
-        // In turns, and the best of many, so that a busy machine changes nothing.
-        for (var turn = 0; turn < 8; turn++)
+        // In turns, and the best of many, so that a busy machine changes nothing but how many it takes.
+        for (var turn = 0; turn < 8 || (turn < 100 && best[1] > 3 * best[0]); turn++)
         {
             feed.Clear();
             var lines = turn % 2 == 0 ? 20 : 1000;

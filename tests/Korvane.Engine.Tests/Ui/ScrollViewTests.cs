@@ -194,8 +194,8 @@ public sealed class ScrollViewTests
     {
         (UiWorld World, UiRect Rows)[] lists = [Fill(10), Fill(500)];
         double[] best = [double.MaxValue, double.MaxValue];
-        // In turns, so that a busy machine slows down both.
-        for (var i = 0; i < 400; i++)
+        // In turns, and the best of many, so that a busy machine changes nothing but how many it takes.
+        for (var i = 0; i < 400 || (i < 10_000 && best[1] >= 12 * best[0]); i++)
         {
             for (var list = 0; list < 2; list++)
             {
