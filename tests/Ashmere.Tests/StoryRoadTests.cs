@@ -68,7 +68,7 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
-    public void The_street_follows_fingers_from_edge_to_edge_but_not_over_its_sheet()
+    public void The_street_follows_fingers_from_edge_to_edge_also_over_its_sheet()
     {
         _game.World.Use<Screen>().Size = new(1920, 1080);
         var session = GameRun.States.GlobalState!;
@@ -77,8 +77,9 @@ public sealed class StoryRoadTests : IDisposable
         _game.Run(1);
         var input = _game.World.Use<InputService>();
         // The sky, a house, the ground beside the sheet, and the sheet.
-        Assert.Equal([true, true, true, false], new System.Numerics.Vector2[] { new(100, 1000), new(1500, 600), new(1800, 100), new(960, 100) }
-            .Select(place => input.Under(place)?.GetAbove<ScrollView>() == popup.MilestoneScrollRect));
+        Assert.All(
+            new System.Numerics.Vector2[] { new(100, 1000), new(1500, 600), new(1800, 100), new(960, 100) },
+            finger => Assert.Same(popup.MilestoneScrollRect, input.Under(finger)?.GetAbove<ScrollView>()));
         Assert.NotNull(input.Reach(popup.Owner.Find("IconButton")!));
     }
 

@@ -21,14 +21,11 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             new UiNode("Story")
             {
                 ViewModel(out StorylineViewModel vm).Out(out var controller),
-                // All that moves with the stones can be dragged. Uncut: in a wide window they go on as the road does.
-                new UiNode("Way")
-                {
-                    new UiNode("Touch") { new UiHitArea() }.Fill().Beyond(),
-                    new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone)
-                        .Size(0, 230).Anchor(At.LowerLeft, 0, 660).Fit(height: false).Out(out var stones),
-                    new ScrollView { Content = stones.Rect(), Horizontal = true, Vertical = false }.Out(out var scroll),
-                }.Fill(),
+                // Uncut: in a wide window the stones go on as the road does.
+                new UiNode("Touch") { new UiHitArea() }.Fill().Beyond(),
+                new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone)
+                    .Size(0, 230).Anchor(At.LowerLeft, 0, 660).Fit(height: false).Out(out var stones),
+                new ScrollView { Content = stones.Rect(), Horizontal = true, Vertical = false }.Out(out var scroll),
                 new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
                 Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -200),
                 Localized(Shrinking(TextOverWorld("", Lettering.Subheading)), "StorylinePopup.Purpose").Top(50, 246, 44),
