@@ -98,7 +98,8 @@ public sealed class HighlightTests
         var card = new Target { Size = new Vector2(240, 360) };
         highlight.Track(card, TutorialHighlightType.Rings, additional: false);
         _world.Frame(0.1f);
-        Assert.InRange(highlight.Hand.AnchoredPosition.Y, -card.Size.Y / 2 - 20, -card.Size.Y / 2);
+        // Also its lowest words.
+        Assert.InRange(highlight.Rect.AnchoredPosition.Y + highlight.Hand.AnchoredPosition.Y, 370 - card.Size.Y / 2 - 30, 370 - card.Size.Y / 2 - 8);
         // It comes from below.
         Assert.True(highlight.Hand.LocalScale.Y > 0);
     }

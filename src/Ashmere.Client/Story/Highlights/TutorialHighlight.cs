@@ -15,7 +15,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
     /// <summary>How much wider than high a button is whose words need room, and the hand at the screen's foot.</summary>
-    private const float LongButton = 3, SmallHand = 0.6f;
+    private const float LongButton = 3, SmallHand = 0.5f;
 
     /// <summary>How far rings stay away from what they surround, how far outside they begin, and how round they are there.</summary>
     private const float Gap = 14, Least = 100, Way = 26, Roundness = 56;
@@ -243,8 +243,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         }
 
         // From above it reaches into the target: there is more to read over it.
-        var finger = s_handPlace * size;
-        finger.Y = Math.Min(finger.Y, target.Y / -2 * (up < 0 ? SmallHand : 1));
+        var finger = s_handPlace with { Y = Math.Min(s_handPlace.Y * size, Rect.Size.Y / -2 * (up < 0 ? SmallHand : 1)) };
         Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
     }
 
