@@ -26,7 +26,11 @@ public static class ScopeDesign
         scope.AddChild(new SceneObject("Eye")).Add(camera);
         var lens = new UiNode("Lens")
         {
-            new UiShape { Color = Colors.Ink, Corners = Tube / 2, Border = 12, BorderColor = Color.Hex("#C99A45"), Shadow = Kit.LargeShadow, TakesInput = false },
+            new UiNode("Foot") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Middle, At.Middle, 0, 26 - Above) }.Anchor(At.Middle).Out(out var foot),
+            new UiNode("Tube")
+            {
+                new UiShape { Color = Colors.Ink, Corners = Tube / 2, Border = 12, BorderColor = Color.Hex("#C99A45"), Shadow = Kit.LargeShadow, TakesInput = false },
+            }.Fill(),
             new UiNode("Glass") { new UiImage { Sprite = picture, Corners = Glass / 2, TakesInput = false } }.Fill((Tube - Glass) / 2),
             new UiNode("Shade") { new UiShape { Color = Color.Clear, Corners = Glass / 2, Border = 34, BorderColor = Colors.Ink.WithAlpha(0.24f), TakesInput = false } }
                 .Fill((Tube - Glass) / 2),
@@ -34,13 +38,14 @@ public static class ScopeDesign
             Kit.Icon(s_cross, Tube, Colors.Ink).Anchor(At.Middle),
             new UiNode("Point") { new UiShape { Color = Colors.Ember, Corners = 15, Border = 5, BorderColor = Colors.Ink, TakesInput = false } }.Size(29, 29).Anchor(At.Middle),
         }.Size(Tube, Tube).Anchor(At.Middle, 0, Above);
-        var pointer = new UiNode("Pointer") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Middle, At.Middle, 0, 26), lens }.Anchor(At.Middle);
+        var pointer = new UiNode("Pointer") { lens }.Anchor(At.Middle);
         // Whoever aims looks at nothing else, whatever is counted or said there.
         var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }.Out(out var plane), pointer };
         scope.AddChild(canvas);
         scope.Add(new ScopeController
         {
-            ScopeCamera = camera, Canvas = plane, ScopeRenderer = pointer, Lens = lens, OffsetTouch = new(0, Above), ShareOfHeight = Glass / Canvas.ReferenceSize.Y,
+            ScopeCamera = camera, Canvas = plane, ScopeRenderer = pointer, Lens = lens, Foot = foot, OffsetTouch = new(0, Above),
+            ShareOfHeight = Glass / Canvas.ReferenceSize.Y,
         });
         return scope;
     }
