@@ -23,8 +23,6 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     /// <summary>In the place of the selector.</summary>
     public SceneObject Leaderboard { get; set; } = null!;
 
-    public TooltipObject RulesAndInfo { get; set; } = null!;
-
     /// <summary>Has a child for each bait, by the name of its item.</summary>
     public SceneObject Bells { get; set; } = null!;
 
@@ -66,7 +64,6 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
     public override void OnClose()
     {
         base.OnClose();
-        RulesAndInfo.Close();
         _pipeline?.OnSharedCommandExecuted -= OnSharedCommandExecuted;
         _controller?.OnDetailsViewClosed();
     }

@@ -24,8 +24,6 @@ public sealed class BaitRewardsViewModel(PlayerModel player, string baitType, To
             PopupManager.Instance.Close<BaitRewardsPopup>();
         else if (action == "ShowDropRates")
             ShowDropRates((BaitRewardRow)item!, sender!.Owner);
-        else if (action == "HideDropRates")
-            tooltip.Close();
     }
 
     public void ShowDropRates(BaitRewardRow row, SceneObject target)

@@ -154,10 +154,7 @@ public sealed partial class BaitViewModel : ViewModelBase
                     PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(Player, _baitType, BaitItemId, _rewards.CurrentBait));
                 break;
             case "ShowRulesAndInfo":
-                _popup.RulesAndInfo.Init(sender!.Owner, null);
-                break;
-            case "HideRulesAndInfo":
-                _popup.RulesAndInfo.Close();
+                Tooltip.ExplainAbove(sender!.Owner, InfoDescription, seconds: 0);
                 break;
             case "LeaderboardEntryClick":
                 ShowActions((BaitPlayer)item!);

@@ -130,6 +130,21 @@ public sealed class SharedPopupTests
         Assert.False(PopupManager.Instance.IsOpen(tooltip));
     }
 
+    [Fact]
+    public void A_second_tap_on_a_sign_closes_what_it_says()
+    {
+        var sign = AddTarget(At.Middle, out _);
+        sign.Add(new UiHitArea());
+        sign.Add(new UiButton()).Clicked.Listen(() => Tooltip.ExplainAbove(sign, "They come in numbers."));
+        for (var taps = 1; taps <= 3; taps++)
+        {
+            _world.Use<InputService>().Press(0, new(360, 640));
+            _world.Use<InputService>().Release(0, new(360, 640));
+            Run(0.5f);
+            Assert.Equal(taps != 2, PopupManager.Instance.IsOpen<Tooltip>());
+        }
+    }
+
     [Theory]
     [InlineData(-21, 0, true)]
     [InlineData(-19, 0, false)]

@@ -36,9 +36,6 @@ public sealed class BoardRewardEntryViewModel
     public TierRewardViewModel RewardInfo { get; }
     public BoardState State { get; }
 
-    /// <summary>Whether it explains itself.</summary>
-    public bool IsTooltipVisible { get; set; }
-
     public bool IsCompleted => State == BoardState.Completed;
     public bool IsLocked => State == BoardState.Locked;
 

@@ -25,7 +25,7 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
         if (action == "Close")
             PopupManager.Instance.Close<QuestTierRewardsPopup>();
         else if (action == "ShowTooltip")
-            SeasonEndRewards.IsTooltipVisible ^= true;
+            Tooltip.ExplainAbove(sender!.Owner, Text("QuestTiersPopup.Info"), seconds: 0);
     }
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);

@@ -80,6 +80,13 @@ public sealed class Tooltip : PopupBase
         _target = null;
     }
 
+    /// <summary>A later tap on what is explained closes that, and doesn't open it again. A double click means one tap.</summary>
+    internal static void EndTap(Pointer pointer, SceneObject? target)
+    {
+        if (target != null && pointer.Pressed == target && !pointer.IsSecondClick)
+            pointer.Clicks = false;
+    }
+
     private static void Explain(SceneObject target, string content, float seconds, Vector2 place)
     {
         if (target.GetAbove<Canvas>()?.Camera is { } camera)
@@ -111,7 +118,11 @@ public sealed class Tooltip : PopupBase
             Follow();
     }
 
-    private void OnTouched(Pointer pointer) => Close();
+    private void OnTouched(Pointer pointer)
+    {
+        EndTap(pointer, _target);
+        Close();
+    }
 
     private IEnumerator HideLater(float seconds)
     {

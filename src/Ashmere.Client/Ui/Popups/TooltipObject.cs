@@ -1,6 +1,6 @@
 namespace Ashmere.UX.Popup;
 
-/// <summary>A tooltip that belongs to a screen. It is placed once, above its target.</summary>
+/// <summary>A tooltip that belongs to a screen. It is placed once, above its target, and goes with the next tap.</summary>
 public class TooltipObject : SceneComponent
 {
     private Action? _onClose;
@@ -32,5 +32,15 @@ public class TooltipObject : SceneComponent
             return;
         Owner.Active = false;
         _onClose?.Invoke();
+    }
+
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
+
+    private void OnTouched(Pointer pointer)
+    {
+        Tooltip.EndTap(pointer, CurrentTarget);
+        Close();
     }
 }

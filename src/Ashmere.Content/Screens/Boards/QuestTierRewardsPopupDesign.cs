@@ -31,8 +31,6 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
                 Row(10, Icon(Icons.Cards, 50, Colors.Bone), Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.SeasonEndRewards.Cards))
                     .Fit().Anchor(At.Right, -44, 0),
                 IconButton(Icons.Info, dark: true, size: 80).BindClick("ShowTooltip").Named("Info").Anchor(At.UpperRight, At.Middle, -80, 0),
-                Localized(Tooltip("", pointer: 560), "QuestTiersPopup.Info").Size(640, 0).Fit(width: false).Anchor(At.UpperRight, At.LowerRight, -40, 56)
-                    .BindActive(() => vm.SeasonEndRewards.IsTooltipVisible),
             }.Bottom(292),
         }.Size(960, 1510).Anchor(At.Middle));
         // It stands on Ink, half.

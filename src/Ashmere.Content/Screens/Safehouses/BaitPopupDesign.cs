@@ -22,13 +22,11 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
         sheet.Add(Inspector(vm).Out(out var inspector));
         sheet.Add(Leaderboard(vm).Out(out var leaderboard));
         sheet.Add(MapEncounterPopupDesign.Choice(out var selector, Margin));
-        sheet.Add(Rules(vm).Out(out var rules));
         canvas.Add(BaitStages.Square(out var bells));
         canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = inspector.Rect();
         (popup.Content, popup.Selector, popup.BottomShelf, popup.Leaderboard, popup.Bells) = (controller, selector, shelf, leaderboard, bells);
-        popup.RulesAndInfo = rules.Get<TooltipObject>()!;
         return popup;
     }
 
@@ -181,15 +179,4 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
         Text("", Lettering.Heading with { Size = 40 }, align: At.Right).Size(146, 44).BindValue(() => player.ScoreText),
         Shape(Colors.Sand).Bottom(2).Free(),
     }.Size(0, 74).BindColor(() => player.IsUser).BindClick("LeaderboardEntryClick");
-
-    private static UiNode Rules(BaitViewModel vm)
-    {
-        var tip = Tooltip("").Size(560, 0).Anchor(At.UpperRight, At.LowerRight, -Margin, 0).Fit().Free().Named("Rules");
-        tip.Find("Message")!.BindValue(() => vm.InfoDescription);
-        tip.Add(new TooltipObject { Arrow = tip.Find("Pointer") });
-        tip.Add(new UiButton());
-        tip.BindClick("HideRulesAndInfo");
-        tip.Active = false;
-        return tip;
-    }
 }

@@ -64,14 +64,13 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
         var tip = new UiNode("Chances")
         {
             new UiShape { Color = Colors.Ink, Corners = 36, Shadow = LargeShadow },
-            new UiButton(),
             new UiRow { Padding = new Padding(20, 0, 20, 0), Align = At.Middle, Spacing = 26 },
             Pointer(34).Anchor(At.LowerRight, At.Middle, -120, 2).Free(),
             Chance(0).BindValue(() => vm.DropRates.CommonChanceText),
             Chance(1).BindValue(() => vm.DropRates.RareChanceText),
             Chance(2).BindValue(() => vm.DropRates.EpicChanceText),
             Chance(3).BindValue(() => vm.DropRates.LegendaryChanceText),
-        }.Size(790, 184).Anchor(At.Right, At.LowerRight, -PageMargin, 0).BindClick("HideDropRates");
+        }.Size(790, 184).Anchor(At.Right, At.LowerRight, -PageMargin, 0);
         tip.Add(new TooltipObject());
         tip.Active = false;
         return tip;
