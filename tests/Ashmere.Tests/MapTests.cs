@@ -120,23 +120,6 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_that_speaks_hides_how_to_walk()
-    {
-        _game.Run(2);
-        var hint = _game.World.Find<DesktopHint>()!;
-        Assert.Equal(1, hint.Transform.LocalScale.X);
-        TopFeed? feed = null;
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
-        _game.Until(() => feed != null);
-        feed!.Prompt("Pinch", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
-        _game.Run(1);
-        Assert.Equal(0, hint.Transform.LocalScale.X);
-        feed.Clear();
-        _game.Run(1);
-        Assert.Equal(1, hint.Transform.LocalScale.X);
-    }
-
-    [Fact]
     public void Words_cut_off_no_sign_of_the_map()
     {
         var marker = _game.FindMarker(MapMarkerType.Encounter);

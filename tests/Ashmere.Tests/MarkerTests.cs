@@ -253,8 +253,6 @@ public sealed class MarkerTests : IDisposable
     public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
     {
         var player = Map.Controller!.Player;
-        // The signs below it would be hidden.
-        _game.World.Find<DesktopHint>()!.Owner.Active = false;
         var marker = FindMission(MissionType.Stash, farther: 0);
         _game.GoTo(marker);
         var before = player.Inventory.Sum(item => item.Amount);

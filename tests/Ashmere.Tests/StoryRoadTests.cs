@@ -154,20 +154,14 @@ public sealed class StoryRoadTests : IDisposable
             .First(marker => marker.MissionPoint.Type == MissionType.Encounter && marker is not MapMarkerStoryline && marker.IsInteractable());
         other.MoveTo(story.Transform.Position, story.GeoPosition.AddMeters(0, -5));
 
-        // Behind the player it lies below the hint, and comes out again when he turns round.
         markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
-        foreach (var heading in (float[])[180, 0])
-        {
-            markers.MapCamera.SetTargetHeading(heading, animate: false);
-            _game.Run(2);
-            Assert.Equal(heading == 180, story.HUD!.IsCovered);
-        }
-
+        markers.MapCamera.SetTargetHeading(0, animate: false);
+        _game.Run(2);
         Assert.Same(story, markers.NextOfStory);
         Assert.True(other.DistanceFromPlayer < story.DistanceFromPlayer);
 
         var sign = story.HUD!.Owner;
-        var finger = story.HUD.HighlightTarget!.GetViewportPos() * markers.MapCamera.GetCamera().PixelSize;
+        var finger = story.HUD!.HighlightTarget!.GetViewportPos() * markers.MapCamera.GetCamera().PixelSize;
         Assert.True(story.HUD.IsUnder(finger) && !other.HUD!.IsUnder(finger));
 
         // While it is still on its way aside.
@@ -216,6 +210,58 @@ public sealed class StoryRoadTests : IDisposable
         }
 
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void How_to_walk_is_told_on_the_way_to_a_lamp_and_never_over_its_sign()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NextOfStory != null);
+        var story = markers.NextOfStory!;
+        var hint = _game.World.Find<DesktopHint>()!;
+        markers.MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        MapCamera.Zoom = 0;
+        // The lamp lies behind the player, where the hint stands.
+        foreach (var distance in (int[])[92, 30])
+        {
+            _game.World.Use<DesktopPlace>().Place = story.GeoPosition.AddMeters(0, -distance);
+            _game.Until(() => story.IsNextOfStory && story.IsInRange == distance < 90);
+            var seen = 0;
+            for (var heading = 130; heading <= 230; heading += 10)
+            {
+                markers.MapCamera.SetTargetHeading(heading, animate: false);
+                _game.Run(0.5f);
+                Assert.Equal((distance < 90 ? 0 : 1, false), (hint.Transform.LocalScale.X, story.HUD!.IsCovered));
+                seen += markers.Controller.FindSignOfStory() == null ? 0 : 1;
+            }
+
+            Assert.True(seen > 1, $"{seen}");
+        }
+
+        // Nor beside a sheet, which hides the arrow.
+        _game.World.Use<DesktopPlace>().Place = story.GeoPosition.AddMeters(0, -92);
+        _game.Until(() => hint.Transform.LocalScale.X == 1);
+        markers.Controller.ActivateMarker(_game.FindMarker(MapMarkerType.Encounter));
+        _game.Popup<MapEncounterPopup>();
+        _game.Run(0.1f);
+        Assert.Equal(0, hint.Transform.LocalScale.X);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_lesson_that_speaks_hides_how_to_walk()
+    {
+        var hint = _game.World.Find<DesktopHint>()!;
+        _game.Until(() => hint.Transform.LocalScale.X == 1);
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        feed!.Prompt("Pinch", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(1);
+        Assert.Equal(0, hint.Transform.LocalScale.X);
+        feed.Clear();
+        _game.Run(1);
+        Assert.Equal(1, hint.Transform.LocalScale.X);
     }
 
     [Fact]

@@ -22,10 +22,11 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
-        // Nobody walks at flares and at the places of lessons, and one thing is taught at a time. Free roam has a bar that tells how. A chest that gives its things stays in sight.
-        var isElsewhere = StoryManager.Instance.Player is { } player && (player.IsVisitingRallyFlag() || player.IsVisitingFakeLocation() || player.IsFreeRoaming);
+        // It speaks of the arrow, and of a lamp that is still far. Nobody walks at flares, and free roam has a bar that tells how.
+        var isNeeded = StoryManager.Instance.MapController is { LeadsToStory: true, Player: var player } && !player.IsVisitingRallyFlag() && !player.IsFreeRoaming;
+        // One thing is taught at a time, and a chest that gives its things stays in sight.
         var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
-        Transform.LocalScale = isElsewhere || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
+        Transform.LocalScale = !isNeeded || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
         // It makes room for the open menu.
         if (Transform.LocalScale != Vector3.Zero && Owner.Get<UiGroup>() is not { Alpha: < 1 })
             StoryManager.Instance.MapController?.CoverSigns(Owner.Rect());
