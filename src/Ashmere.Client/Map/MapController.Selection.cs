@@ -12,7 +12,7 @@ public sealed partial class MapController
     /// <summary>Slower than that, the player has time to read.</summary>
     private const float Stride = 4, StrideSeconds = 0.8f;
 
-    /// <summary>A sign of which no more than this lies below something can still be read.</summary>
+    /// <summary>A sign whose tip alone lies below something can still be read.</summary>
     private const float SignTip = 40;
 
     private MapMarkerManager _mapMarkerManager = null!;
@@ -63,8 +63,7 @@ public sealed partial class MapController
         var canvas = cover.Owner.GetAbove<Canvas>()!;
         Span<System.Numerics.Vector3> corners = stackalloc System.Numerics.Vector3[4];
         cover.WorldCorners(corners);
-        var tip = new System.Numerics.Vector2(0, SignTip * canvas.ScaleFactor);
-        CoverSigns(canvas.WorldToScreen(corners[0]) + tip, canvas.WorldToScreen(corners[2]) - tip);
+        CoverSigns(canvas.WorldToScreen(corners[0]), canvas.WorldToScreen(corners[2]) - new System.Numerics.Vector2(0, SignTip * canvas.ScaleFactor));
     }
 
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
