@@ -9,7 +9,7 @@ using Ashmere.Map.Data;
 public static class BuildableTemplates
 {
     private const int Looks = 5, Pieces = 96;
-    private const float OutlineRadius = 15, BaitHeight = 15;
+    private const float OutlineRadius = 15, HouseRadius = 10, BaitHeight = 15;
 
     private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
     private static readonly Material s_light = new("Light") { Color = Color.White.WithAlpha(0.86f), Cover = s_free, Glow = 1, Order = 40 };
@@ -17,6 +17,8 @@ public static class BuildableTemplates
     public static void AddTo(MapAssetHolder assets)
     {
         SceneObject[] houses = [.. Enumerable.Range(1, Looks).Select(look => new MeshBuilder().Add(MapStructures.Safehouse(look), scale: 1.5f).ToObject("Safehouse" + look))];
+        foreach (var house in houses)
+            house.Add(new FreeGround { Radius = HouseRadius });
         var plan = Ghost(houses[0]);
         foreach (var kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
         {
@@ -32,6 +34,7 @@ public static class BuildableTemplates
         for (var i = 0; i < baits.Length; i++)
         {
             var bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
+            bait.Add(new FreeGround());
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
             var smoke = MapEffects.BaitSmoke.Copy();
             smoke.Transform.LocalPosition = new Vector3(0, BaitHeight, 0);
@@ -39,6 +42,7 @@ public static class BuildableTemplates
         }
 
         var flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag");
+        flare.Add(new FreeGround());
         assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = Ghost(flare), BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
         assets.DefaultBuildable = assets.Buildables[0];
         assets.MapMarkers.Add(new()

@@ -105,6 +105,7 @@ public static class MapCompany
         follower.Transform.LocalScale = new Vector3(MapPlace.FigureScale * 0.94f);
         follower.Add(new MapRescueeBehaviour { Id = id, _animator = follower.Get<Animator>()! });
         follower.Add(new ElbowRoom());
+        follower.Add(new FreeGround());
         return follower;
     }
 

@@ -49,6 +49,20 @@ public sealed class SquasherTests
         Assert.Equal(0.01f, seen.LocalScale.Y, 0.001f);
     }
 
+    [Fact]
+    public void Houses_lie_flat_where_something_of_the_players_stands()
+    {
+        var house = Build(20);
+        var safehouse = _world.ActiveScene.Add("Safehouse");
+        safehouse.Transform.Position = new(8, 0, 0);
+        safehouse.Add(new FreeGround { Radius = 10 });
+        Run(30, new(60, 0, 0));
+        Assert.Equal(0.01f, house.LocalScale.Y, 0.001f);
+        safehouse.Active = false;
+        Run(30, new(60, 0, 0));
+        Assert.Equal(0.2f, house.LocalScale.Y, 0.001f);
+    }
+
     private Transform Build(float height)
     {
         var house = new SceneObject("House");

@@ -40,18 +40,6 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
     public void GoToAndRemove(Vector3 mapPosition, FinishedCallbackDef finishedCallback) =>
         (_rescueeOrder, _targetPos, _finishedCallback) = (RescueeOrder.GoToAndRemove, mapPosition, finishedCallback);
 
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Squasher.Accompany(Transform);
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        Squasher.Leave(Transform);
-    }
-
     protected override void OnFrame()
     {
         float speed = 0;

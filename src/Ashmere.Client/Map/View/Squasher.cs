@@ -10,7 +10,7 @@ using ObjectPool;
 /// </summary>
 public sealed class Squasher : PoolableBehaviour
 {
-    private const float Threshold = 1f / 256, FlattenedHeight = 0.1f, RadarRadius = 10, FigureRadius = 2;
+    private const float Threshold = 1f / 256, FlattenedHeight = 0.1f, RadarRadius = 10;
     private static float s_squashedHeight = 0.5f, s_far = 300, s_near = 100;
     private static Vector3 s_target;
 
@@ -38,11 +38,6 @@ public sealed class Squasher : PoolableBehaviour
 
     /// <summary>Moves a part of the way that depends on the time alone and not on the number of frames.</summary>
     public static float Damp(float a, float b, float lambda, float dt) => a + (b - a) * (1 - MathF.Exp(-lambda * dt));
-
-    /// <summary>Whoever goes with the player isn't hidden either.</summary>
-    public static void Accompany(Transform figure) => World.Current.Use<Town>().Company.Add(figure);
-
-    public static void Leave(Transform figure) => World.Current.Use<Town>().Company.Remove(figure);
 
     /// <param name="height">Half the building's height.</param>
     public void Init(float height)
@@ -93,8 +88,8 @@ public sealed class Squasher : PoolableBehaviour
         if (distance < s_far)
         {
             flattened = Holds(s_target, RadarRadius);
-            foreach (var figure in World.Use<Town>().Company)
-                flattened = flattened || Holds(figure.Position, FigureRadius);
+            foreach (var ground in World.Use<Town>().Grounds)
+                flattened = flattened || Holds(ground.Transform.Position, ground.Radius);
             wanted = flattened ? _flattenedScale : float.Lerp(_squashedScale, 1, Math.Clamp((distance - s_near) / (s_far - s_near), 0, 1));
         }
 
@@ -135,10 +130,10 @@ public sealed class Squasher : PoolableBehaviour
         _view?.CastsShadow = stands;
     }
 
-    private sealed class Town : WorldService
+    internal sealed class Town : WorldService
     {
         public HashSet<Squasher> Buildings { get; } = [];
 
-        public List<Transform> Company { get; } = [];
+        public List<FreeGround> Grounds { get; } = [];
     }
 }
