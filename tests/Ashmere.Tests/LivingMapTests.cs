@@ -46,6 +46,21 @@ public sealed class LivingMapTests : IDisposable
         // Whoever leaves the game before his first step comes back to this place.
         Assert.InRange(home.DistanceTo(new((double)player.FreeRoamLastLongitude, (double)player.FreeRoamLastLatitude)), 0, 20);
 
+        // A finger that walks doesn't tap what came under it.
+        _told.Clear();
+        _game.Run(1);
+        var input = _game.World.Use<InputService>();
+        foreach (var (seconds, taps) in (ReadOnlySpan<(float, int)>)[(2, 0), (0.1f, 1)])
+        {
+            input.Press(0, new(100, 700));
+            _game.Run(seconds);
+            input.Release(0, new(100, 700));
+            _game.Run(0.1f);
+            Assert.Equal(taps, _told.Count(told => told == GameEvent.BackgroundClick));
+        }
+
+        Assert.True(home.DistanceTo(Map.GameLocation) > 5);
+
         _told.Clear();
         controller.SwitchFreeRoamAutoMoveIfNeeded(true);
         _game.Until(() => home.DistanceTo(Map.GameLocation) > 60);

@@ -25,7 +25,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private (Vector2 Place, double Time) _clicked;
     private double _refused = double.NegativeInfinity;
 
-    /// <summary>Several fingers were down, or one has dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
+    /// <summary>Several fingers were down, or one has walked in free roam or dragged, also where a lesson holds the map still: it doesn't tap when it lifts.</summary>
     private bool _isNoTap;
     private bool _backButtonEnabled;
     private bool _isFreeRoamLongTapAllowed;
@@ -171,7 +171,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         }
 
         var isDrag = Vector2.Distance(finger.StartPos, finger.Pos) >= UXConfig.GetPixelDragThreshold();
-        _isNoTap |= isDrag;
+        _isNoTap |= isDrag || _freeRoamLongTapTimer > LongTapSeconds;
         if (_gesture == Gesture.None && !_isNoTap && finger.CurrentPhase == PointerData.Phase.Ended)
             Click(finger.StartPos);
 
