@@ -4,7 +4,8 @@ using static Ashmere.Content.Kit;
 
 public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
 {
-    private const float Head = 676;
+    /// <summary>The rows stop below the name and the cross, and leave a bubble room above them.</summary>
+    private const float Head = 676, Least = 190;
 
     private static readonly Color s_reached = Color.Hex("#FFE6B0");
 
@@ -17,10 +18,7 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
             Scroll(new UiNode("Content")
             {
                 new UiColumn(),
-                new UiNode("Head")
-                {
-                    Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Fill(44, 40, 180, 500).BindKey(() => vm.BaitItemId, "{0}.Name"),
-                }.Size(0, Head),
+                new UiNode("Head").Size(0, Head - Least),
                 new UiNode("Sheet")
                 {
                     SheetGround(),
@@ -32,7 +30,8 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
                     }.Size(0, 52),
                     new UiNode("Rows") { new UiShape { Color = Colors.White, Corners = new Corners(60, 20) }, new UiColumn() }.BindList(() => vm.Rows, Row),
                 },
-            }).Fill(),
+            }).Fill(0, Least, 0, 0),
+            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Span(new(0, 1), At.UpperRight, 44, 40, 180, -176).BindKey(() => vm.BaitItemId, "{0}.Name"),
             IconButton(Icons.Close).Named("CloseButton").Anchor(At.UpperRight, At.UpperRight, -44, -44).BindClick("Close"),
             Chances(vm).Out(out var tip),
         }.Fill();
