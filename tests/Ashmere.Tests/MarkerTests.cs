@@ -265,17 +265,22 @@ public sealed class MarkerTests : IDisposable
         Assert.False(guide.IsGuiding); // Its words would lie over the cards.
         Assert.True(player.Inventory.Sum(item => item.Amount) > before);
         Assert.False(Map.Controller!.SessionState.MapSelection.HasSelection());
+        // A key takes them as well as a tap, and nothing behind them.
+        var input = _game.World.Use<InputService>();
         _game.Until(() =>
         {
-            stash.OnBackgroundClick();
+            input.KeyDown(Key.Enter);
+            _game.Run(0.1f);
+            input.KeyUp(Key.Enter);
             return stash.State == PopupBase.PopupState.Closed;
         });
+        Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
         // Nobody has to wait until the last card has flown.
         _game.Run(0.1f);
         Assert.True(stash.DismissedAnimationRoot.Transform.ChildCount > 0);
         Assert.True(guide.IsGuiding);
         guide.StopTalking();
-        Assert.False(_game.World.Use<InputService>().Under(_game.World.Use<Screen>().Size / 2)?.Transform.IsBelow(stash.Transform) == true);
+        Assert.False(input.Under(_game.World.Use<Screen>().Size / 2)?.Transform.IsBelow(stash.Transform) == true);
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.

@@ -128,6 +128,14 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
+        // Whoever goes on takes the cards that wait over the map.
+        if (PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true } stash)
+        {
+            if (World.Use<DesktopPlace>().Step != Vector2.Zero || World.Use<InputService>().WentDown(Key.Escape) || World.Use<InputService>().WentDown(Key.Enter))
+                stash.OnBackgroundClick();
+            return;
+        }
+
         if (World.Use<InputService>().WentDown(Key.Escape))
             OnAndroidBackButton();
         if (World.Use<InputService>().WentDown(Key.Enter) && IsInMapStateWithNoPopups && !_controller.IsMenuOpen() && !StoryManager.Instance.HasOngoingFTUE())
