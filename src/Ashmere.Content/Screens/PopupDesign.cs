@@ -94,8 +94,12 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
             canvas.Add(new Standing());
         var popup = Design(canvas);
         // Whatever is docked leaves something in sight.
-        if (canvas.GetAllBelow<Standing>(includeInactive: true).Exists(static standing => standing.Docked))
+        if (canvas.GetAllBelow<Standing>(includeInactive: true).Find(static standing => standing.Docked) is { } sheet)
+        {
             canvas.Find("Dimmer")?.Add(new AroundSheet());
+            sheet.Owner.Add(new SignCover());
+        }
+
         popup.Cameras.Add(camera);
         owner.Add(popup);
         owner.Add(new PopupSound { OnOpenSoundType = Sound });

@@ -105,6 +105,8 @@ public sealed class AbilityMenuController : SceneComponent
         RefreshVisibilities();
         ExecuteExternalUpdates();
         AbilityButtons.Rect().AnchoredPosition = _shownPos + Vector2.Lerp(s_hidePos, Vector2.Zero, VisibilityProgress);
+        if (OpenPanel is { } panel)
+            StoryManager.Instance.MapController?.CoverSigns(panel);
     }
 
     protected override void OnDestroy()
