@@ -24,9 +24,9 @@ public sealed class DesktopHint : SceneComponent
     {
         // It speaks of the arrow, and of a lamp that is still far. Nobody walks at flares, and free roam has a bar that tells how.
         var isNeeded = StoryManager.Instance.MapController is { LeadsToStory: true, Player: var player } && !player.IsVisitingRallyFlag() && !player.IsFreeRoaming;
-        // One thing is taught at a time, and a chest that gives its things stays in sight.
-        var getsThings = PopupManager.Instance.GetFromCache<StashPopup>() is { State: PopupBase.PopupState.Open };
-        Transform.LocalScale = !isNeeded || getsThings || IsLessonOn() ? Vector3.Zero : Vector3.One;
+        // What is open hides the arrow, and a chest that gives its things stays in sight.
+        var isElsewhere = PopupManager.Instance.GetOpenPopupCount() > 0 || PopupManager.Instance.GetFromCache<StashPopup>() is { HasCardsToTake: true };
+        Transform.LocalScale = !isNeeded || isElsewhere || IsLessonOn() ? Vector3.Zero : Vector3.One;
         // It makes room for the open menu.
         if (Transform.LocalScale != Vector3.Zero && Owner.Get<UiGroup>() is not { Alpha: < 1 })
             StoryManager.Instance.MapController?.CoverSigns(Owner.Rect());

@@ -22,8 +22,8 @@ public sealed partial class MapController
     /// <summary>Tells where the story goes on; null while it doesn't show.</summary>
     public UiRect? FindSignOfStory() => _mapMarkerManager.NextOfStory.Alive() is { OnScreen: true, HUD: { Group.Alpha: > 0 } sign } ? sign.Sign.Rect() : null;
 
-    /// <summary>Whether the player has yet to walk to where the story goes on, and no sheet hides the way.</summary>
-    public bool LeadsToStory => _mapMarkerManager.Alive()?.NextOfStory.Alive() is { IsInRange: false, IsBehindSheet: false };
+    /// <summary>Whether the player has yet to walk to where the story goes on.</summary>
+    public bool LeadsToStory => _mapMarkerManager.Alive()?.NextOfStory.Alive() is { IsInRange: false };
 
     /// <summary>What lies closest of all that has a name.</summary>
     public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;

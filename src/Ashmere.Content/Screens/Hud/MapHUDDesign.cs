@@ -25,7 +25,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
         var hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
-        canvas.Add(hint.Bottom(140, 400, HudMargin));
+        canvas.Add(hint.Bottom(128, 398, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out var menu));
         canvas.Add(AbilityMenuDesign.Build(out var abilities, out var tournament));
         // Unlike the bar below it, the strip stays on the map.
