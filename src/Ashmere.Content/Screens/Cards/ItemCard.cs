@@ -17,7 +17,10 @@ public static class ItemCard
     {
         var card = Of(item).LessonItem(() => item.Id);
         card.Add(new UiButton());
-        var ring = new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(82, 26), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill(-8).Hidden();
+        var ring = new UiNode("Ring")
+        {
+            new UiShape { Color = Color.Clear, Corners = new Corners(82, 26), Ring = 8, RingColor = Colors.Ink, TakesInput = false },
+        }.Fill(-8).Hidden();
         card.AddChild(ring).Transform.SetAsFirstSibling();
         card.Add(new DetailsRing { Ring = ring });
         card.Bind(() => item.Id, (DetailsRing details, string id) => details.CardId = id);
