@@ -18,7 +18,7 @@ public sealed class ScopeController : SceneComponent
 
     public required SceneObject Lens { get; set; }
 
-    /// <summary>Turns round the middle of the lens, towards the pointer.</summary>
+    /// <summary>Turns round the middle of the lens, its lower end towards the pointer.</summary>
     public required SceneObject Foot { get; set; }
 
     /// <summary>From the pointer to the middle of the lens, in canvas units.</summary>
@@ -58,6 +58,7 @@ public sealed class ScopeController : SceneComponent
         // Near an edge the lens stays where all of it is seen.
         var room = Vector2.Max((window - lens.Size) / 2, Vector2.Zero);
         lens.AnchoredPosition = Vector2.Clamp(at + OffsetTouch, -room, room) - at;
+        Foot.Rect().Height = 2 * MathF.Min(lens.AnchoredPosition.Length(), OffsetTouch.Length());
         Foot.Transform.LocalAngles = new Vector3(0, 0, MathF.Atan2(-lens.AnchoredPosition.X, lens.AnchoredPosition.Y) * 180 / MathF.PI);
     }
 

@@ -26,7 +26,7 @@ public static class ScopeDesign
         scope.AddChild(new SceneObject("Eye")).Add(camera);
         var lens = new UiNode("Lens")
         {
-            new UiNode("Foot") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Middle, At.Middle, 0, 26 - Above) }.Anchor(At.Middle).Out(out var foot),
+            new UiNode("Foot") { Kit.Icon(s_foot, 148, Colors.Ink).Anchor(At.Bottom, At.Middle, 0, 26) }.Anchor(At.Middle).Out(out var foot),
             new UiNode("Tube")
             {
                 new UiShape { Color = Colors.Ink, Corners = Tube / 2, Border = 12, BorderColor = Color.Hex("#C99A45"), Shadow = Kit.LargeShadow, TakesInput = false },
