@@ -45,7 +45,7 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
                 RadioStage.Create().Anchor(At.Top),
             }.Size(1080, 1120).Anchor(At.Top),
         }.Fill());
-        var popup = new NewsArticle { LinkColor = Colors.Mere };
+        var popup = new NewsArticle { LinkColor = Colors.Mere, Additive = true };
         canvas.Add(IconButton(Icons.Close).Anchor(At.UpperRight, -44, -40).Does(popup.OnClickClose));
         var sheet = new UiNode("Sheet")
         {
