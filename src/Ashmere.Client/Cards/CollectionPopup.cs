@@ -196,7 +196,12 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
     }
 
-    private void EditTeam() => PopupManager.Instance.Open<TeamEditPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(_playerController, _pipeline));
+    private void EditTeam()
+    {
+        // Details beside the collection would come back without it.
+        PopupManager.Instance.Close<ItemDetailsPopup>();
+        PopupManager.Instance.Open<TeamEditPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(_playerController, _pipeline));
+    }
 
     private void ShowSorting() => SortingButtonText.Text = Localization.Instance.GetText(s_sortingCriteria[_selectedSorting]);
 
