@@ -118,7 +118,8 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup, IAnimat
     {
         if (enable)
         {
-            ScoreTooltip.Init(ScoreMultiplierTooltipTarget, null);
+            // It closes by itself with the next tap.
+            ScoreTooltip.Init(ScoreMultiplierTooltipTarget, () => _viewModel?.ForceExitClickMultiplier());
             _pendingScoreMultiplierDisplay = false;
         }
         else

@@ -98,8 +98,6 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     {
         var bubble = new UiNode("Bubble")
         {
-            // A tap on it closes it as well as one beside it.
-            new UiGroup { TakesInput = false },
             new UiShape { Color = Colors.Ink, Corners = 28, Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(36, 30, 36, 32), Spacing = 16 },
             new SizeFitter { Height = true },
@@ -113,11 +111,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             Pointer(36).Anchor(At.Bottom, At.Middle, 200, 2).Free(),
         }.Size(640, 0).Anchor(At.Bottom, At.Bottom, 0, 880).Hidden();
         tooltip = bubble.Add(new TooltipObject());
-        return new UiNode("Multipliers")
-        {
-            new UiNode("Catcher") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindActive(() => vm.IsMultiplierTooltipOpen).BindClick("OnMultiplierExitClick"),
-            bubble,
-        }.Fill();
+        return bubble;
     }
 
     private static UiNode Stage(TournamentStageViewModel stage) => new UiNode("Stage")
