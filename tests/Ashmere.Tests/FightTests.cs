@@ -842,11 +842,13 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void A_lens_lies_over_what_is_said_and_is_gone_while_the_fight_rests()
+    public void A_lens_lies_over_what_is_said_and_is_gone_while_the_fight_rests_or_nobody_aims()
     {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "Rifle"]));
         var (fight, scope) = (_game.World.Find<CombatController>()!, _game.World.Find<ScopeController>()!);
-        _game.World.Use<InputService>().Press(1, _game.World.Use<Screen>().Size / 2);
+        var (input, middle) = (_game.World.Use<InputService>(), _game.World.Use<Screen>().Size / 2);
+        input.Press(1, middle);
         _game.Until(() => scope.ScopeRenderer.Active, 1);
         List<Canvas> canvases = [.. _game.World.Use<CanvasService>().Canvases];
         Assert.True(canvases.IndexOf(scope.Canvas) > canvases.IndexOf(_game.Popup<CombatHUD>().CombatFeed.Owner.GetAbove<Canvas>()!));
@@ -855,6 +857,18 @@ public sealed class FightTests : IDisposable
             fight.OnPauseClicked();
             _game.Until(() => scope.ScopeRenderer.Active == isShown, 1);
         }
+
+        input.Release(1, middle);
+        _game.Run(3);
+        input.Press(1, middle);
+        _game.Until(() => scope.ScopeRenderer.Active, 1);
+        input.KeyDown(Key.R);
+        _game.Run(0.2f);
+        input.KeyUp(Key.R);
+        // A weapon that is being loaded fires no shot.
+        input.Release(1, middle);
+        _game.Run(0.5f);
+        Assert.False(scope.ScopeRenderer.Active);
     }
 
     [Fact]

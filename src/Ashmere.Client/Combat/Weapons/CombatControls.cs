@@ -244,7 +244,13 @@ public sealed partial class CombatControls : ControlBase
         EndGesture();
     }
 
-    private void EndGesture() => SetWeaponMode(CombatWeaponMode.None, -1);
+    private void EndGesture()
+    {
+        // A weapon that is being loaded fires no shot, which would lower the scope.
+        if (_weaponMode == CombatWeaponMode.Scope)
+            DisableScopeZoom?.Invoke();
+        SetWeaponMode(CombatWeaponMode.None, -1);
+    }
 
     private void ZoomScope(Vector2 pointer)
     {
