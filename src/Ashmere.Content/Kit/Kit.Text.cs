@@ -41,7 +41,7 @@ public static partial class Kit
         return text;
     }
 
-    /// <summary>Text that stands straight on a 3D picture.</summary>
+    /// <summary>Text that stands straight on a 3D picture. Letters of 64 to 76 units have no room for its outline.</summary>
     public static UiNode TextOverWorld(string text, Lettering lettering, Color? color = null, Vector2? align = null)
     {
         var node = Text(text, lettering, color ?? Colors.Bone, align);

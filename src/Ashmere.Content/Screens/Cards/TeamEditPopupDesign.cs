@@ -21,7 +21,7 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
                 new UiNode("Power")
                 {
                     new UiHitArea(), new UiColumn { Align = At.Middle }, Icon(Icons.Power, 72, Colors.Lantern),
-                    TextOverWorld("", Lettering.Title, align: At.Middle).BindValue(() => vm.PowerLevel)
+                    TextOverWorld("", Lettering.Title with { Size = 62 }, align: At.Middle).BindValue(() => vm.PowerLevel)
                 }
                     .Size(232, 180).Anchor(At.UpperRight, -PageMargin, -270).BindClick("Power"),
                 new UiNode("Sheet")

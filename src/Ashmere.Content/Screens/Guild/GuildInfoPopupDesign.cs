@@ -22,7 +22,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                 new UiRow { Spacing = 22 },
                 GuildEmblems.Emblem(118, tagged: false).BindGuild(() => vm.Details),
                 Column(0,
-                    Shrinking(TextOverWorld("", Lettering.Title).Size(0, 68)).BindValue(() => vm.GuildName),
+                    Shrinking(TextOverWorld("", Lettering.Title with { Size = 62 }).Size(0, 68)).BindValue(() => vm.GuildName),
                     TextOverWorld("", Lettering.Number with { Size = 38, LineHeight = 1.2f }, Colors.Mist).BindValue(() => vm.GuildTag)).Grow(),
                 IconButton(Icons.Gear, dark: true).Does(popup.OnSettingsClick).Named("Settings").BindActive(() => vm.IsOwn),
                 new UiNode("Place").Size(88, 0),
