@@ -38,7 +38,7 @@ public sealed class SpriteDownloadTests : IDisposable
     {
         Ged.Instance = null;
         _server.Close();
-        Directory.Delete(_folder, recursive: true);
+        Leftovers.Clear(_folder);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class ServiceTelemetryTests : IDisposable
             (_, properties) => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => Leftovers.Clear(_folder);
 
     [Fact]
     public void The_makers_hear_what_became_of_events_and_sessions()

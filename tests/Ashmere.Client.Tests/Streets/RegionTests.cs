@@ -26,7 +26,7 @@ public sealed class RegionTests : IDisposable
         _ged.Initialize();
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => Leftovers.Clear(_folder);
 
     /// <summary>Also those of neighbouring regions, whoever asks for them.</summary>
     [Fact]
