@@ -19,6 +19,8 @@ public sealed class AggroTests
         Assert.False(herd.UpdateAggro(13999));
         Assert.True(herd.UpdateAggro(14000));
         Assert.Equal((AggroLevel.Attack, AggroLevel.Calm), (herd.RegularAggroLevel, herd.HushlingAggroLevel));
+        Assert.True(herd.UpdateAggro(new DateTimeOffset(2026, 12, 31, 0, 0, 0, default).ToUnixTimeMilliseconds()));
+        Assert.Equal(AggroLevel.Attack, herd.HushlingAggroLevel);
     }
 
     [Theory]
