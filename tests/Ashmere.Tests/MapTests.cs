@@ -35,6 +35,20 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_player_sets_off_at_once_also_after_the_window_was_hidden()
+    {
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        _game.Run(2);
+        _game.World.SetPaused(true);
+        _game.Run(12);
+        _game.World.SetPaused(false);
+        var start = Map.GameLocation;
+        _game.World.Use<InputService>().KeyDown(Key.W);
+        _game.Run(1);
+        Assert.InRange(start.DistanceTo(Map.GameLocation), 1, 2);
+    }
+
+    [Fact]
     public void The_map_stays_until_the_page_of_cards_covers_it()
     {
         Assert.Null(PopupManager.Instance.GetFromCache<CollectionPopup>());

@@ -40,6 +40,13 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private bool _paused;
     private int _lastFrame;
     private double _nextFix, _nextSave;
+
+    /// <summary>
+    /// Unix milliseconds. They stand still while the window is hidden or the machine hangs: the map would stay behind by as
+    /// much from then on.
+    /// </summary>
+    private double _time = DeviceClock.NowMs;
+
     private int _trouble;
 
     public DesktopLocationPlugin(World world)
@@ -57,7 +64,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
                 Advance();
                 return _events.TryDequeue(out var next) ? next : s_nothing;
             case "GetLocation":
-                return new Fix(_desk.Place, _speed, _bearing);
+                return new Fix(_desk.Place, (long)_time, _speed, _bearing);
             case "GetHeading":
                 // Nobody turns a desk: its compass points north.
                 return 0.0;
@@ -111,6 +118,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             return;
 
         _lastFrame = clock.Frame;
+        _time += clock.Delta * 1000;
         Walk(clock.UnscaledDelta);
         if (clock.RealTime < _nextFix)
             return;
@@ -150,11 +158,9 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         _desk.Remember();
     }
 
-    private sealed class Fix(GeoCoordinates place, float speed, float bearing) : IAndroidObject
+    private sealed class Fix(GeoCoordinates place, long time, float speed, float bearing) : IAndroidObject
     {
         private const float AccuracyMeters = 5;
-
-        private readonly long _time = DeviceClock.NowMs;
 
         public object? Call(string method, params object?[] arguments) => method switch
         {
@@ -162,7 +168,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             "getAccuracy" => AccuracyMeters,
             "getLatitude" => place.Latitude,
             "getLongitude" => place.Longitude,
-            "getTime" => _time,
+            "getTime" => time,
             "getSpeed" => speed,
             "getBearing" => bearing,
             _ => null,

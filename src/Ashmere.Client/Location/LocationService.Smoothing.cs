@@ -66,6 +66,9 @@ public sealed partial class LocationService
     private GeoCoordinates Glide()
     {
         var end = _lerpEndCoord;
+        // By rounding, who stands still would move a little in each frame.
+        if (end == _lerpStartCoord)
+            return end;
         // Over the date line, too, the short way.
         if (double.Abs(end.Longitude - _lerpStartCoord.Longitude) > 180)
             end.Longitude += end.Longitude < 0 ? 360 : -360;
