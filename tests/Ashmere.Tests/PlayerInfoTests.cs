@@ -103,8 +103,12 @@ public sealed class PlayerInfoTests : IDisposable
         for (var i = 0; i < 3; i++)
             game.Press(Key.Enter);
         Assert.Equal("Ada", players.Player.Info!.PlayerName);
+        // Whoever takes it back types on.
+        game.Press(Key.Escape);
+        game.World.Use<InputService>().Type("s");
+        game.Press(Key.Enter);
         game.Click(game.Popup<GenericConfirmationPopup>().YesButton.Owner);
-        game.Until(() => players.Player.Info.PlayerName == "Ida");
+        game.Until(() => players.Player.Info.PlayerName == "Idas");
         Assert.Empty(game.Problems);
     }
 }

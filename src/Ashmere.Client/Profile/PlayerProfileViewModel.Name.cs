@@ -120,6 +120,16 @@ public sealed partial class PlayerProfileViewModel
             },
             // The first name is free.
             hideNoButton: false, isPaid: player.LastNameChangeTimestamp != 0));
+        input.StartRoutine(TypeOn(input));
+    }
+
+    /// <summary>Whoever doesn't say yes wants another name.</summary>
+    private IEnumerator TypeOn(EnterNamePopup input)
+    {
+        while (PopupManager.Instance.IsOpen<GenericConfirmationPopup>())
+            yield return null;
+        if (CanConfirm)
+            input.NameInput.PlayerNameInputField.Focus();
     }
 
     private IEnumerator VerifyNameForProfanity(EnterNamePopup input)
