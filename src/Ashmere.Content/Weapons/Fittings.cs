@@ -7,8 +7,10 @@ public static class Fittings
 {
     public static void Scope(MeshBuilder mesh, WeaponLook look)
     {
-        mesh.Limb(new(0, 0.12f, -0.05f), new(0, 0.12f, 0.14f), 0.024f, 0.027f, look.Frame, 8);
-        mesh.Limb(new(0, 0.12f, 0.14f), new(0, 0.12f, 0.17f), 0.033f, 0.033f, Inks.Brass, 8);
+        mesh.Limb(new(0, 0.112f, -0.05f), new(0, 0.112f, 0.14f), 0.024f, 0.027f, look.Frame, 8);
+        mesh.Limb(new(0, 0.112f, 0.14f), new(0, 0.112f, 0.17f), 0.033f, 0.033f, Inks.Brass, 8);
+        foreach (var z in (ReadOnlySpan<float>)[0f, 0.1f])
+            mesh.Box(new(0, 0.07f, z), new(0.022f, 0.06f, 0.024f), look.Frame);
     }
 
     public static void Silencer(MeshBuilder mesh, WeaponLook look) =>
@@ -17,7 +19,7 @@ public static class Fittings
     public static void Bayonet(MeshBuilder mesh, WeaponLook look)
     {
         var root = look.Muzzle + new Vector3(0, -0.045f, -0.06f);
-        mesh.Box(root, new(0.018f, 0.03f, 0.05f), look.Frame);
+        mesh.Box(root + new Vector3(0, 0.012f, 0), new(0.018f, 0.054f, 0.05f), look.Frame);
         mesh.Limb(root, root + new Vector3(0, 0, 0.26f), 0.016f, 0.001f, look.Metal.Light(0.4f), 4);
     }
 
@@ -25,6 +27,7 @@ public static class Fittings
     public static void Lamp(MeshBuilder mesh, WeaponLook look)
     {
         var place = look.Muzzle + new Vector3(0, -0.06f, -0.09f);
+        mesh.Box(place + new Vector3(0, 0.03f, 0.035f), new(0.014f, 0.044f, 0.03f), look.Frame);
         mesh.Limb(place, place + new Vector3(0, 0, 0.07f), 0.019f, 0.022f, look.Frame, 7);
         mesh.Glow = 1;
         mesh.Limb(place + new Vector3(0, 0, 0.07f), place + new Vector3(0, 0, 0.076f), 0.018f, 0.018f, Inks.Lantern, 7);
