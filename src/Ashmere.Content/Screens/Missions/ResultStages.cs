@@ -19,7 +19,7 @@ internal static class ResultStages
     {
         var node = Create("Victory", new(0, 0, -4000), Air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out var stage);
         // Rifles are long.
-        stage.Get<WorldStage>()!.Aside = 0.22f;
+        stage.Get<WorldStage>()!.Aside = 4.5f;
         heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
         saved = Place(0.09f, 3.9f, 178);
         // Beside the lamp that he may have lit.

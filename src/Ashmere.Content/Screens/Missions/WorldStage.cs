@@ -9,16 +9,16 @@ using Ashmere.Combat;
 public sealed class WorldStage : SceneComponent
 {
     private readonly List<Camera> _covered = [];
-    private float _x;
+    private Quaternion _ahead;
 
     public required Func<CombatTimeOfDayEnvironmentSettings> Air { get; set; }
 
     public required Camera Camera { get; set; }
 
-    /// <summary>How far the camera steps towards a docked sheet, in metres, so that nothing reaches under it.</summary>
+    /// <summary>How far the camera turns towards a docked sheet, in degrees, so that nothing reaches under it.</summary>
     public float Aside { get; set; }
 
-    protected override void OnCreate() => _x = Camera.Transform.LocalPosition.X;
+    protected override void OnCreate() => _ahead = Camera.Transform.LocalRotation;
 
     protected override void OnEnable()
     {
@@ -28,10 +28,8 @@ public sealed class WorldStage : SceneComponent
         _covered.ForEach(camera => camera.Enabled = false);
     }
 
-    protected override void OnFrame() => Camera.Transform.LocalPosition = Camera.Transform.LocalPosition with
-    {
-        X = _x + Aside * World.Use<WindowRoom>().Taken / Canvas.ReferenceSize.X
-    };
+    protected override void OnFrame() =>
+        Camera.Transform.LocalRotation = Angles.ToRotation(0, Aside * World.Use<WindowRoom>().Taken / Canvas.ReferenceSize.X) * _ahead;
 
     protected override void OnDisable()
     {
