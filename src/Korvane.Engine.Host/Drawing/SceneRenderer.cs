@@ -383,9 +383,10 @@ internal sealed class SceneRenderer
     private void SetFog(ShaderProgram program, bool fog, bool figure = false)
     {
         var close = Close;
-        var most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost * (figure ? close.FigureFog : 1) : 0;
+        var air = _light.AirOf(_camera);
+        var most = fog && _camera.Fog && !_camera.Orthographic ? air.Most * (figure ? close.FigureFog : 1) : 0;
         program.Set("near", fog ? new Vector4(Rgb(close.Ground), 1 / close.GroundReach) : Vector4.One);
-        program.Set("fog", new Vector3(_light.FogStart, 1 / MathF.Max(_light.FogEnd - _light.FogStart, 0.01f), most));
+        program.Set("fog", new Vector3(air.Start, 1 / MathF.Max(air.End - air.Start, 0.01f), most));
         program.Set("air", Rgb(Palette.Fog));
     }
 

@@ -39,6 +39,9 @@ public sealed class Camera : SceneComponent
     /// <summary>A light of its own for what this camera sees, as in a photographer's studio; none is the world's.</summary>
     public LightPalette? Light { get; set; }
 
+    /// <summary>Air of its own: where it begins to hide things, where it hides them most, and how much; none is the world's.</summary>
+    public (float Start, float End, float Most)? Air { get; set; }
+
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 

@@ -55,6 +55,9 @@ public sealed class WorldLight : WorldService
     /// <summary>In degrees.</summary>
     public float DiscRadius { get; set; } = 7;
 
+    /// <summary>The air that a camera looks through.</summary>
+    public (float Start, float End, float Most) AirOf(Camera camera) => camera.Air ?? (FogStart, FogEnd, FogMost);
+
     /// <summary>Changes to another time of day, at once or smoothly.</summary>
     public void Turn(LightPalette palette, float seconds = 0)
     {

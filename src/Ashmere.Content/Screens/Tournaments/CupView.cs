@@ -157,6 +157,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         var light = CupLight.OfPlace(settings);
         (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (
             light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
+        PlaceCamera.Air = MirrorCamera.Air = (settings.FogStartDistance, settings.FogEndDistance, 0.75f);
         PlaceCamera.BackgroundColor = light.Fog.WithAlpha(0);
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
@@ -164,8 +165,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         Water.Glare = settings.SunGlowIsEnabled ? settings.SunGlowColor : Color.Clear;
         (_disc, _discRadius) = (new(settings.SunScaleOffset.Z, settings.SunScaleOffset.W), settings.SunSize);
         var world = World.Use<WorldLight>();
-        world.Close = CloseLight.None;
-        (world.FogStart, world.FogEnd, world.FogMost, world.AmbientScale) = (settings.FogStartDistance, settings.FogEndDistance, 0.75f, 1);
+        (world.Close, world.AmbientScale) = (CloseLight.None, 1);
         (world.DiscPlace, world.DiscRadius, world.SkyHeight) = (_disc, _discRadius, 29);
         _size = default;
     }
