@@ -907,6 +907,8 @@ public sealed class FightTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             Play(ScriptFight.Open(wishes));
+            // The last one cleared the air at its end.
+            Assert.True(_game.World.Find<CombatController>()!.CombatCamera.Fog);
             Play(ScriptFight.Win(_game.World), seconds: 240);
             _game.Popup<MissionEndPopup>();
             Collect();

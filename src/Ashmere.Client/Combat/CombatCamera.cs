@@ -34,6 +34,7 @@ public sealed class CombatCamera : SceneComponent
         (_recoilOffset, _recoilVelocity, _fovVelocity, _recoilTime, _isAR) = (default, default, 0, 0, false);
         (Transform.Position, Transform.Rotation) = (NewPosition, NewRotation) = (_defaultPosition, _defaultRotation);
         Camera.FieldOfView = _fovTarget = _defaultFov;
+        Camera.Fog = true;
         _fovRecoilMultiplier = Ged.Instance.GetConfig<float>("Combat.Recoil.FovMultiplier");
         _swayView.SwayStart();
     }
