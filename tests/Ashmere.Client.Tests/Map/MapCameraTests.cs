@@ -128,6 +128,11 @@ public sealed class MapCameraTests : IDisposable
             }
         }
 
+        // Nor does the map leap when the window becomes upright.
+        var before = Eye.Position;
+        _world.Use<Screen>().Size = new(720, 1280);
+        Run(1);
+        Assert.InRange(Vector3.Distance(before, Eye.Position), 0, 4);
         sheet.Active = false;
         _camera.Details = null;
         Run(60);

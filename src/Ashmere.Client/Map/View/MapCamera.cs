@@ -275,7 +275,9 @@ public sealed partial class MapCamera : SceneComponent
         var sign = Transform.ToLocal(subject.Position + new Vector3(0, SignHeight, 0));
         var view = _camera.HeightAt(sign.Z);
         var side = _camera.PixelSize.X / _camera.PixelSize.Y / 2 - BesideEdge;
-        return new(float.Clamp(aside.X, sign.X - (side - taken) * view, sign.X + side * view), float.Min(aside.Y, StepDown(subject.Position)));
+        var (least, most) = (sign.X - (side - taken) * view, sign.X + side * view);
+        // While a window becomes narrow, the sheet beside the map still takes more than there is.
+        return new(float.Min(float.Max(aside.X, least), most), float.Min(aside.Y, StepDown(subject.Position)));
 
         float StepDown(Vector3 feet)
         {
