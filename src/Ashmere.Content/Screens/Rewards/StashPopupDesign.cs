@@ -35,7 +35,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
             new SizeFitter { Width = true },
             new UiRow { Padding = new Padding(36, 0, 36, 0), Align = At.Middle },
             Localized(Text("", Lettering.Subheading, Colors.Bone), "StashPopup.Take"),
-        }.Size(0, 84).Anchor(At.Bottom, 0, 226));
+        }.Size(0, 64).Anchor(At.Bottom, 0, 272));
         (beams.Cards, beams.Source) = (cards, source.Rect());
         var popup = new StashPopup
         {
