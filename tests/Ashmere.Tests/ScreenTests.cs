@@ -38,7 +38,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     [InlineData(nameof(SafehousePopup))]
     [InlineData(nameof(ShopGachaConfirmationPopup))]
     [InlineData(nameof(UX.Popup.Tournament.TournamentLoadoutConfirmationPopup), false)]
-    public void What_is_docked_is_left_by_a_tap_beside_it_and_by_the_bar_unless_it_asks_something(string name, bool isLeft = true)
+    [InlineData(nameof(BaitPopup), false)]
+    public void What_is_docked_is_left_by_a_tap_beside_it_and_by_the_bar_unless_it_asks_something_or_fills_the_window(string name, bool isLeft = true)
     {
         var screen = _game.World.Use<Screen>();
         var size = screen.Size;

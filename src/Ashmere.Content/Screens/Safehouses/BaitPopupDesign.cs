@@ -24,6 +24,8 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
         sheet.Add(MapEncounterPopupDesign.Choice(out var selector, Margin));
         canvas.Add(BaitStages.Square(out var bells));
         canvas.Add(Shelf(sheet).Out(out ShelfBehaviour shelf));
+        // A tap on the guests is none beside the page.
+        shelf.Background!.Owner.Get<UiShape>()!.TakesInput = false;
         // The list begins below the edge of the screen.
         shelf.Get<RoomFor>()!.Content = inspector.Rect();
         (popup.Content, popup.Selector, popup.BottomShelf, popup.Leaderboard, popup.Bells) = (controller, selector, shelf, leaderboard, bells);
