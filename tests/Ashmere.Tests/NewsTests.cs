@@ -136,6 +136,10 @@ public sealed class NewsTests : IDisposable
         game.Run(1);
         Assert.Equal((false, true, offer), (news.IsOpen, offer.IsOpen, feed.SingleOpen));
         Assert.Equal(rest[1], Heights()[1], 1f);
+        // It stays open in a window of another size.
+        game.World.Use<Screen>().Size = new(2560, 1080);
+        game.Run(1);
+        Assert.True(offer.IsOpen);
         offer.OpenItem();
         game.Run(1);
         Assert.True(feed.IsAtRest);

@@ -38,7 +38,7 @@ internal static class CarouselFeedDesign
                 .BindList(() => vm.Categories, Category),
             dots,
             new UiNode("Knob") { new UiShape { Color = Color.Clear, Corners = new Corners(24, 14), Ring = 8, RingColor = Colors.Lantern, TakesInput = false } }
-                .Size(Size, Size).Anchor(At.Middle).Out(out var knob),
+                .Size(Size, Size).Anchor(At.UpperRight, At.Middle).Out(out var knob),
         }.Fill().Beyond(Yielding.AtTop);
         (controller.MviControl, controller.Background, controller.Column, controller.DotIndicatorPanel, controller.SelectionKnob) = (bindings, backdrop, column, dots, knob);
         node.Add(controller);
