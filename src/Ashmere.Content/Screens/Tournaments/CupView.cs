@@ -83,7 +83,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             new StageView { Stage = stage },
             new UiNode("Scene")
             {
-                new UiNode("Sky") { new LakeSky { Light = light }.Out(out var sky) }.Fill(),
+                new UiNode("Sky") { new LakeSky { Light = light, Width = 4 }.Out(out var sky) }.Fill(),
                 new UiNode("Water") { new Ripples { Glare = ShoreInks.Glare }.Out(out var water) }.Fill(),
                 new UiNode("Place") { new UiImage { TakesInput = false }.Out(out var place) }.Fill(),
                 new UiNode("Team") { new UiImage { TakesInput = false }.Out(out var team) }.Fill(),
@@ -208,7 +208,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         // What stands in the water stands still, so the mirror is seldom drawn.
         (MirrorCamera.Enabled, _mirrorFrames) = (true, 0);
         Sky.Horizon = Water.Horizon = Seen(Vector2.Zero).Y;
-        Sky.Width = Water.Width = aspect;
+        Water.Width = aspect;
         Sky.Sun = Seen(_disc);
         Sky.SunRadius = MathF.Tan(_discRadius * MathF.PI / 180) / half / 2;
         Water.Sun = Sky.Sun.X;
