@@ -103,6 +103,8 @@ public sealed class ControlTests
         Assert.Equal(20, slider.Value);
         slider.Max = 15;
         Assert.Equal((15f, 1f), (slider.Value, slider.Share));
+        slider.Max = 10;
+        Assert.Equal((10f, 1f), (slider.Value, slider.Share));
     }
 
     [Fact]

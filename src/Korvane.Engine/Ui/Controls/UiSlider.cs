@@ -31,10 +31,10 @@ public sealed class UiSlider : UiControl, IPointerDrag
         }
     }
 
-    /// <summary>The value as a share of the way from the lower to the upper end.</summary>
+    /// <summary>The value as a share of the way from the lower to the upper end; all of it where both are the same.</summary>
     public float Share
     {
-        get => Max > Min ? (Value - Min) / (Max - Min) : 0;
+        get => Max > Min ? (Value - Min) / (Max - Min) : 1;
         set => Value = Min + (Max - Min) * value;
     }
 
