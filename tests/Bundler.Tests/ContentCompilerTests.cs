@@ -163,6 +163,7 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[Gacha]\nChest\n  DiminshingReturnsSubstitute = Chest", "Chest leads back to itself, or over more than 19 rows", 2)]
     [InlineData("[Item]\n|Id|\n|Coin|3|", "2 cells, but the heading has 1")]
     [InlineData("[Weapon]\nGun", "Weapon Gun needs the field Item, as no Item is called Gun")]
+    [InlineData("[Item]\nGun\n  Type = Weapon", "there is no Weapon Gun", 2)]
     [InlineData("[Gacha]\nChest\n  DropItem = XP 5", "there is no Item XP")]
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..9", "Coin: HardCap must be in 1..9", 2)]
     [InlineData("[DownloadableImage]\nLake\nPier\n  PixelsPerUnit = many\n[rules DownloadableImage]\nPixelsPerUnit = 1..", "Pier: PixelsPerUnit must be in 1..", 4)]

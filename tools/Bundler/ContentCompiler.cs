@@ -104,6 +104,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         new QuestChecker(builder.Records, [.. textKeys, .. ruleChecker.SharedTexts.Keys], problems).Check();
         new ChestChecker(builder.Records, problems).Check();
         new TalentChecker(builder.Records, problems).Check();
+        new CardChecker(builder.Records, problems).Check();
         foreach (var language in languages.Values)
             language.Share(ruleChecker.SharedTexts);
         var keyChecker = new KeyChecker(builder.Records, textKeys, problems);
