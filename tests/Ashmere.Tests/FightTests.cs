@@ -364,6 +364,16 @@ public sealed class FightTests : IDisposable
         static bool IsHeard(MessageFeed feed) => feed.Owner.ActiveInHierarchy && feed.ShownMessages.Exists(message => message.ShouldBeDisplayed);
     }
 
+    [Fact]
+    public void What_a_lesson_gives_while_the_player_pauses_can_be_taken()
+    {
+        Play(ScriptFight.Open(["Encounter"]));
+        var fight = _game.World.Find<CombatController>()!;
+        fight.OnPauseClicked();
+        fight.Pause(true, ignoreTimeScaleChange: true, showPopupWhenPaused: false);
+        Assert.Equal(1, _game.World.Clock.Scale);
+    }
+
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1920, 1080)]

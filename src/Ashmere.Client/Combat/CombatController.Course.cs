@@ -13,7 +13,12 @@ public sealed partial class CombatController
     /// <param name="ignoreTimeScaleChange">What doesn't belong to the fight's model goes on.</param>
     public void Pause(bool pause, bool ignoreTimeScaleChange, bool showPopupWhenPaused)
     {
-        if (_combat == null || _combat.Paused == pause || _combatEnded)
+        if (_combat == null || _combatEnded)
+            return;
+        // What comes over a fight that the player has paused would have no end.
+        if (pause && ignoreTimeScaleChange)
+            World.Clock.Scale = 1;
+        if (_combat.Paused == pause)
             return;
         World.Clock.Scale = pause && !ignoreTimeScaleChange ? 0 : 1;
         SetAtWork(_aliveRotlings, !pause);
