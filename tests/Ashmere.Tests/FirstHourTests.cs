@@ -49,6 +49,24 @@ public sealed class FirstHourTests
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void Whoever_fights_in_the_harbour_before_its_lesson_is_led_on()
+    {
+        using var game = new GameRun();
+        game.EnterMap();
+        Story.BeginChapter<Map101>();
+        Story.Event(GameEvent.OnFightButtonClick, null);
+        game.Until(Story.IsRunningChapter<WaitForWeaponChange>);
+
+        // In older saves nobody has noted what was won.
+        Story.Player!.Checkpoints.Checkpoints.Clear();
+        Story.MarkCheckpoint(Checkpoint.GuildBoardTasksContextTutorialCompleted);
+        Story.Player.VisitedMissions.Add("quay", new MissionModel { MissionSubtypeId = "Rescue", Tier = 2, TierCount = 1 });
+        FirstHour.Choose(isPlayed: true, isFollowed: true);
+        Story.ResumeFTUEFromCheckpoint();
+        Assert.Equal((true, true), (Story.IsRunningChapter<WaitForWeaponChange>(), Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared)));
+    }
+
     /// <summary>A lesson may come while one is open, or leave the way to it.</summary>
     [Fact]
     public void Menus_of_the_map_can_be_closed_in_every_lesson()

@@ -264,6 +264,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     /// <summary>The first that holds tells how far the player has got.</summary>
     private void BeginFirstHour()
     {
+        WaitForWeaponChange.MarkWon();
         if (IsCheckpointPassed(Checkpoint.MapMarkersFirstTimeReveal) && CouldPlayShopTutorial())
             BeginChapter<ShopContextTutorial>();
         else if (IsCheckpointPassed(Checkpoint.RealWorldAccessed))
@@ -276,7 +277,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             BeginChapter<WaitForCardUpgradeTutorial>();
         else if (IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))
             BeginChapter<WaitForCombat104>();
-        else if (IsCheckpointPassed(Checkpoint.Map101Introduced))
+        else if (IsAnyCheckpointPassed([Checkpoint.Map101Introduced, Checkpoint.Rescue101Cleared]))
             BeginChapter<WaitForWeaponChange>();
         else if (IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompleted))
             BeginChapter<Map101>();

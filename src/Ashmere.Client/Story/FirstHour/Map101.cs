@@ -45,6 +45,15 @@ public sealed class Map101 : HarbourChapter
             yield return AtMost(Ged.Instance.GetConfig<float>("Tutorial.Map_Wait_EntryDelay"), (e, _) => e == GameEvent.ShowMarkerDetails);
         yield return ShowTitle();
         Record(FTUEAnalyticsSteps.Map101Intro);
+        // Whoever is quick is on his way into a fight by now.
+        if (!GoesToFight)
+            yield return LeadToRescue();
+        Story.MarkCheckpoint(Checkpoint.Map101Introduced);
+        Story.BeginChapter<WaitForWeaponChange>();
+    }
+
+    private IEnumerator LeadToRescue()
+    {
         Say("FTUE.Map_101.Intro");
         Expect("First");
         PointAtMission();
@@ -54,8 +63,6 @@ public sealed class Map101 : HarbourChapter
         PointAt(HighlightTarget.FightButton);
         if (!_skip)
             yield return Until((e, _) => e is GameEvent.ShowMarkerDetails or GameEvent.EnterCombat or GameEvent.ExitMap or GameEvent.SuggestMission);
-        Story.MarkCheckpoint(Checkpoint.Map101Introduced);
-        Story.BeginChapter<WaitForWeaponChange>();
     }
 
     private void OpenTitle(bool endAnimation)

@@ -13,6 +13,16 @@ public sealed class WaitForWeaponChange : HarbourChapter
     private static bool IsTooEarly => PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { State: PopupBase.PopupState.Open, MissionTier: >= 2 }
         && !Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared);
 
+    /// <summary>Whoever has fought before this lesson led him there can't win the same again.</summary>
+    public static void MarkWon()
+    {
+        foreach (var mission in Player.VisitedMissions.Values.Where(mission => mission.IsCompleted()))
+        {
+            if (GetCheckpoint(mission.MissionSubtypeId) is { } checkpoint && !Story.IsCheckpointPassed(checkpoint))
+                Story.MarkCheckpoint(checkpoint);
+        }
+    }
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.MasterTopHudUI => !_playerWillLevelUp,
@@ -56,8 +66,8 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 break;
             case GameEvent.AllRotlingsKilled:
                 Report(subtype, FTUEAnalyticsSteps.Rescue101Cleared, FTUEAnalyticsSteps.Encounter101Cleared);
-                if (subtype is Rescue or Encounter)
-                    Story.MarkCheckpoint(subtype == Rescue ? Checkpoint.Rescue101Cleared : Checkpoint.Encounter101Cleared);
+                if (GetCheckpoint(subtype) is { } checkpoint)
+                    Story.MarkCheckpoint(checkpoint);
                 break;
             case GameEvent.FenceBroke:
                 Record(FTUEAnalyticsSteps.Encounter101FenceFenceBreak);
@@ -111,6 +121,13 @@ public sealed class WaitForWeaponChange : HarbourChapter
         StopTalking();
         Story.BeginChapter<WeaponChangeContextualTutorial>();
     }
+
+    private static string? GetCheckpoint(string? subtype) => subtype switch
+    {
+        Rescue => Checkpoint.Rescue101Cleared,
+        Encounter => Checkpoint.Encounter101Cleared,
+        _ => null,
+    };
 
     private void RefuseNest()
     {
