@@ -56,8 +56,9 @@ public static class DamageHelpers
     /// <summary>How far the weapon is charged, from 0 to 1. Times are milliseconds.</summary>
     public static FixedPoint GetWeaponCharge(Weapon weapon, FixedPoint weaponChargeStartedTime, FixedPoint currentTime)
     {
-        var charged = currentTime - weaponChargeStartedTime - weapon.WeaponChargeDelay * 1000;
-        return FixedPoint.Clamp(charged / (weapon.WeaponChargeTime * 1000), 0, 1);
+        var full = weapon.WeaponChargeTime * 1000;
+        // The time since 1970, from which a weapon counts that nobody began to charge, can't be divided.
+        return FixedPoint.Clamp(currentTime - weaponChargeStartedTime - weapon.WeaponChargeDelay * 1000, 0, full) / full;
     }
 
     /// <inheritdoc cref="GetWeaponCharge"/>

@@ -77,6 +77,6 @@ public sealed partial class RotlingGroupModel : Model
         : isSuspicious && level == AggroLevel.Calm ? AggroLevel.Suspicious
         : level;
 
-    /// <summary>In milliseconds, as a herd that doesn't wait for the first shot counts from 1970: too many to be divided.</summary>
+    /// <summary>A herd that doesn't wait for the first shot counts from 1970: too many milliseconds to be divided.</summary>
     private bool IsOutOfPatience(FixedPoint activeDurationMs, FixedPoint shotAggro) => activeDurationMs >= (AggroTolerance - shotAggro) * 1000;
 }

@@ -116,6 +116,9 @@ public sealed class ShootingTests
 
         Assert.Equal((13 * 2, 13), (100 - (double)target.Health, 100 - (double)behind.Health));
         Assert.False(fight.Combat.ChargingWeapon);
+        // Nobody began to draw it.
+        var now = new DateTimeOffset(2026, 12, 31, 0, 0, 0, default).ToUnixTimeMilliseconds();
+        Assert.Equal(1, DamageHelpers.GetWeaponCharge(fight.Game.Ged.Weapon![0], 0, now));
     }
 
     [Fact]
