@@ -908,6 +908,29 @@ public sealed class FightTests : IDisposable
         Assert.True(PopupManager.Instance.GetFromCache<CombatHUD>()!.Owner.GetBelow<Canvas>() is { Draws: true, TakesInput: true });
     }
 
+    [Fact]
+    public void Escape_closes_what_lies_over_the_results_of_a_fight_and_not_these()
+    {
+        Play(ScriptFight.Open(["Encounter"]));
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        var result = _game.Popup<MissionEndPopup>();
+        PopupManager.Instance.Open<ItemDetailsPopup>(
+            PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(Player.Inventory[0], Player, StoryManager.Instance.Pipeline!, [], false, false, true, null));
+        _game.Popup<ItemDetailsPopup>();
+        ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.SoftCurrency, withGoShop: true);
+        Tooltip.Explain(_game.Popup<ShopOutOfCurrencyPopup>().MessageText.Owner, "Coins");
+        _game.Popup<Tooltip>();
+        for (var left = 4; left > 0; left--)
+        {
+            Assert.Equal(left, PopupManager.Instance.GetOpenPopupCount());
+            _game.Press(Key.Escape);
+            _game.Run(1);
+        }
+
+        Assert.Equal(result, PopupManager.Instance.FindTopmostPopup());
+        Assert.Empty(_game.Problems);
+    }
+
     [Theory]
     [InlineData("Encounter", "Jam.1", "Shotgun")]
     [InlineData("HumanBoss", "Rifle")]

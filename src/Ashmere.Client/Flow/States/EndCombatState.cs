@@ -46,6 +46,7 @@ public sealed class EndCombatState : StateBase
         _arEnabled = fight.AREnabled;
         _recorder = fight.ScreenRecordController as DesktopScreenRecordController;
         fight.ShutDownAR();
+        fight.StartRoutine(AnswerEscape());
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(CurrencyHelpers.Rescuee);
@@ -114,6 +115,17 @@ public sealed class EndCombatState : StateBase
         _globalState.GuildQuestController.FlushMissionEndPopupMessages();
         _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = false;
         yield return null;
+    }
+
+    /// <summary>As the map does elsewhere: Escape closes what the player has opened over the results or their chest.</summary>
+    private static IEnumerator AnswerEscape()
+    {
+        while (true)
+        {
+            yield return null;
+            if (World.Current.Use<InputService>().WentDown(Key.Escape) && !PopupManager.Instance.Close<Tooltip>() && PopupManager.Instance.FindTopmostPopup() is { } top)
+                ButtonSound.FindCross(top)?.Click();
+        }
     }
 
     private static void OpenCurtain() => PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 0, 4, 2.5f));
