@@ -128,8 +128,10 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     {
         foreach ((var view, var mesh) in Parts)
             view.Mesh = mesh.GetAwaiter().GetResult();
-        SetTournamentEnvironment(DuskOrDawn);
-        ShowBackground("");
+        // Whoever comes back from another page finds it as he left it.
+        SetTournamentEnvironment(Settings ?? DuskOrDawn);
+        if (Town.Mesh == null)
+            ShowBackground("");
         Spread();
         // Until they have a place the cameras would draw over the window.
         if (PlaceCamera.Target == null)
