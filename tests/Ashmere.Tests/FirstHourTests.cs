@@ -57,14 +57,6 @@ public sealed class FirstHourTests
         Story.BeginChapter<Map101>();
         Story.Event(GameEvent.OnFightButtonClick, null);
         game.Until(Story.IsRunningChapter<WaitForWeaponChange>);
-
-        // In older saves nobody has noted what was won.
-        Story.Player!.Checkpoints.Checkpoints.Clear();
-        Story.MarkCheckpoint(Checkpoint.GuildBoardTasksContextTutorialCompleted);
-        Story.Player.VisitedMissions.Add("quay", new MissionModel { MissionSubtypeId = "Rescue", Tier = 2, TierCount = 1 });
-        FirstHour.Choose(isPlayed: true, isFollowed: true);
-        Story.ResumeFTUEFromCheckpoint();
-        Assert.Equal((true, true), (Story.IsRunningChapter<WaitForWeaponChange>(), Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared)));
     }
 
     /// <summary>A lesson may come while one is open, or leave the way to it.</summary>

@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Ashmere.StoryEngine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>
@@ -131,6 +132,15 @@ public sealed partial class SaveTests : IDisposable
         using var game = new GameRun(_folder, change: GameRun.AsShipped);
         game.EnterMap();
         game.Popup<FreeRoamUnlockedPopUp>();
+    }
+
+    [Fact]
+    public void Whoever_won_in_the_harbour_before_anybody_noted_it_is_led_on()
+    {
+        Take("Harbour");
+        using var game = new GameRun(_folder, change: GameRun.AsShipped);
+        game.EnterMap();
+        Assert.Equal((true, true), (StoryManager.Instance.IsRunningChapter<WaitForWeaponChange>(), Player.Checkpoints.IsPassed(Checkpoint.Rescue101Cleared)));
     }
 
     [Fact]
